@@ -1,0 +1,24 @@
+namespace Korvalo.Engine.Diagnostics;
+
+/// <summary>The one log of the process. Entries may come from any thread; whoever listens sorts out the threads.</summary>
+public static class Log
+{
+    /// <summary>Hears every entry, on the thread that wrote it. Without a listener entries go to the error stream.</summary>
+    public static event Action<LogEntry>? Written;
+
+    public static void Information(string message, object? subject = null) => Write(LogLevel.Information, message, subject);
+
+    public static void Warning(string message, object? subject = null) => Write(LogLevel.Warning, message, subject);
+
+    public static void Error(string message, object? subject = null) => Write(LogLevel.Error, message, subject);
+
+    public static void Exception(Exception exception, object? subject = null, string message = "failed") =>
+        Write(LogLevel.Exception, message, subject, exception);
+
+    public static void Write(LogLevel level, string message, object? subject = null, Exception? exception = null)
+    {
+        var entry = new LogEntry(level, message, subject?.ToString() ?? "", exception);
+        if (Written is { } listeners) listeners(entry);
+        else Console.Error.WriteLine(entry);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Korvalo.Engine.Hosting;
+
+/// <summary>What a host opens with.</summary>
+public sealed record HostOptions
+{
+    public string Title { get; init; } = "Korvalo";
+
+    public int Width { get; init; } = 1280;
+
+    public int Height { get; init; } = 720;
+
+    /// <summary>Opens no window on the screen; pictures can still be saved.</summary>
+    public bool IsHidden { get; init; }
+
+    /// <summary>Frames are run one by one with given lengths; the machine's clock has no say.</summary>
+    public bool IsStepped { get; init; }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Korvalo.Engine.Maths;
+
+/// <summary>A colour as designers write it (sRGB), with opacity. Parts may exceed 1 for light.</summary>
+public readonly record struct Colour(float R, float G, float B, float A = 1f)
+{
+    public static readonly Colour White = new(1f, 1f, 1f);
+    public static readonly Colour Black = new(0f, 0f, 0f);
+    public static readonly Colour Clear = new(0f, 0f, 0f, 0f);
+
+    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", with or without the "#".</summary>
+    public static Colour FromHex(string text) =>
+        TryFromHex(text, out Colour colour) ? colour : throw new FormatException($"\"{text}\" is no colour: write #RRGGBB or #RRGGBBAA.");
+
+    public static bool TryFromHex(ReadOnlySpan<char> text, out Colour colour)
+    {
+        colour = default;
+        ReadOnlySpan<char> digits = text.TrimStart('#');
+        if (digits.Length is not (6 or 8)) return false;
+        if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint bits)) return false;
+        if (digits.Length == 6) bits = (bits << 8) | 0xFF;
+        colour = new Colour((bits >> 24) / 255f, ((bits >> 16) & 0xFF) / 255f, ((bits >> 8) & 0xFF) / 255f, (bits & 0xFF) / 255f);
+        return true;
+    }
+
+    public static Colour Lerp(Colour a, Colour b, float t) =>
+        new(float.Lerp(a.R, b.R, t), float.Lerp(a.G, b.G, t), float.Lerp(a.B, b.B, t), float.Lerp(a.A, b.A, t));
+
+    public Colour WithAlpha(float alpha) => this with { A = alpha };
+
+    /// <summary>The amounts of light, for sums and shaders. Opacity stays.</summary>
+    public Vector4 ToLinear() => new(ToLinear(R), ToLinear(G), ToLinear(B), A);
+
+    public Vector4 ToVector() => new(R, G, B, A);
+
+    private static float ToLinear(float part) => part <= 0.04045f ? part / 12.92f : MathF.Pow((part + 0.055f) / 1.055f, 2.4f);
+}

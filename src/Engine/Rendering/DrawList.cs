@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Korvalo.Engine.Rendering;
+
+/// <summary>What one camera draws in one frame, gathered from all drawables in its view.</summary>
+public sealed class DrawList
+{
+    private readonly List<DrawItem> _items = [];
+
+    /// <summary>The eye that looks: for what turns towards it or simplifies with distance.</summary>
+    public Matrix4x4 CameraToWorld { get; internal set; } = Matrix4x4.Identity;
+
+    public IReadOnlyList<DrawItem> Items => _items;
+
+    /// <param name="bones">Where each bone has moved the mesh, from mesh space to mesh space; none for stiff meshes.</param>
+    public void Add(Drawable source, Mesh mesh, int subMesh, Material material, in Matrix4x4 toWorld, Matrix4x4[]? bones = null) =>
+        _items.Add(new DrawItem(source, mesh, subMesh, material, toWorld, bones));
+
+    internal void Clear() => _items.Clear();
+}

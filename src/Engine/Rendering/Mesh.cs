@@ -1,0 +1,101 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Engine.Rendering;
+
+/// <summary>
+/// Triangles and what is known at their corners. The lists are open to all who build meshes and stay after drawing;
+/// call <see cref="Apply"/> after a change. A list counts only when it has as many entries as <see cref="Vertices"/>.
+/// The outward side of triangle (a, b, c) is where (b - a) x (c - a) points.
+/// </summary>
+public sealed class Mesh(string name = "") : IMortal
+{
+    public string Name { get; set; } = name;
+
+    public List<Vector3> Vertices { get; } = [];
+
+    public List<Vector3> Normals { get; } = [];
+
+    /// <summary>Direction of growing u, and in w the handedness, 1 or -1.</summary>
+    public List<Vector4> Tangents { get; } = [];
+
+    /// <summary>Light or weights baked into the corners. A mesh without them reads as opaque black or white, as its shader asks.</summary>
+    public List<Vector4> Colours { get; } = [];
+
+    /// <summary>Four channels of texture coordinates; most use only x and y of the first.</summary>
+    public List<Vector4>[] TextureCoordinates { get; } = [[], [], [], []];
+
+    /// <summary>For each corner up to four bones and how much each of them moves it.</summary>
+    public List<BoneWeights> BoneWeights { get; } = [];
+
+    /// <summary>Corner numbers, three for each triangle; one list for each material.</summary>
+    public List<List<int>> SubMeshes { get; } = [[]];
+
+    /// <summary>The first list of triangles, all there is in most meshes.</summary>
+    public List<int> Triangles => SubMeshes[0];
+
+    public Bounds Bounds { get; set; } = Bounds.Empty;
+
+    /// <summary>Grows with each change that was applied.</summary>
+    public int Version { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Measures the mesh and tells all who use it that it has changed.</summary>
+    public void Apply()
+    {
+        RecalculateBounds();
+        Version++;
+    }
+
+    public void RecalculateBounds() => Bounds = Bounds.Of(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices));
+
+    /// <summary>Gives each corner the mean direction of its triangles, larger ones counting for more. Corners at the same place stay apart.</summary>
+    public void RecalculateNormals()
+    {
+        Normals.Clear();
+        for (int i = 0; i < Vertices.Count; i++) Normals.Add(Vector3.Zero);
+        foreach (List<int> triangles in SubMeshes)
+        {
+            for (int i = 0; i + 2 < triangles.Count; i += 3)
+            {
+                (int a, int b, int c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+                Vector3 outward = Vector3.Cross(Vertices[b] - Vertices[a], Vertices[c] - Vertices[a]);
+                Normals[a] += outward;
+                Normals[b] += outward;
+                Normals[c] += outward;
+            }
+        }
+
+        for (int i = 0; i < Normals.Count; i++)
+        {
+            float length = Normals[i].Length();
+            Normals[i] = length > 1e-12f ? Normals[i] / length : Vector3.Zero;
+        }
+    }
+
+    /// <summary>Empties it, for building it anew.</summary>
+    public void Clear()
+    {
+        Vertices.Clear();
+        Normals.Clear();
+        Tangents.Clear();
+        Colours.Clear();
+        BoneWeights.Clear();
+        foreach (List<Vector4> channel in TextureCoordinates) channel.Clear();
+        SubMeshes.Clear();
+        SubMeshes.Add([]);
+        Bounds = Bounds.Empty;
+    }
+
+    /// <summary>Gives back what it holds, on the graphics card too.</summary>
+    public void Destroy()
+    {
+        Clear();
+        IsDestroyed = true;
+        Version++;
+    }
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Korvalo.Engine.Scenes;
+
+/// <summary>The children of an object, in order. Adding one gives it this parent.</summary>
+public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
+{
+    private readonly List<SceneObject> _children = [];
+
+    public int Count => _children.Count;
+
+    public SceneObject this[int index] => _children[index];
+
+    /// <summary>Makes the object a child that keeps its local place. None is passed over, for optional parts in initialisers.</summary>
+    public void Add(SceneObject? child)
+    {
+        if (child is not null) child.Parent = owner;
+    }
+
+    public void Add(IEnumerable<SceneObject> children)
+    {
+        foreach (SceneObject child in children) Add(child);
+    }
+
+    public int IndexOf(SceneObject child) => _children.IndexOf(child);
+
+    /// <summary>Moves a child to another place in the order; places beyond the end mean the last one.</summary>
+    public void Move(SceneObject child, int index)
+    {
+        if (!_children.Remove(child)) return;
+        _children.Insert(Math.Clamp(index, 0, _children.Count), child);
+    }
+
+    public List<SceneObject>.Enumerator GetEnumerator() => _children.GetEnumerator();
+
+    IEnumerator<SceneObject> IEnumerable<SceneObject>.GetEnumerator() => _children.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => _children.GetEnumerator();
+
+    internal void Attach(SceneObject child) => _children.Add(child);
+
+    internal void Detach(SceneObject child) => _children.Remove(child);
+}

@@ -1,0 +1,180 @@
+using System.Collections;
+
+namespace Korvalo.Engine.Scenes;
+
+/// <summary>
+/// A part of an object that makes it do something. Its life: woken once, enabled, started before its first frame or
+/// physics step, then called each step and frame while enabled; disabled, and destroyed. Only overridden calls are made.
+/// </summary>
+public abstract class Component : IMortal
+{
+    private readonly ComponentCalls _calls;
+    private SceneObject? _object;
+    private List<Routine>? _routines;
+    private bool _isEnabled = true;
+    private bool _isAwake;
+
+    protected Component() => _calls = ComponentCalls.Of(GetType());
+
+    /// <summary>The object it belongs to. It must have been added to one.</summary>
+    public SceneObject Object => _object ?? throw new InvalidOperationException($"This {GetType().Name} belongs to no object yet.");
+
+    public Transform Transform => Object.Transform;
+
+    /// <summary>The world it lives in. Its object must have joined a scene.</summary>
+    public World World => Object.World ?? throw new InvalidOperationException($"{Object} has not joined a scene yet.");
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Its own switch. Routines go on while it is off; step and frame calls don't.</summary>
+    public bool IsEnabled
+    {
+        get => _isEnabled;
+        set
+        {
+            if (_isEnabled == value) return;
+            _isEnabled = value;
+            if (_object is not null) RefreshActivity();
+        }
+    }
+
+    /// <summary>Enabled, awake, and its object is active.</summary>
+    public bool IsRunning { get; private set; }
+
+    internal bool IsStarted { get; private set; }
+
+    public override string ToString() => _object is null ? GetType().Name : $"{_object} ({GetType().Name})";
+
+    /// <summary>Starts a routine that ends with this component or when its object is switched off. Runs it up to its first wait.</summary>
+    public Routine StartRoutine(IEnumerator steps)
+    {
+        if (!Object.IsActive) throw new InvalidOperationException($"{Object} is not active, so it can start no routine.");
+        Routine routine = World.Routines.Start(steps, this);
+        if (routine.IsDone) return routine;
+
+        _routines ??= [];
+        _routines.RemoveAll(static old => old.IsDone);
+        _routines.Add(routine);
+        return routine;
+    }
+
+    public void StopAllRoutines()
+    {
+        if (_routines is null) return;
+        foreach (Routine routine in _routines) routine.Stop();
+        _routines.Clear();
+    }
+
+    /// <summary>Removes this component at the end of the frame.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        if (_object?.World is { } world) world.Destroy(this);
+        else DestroyNow();
+    }
+
+    /// <summary>Removes this component within this call.</summary>
+    public void DestroyNow()
+    {
+        if (IsDestroyed) return;
+        _isEnabled = false;
+        if (_object is not null) RefreshActivity();
+        EndLife();
+        _object?.Components.Remove(this);
+    }
+
+    /// <summary>Once, when its object first becomes active: within the call that made it so.</summary>
+    protected internal virtual void OnWake()
+    {
+    }
+
+    protected internal virtual void OnEnabled()
+    {
+    }
+
+    /// <summary>Once, before the first step or frame, when everything created with it is awake.</summary>
+    protected internal virtual void OnStart()
+    {
+    }
+
+    /// <summary>Every 0.02 s of game time, before the physics moves on.</summary>
+    protected internal virtual void OnPhysicsStep()
+    {
+    }
+
+    protected internal virtual void OnFrame()
+    {
+    }
+
+    /// <summary>Each frame, after all frame calls, routines and tweens.</summary>
+    protected internal virtual void OnLateFrame()
+    {
+    }
+
+    protected internal virtual void OnDisabled()
+    {
+    }
+
+    /// <summary>Once, if it ever woke.</summary>
+    protected internal virtual void OnDestroyed()
+    {
+    }
+
+    internal void JoinObject(SceneObject owner)
+    {
+        if (_object is not null) throw new InvalidOperationException($"{this} belongs to {_object} already.");
+        _object = owner;
+    }
+
+    /// <summary>Wakes, enables or disables it, whatever its own switch and its object now ask for.</summary>
+    internal void RefreshActivity()
+    {
+        SceneObject owner = Object;
+        if (owner.IsActive && !_isAwake && !IsDestroyed)
+        {
+            _isAwake = true;
+            Call(static component => component.OnWake());
+        }
+
+        bool shouldRun = _isEnabled && _isAwake && owner.IsActive && !IsDestroyed;
+        if (shouldRun == IsRunning) return;
+
+        IsRunning = shouldRun;
+        if (shouldRun)
+        {
+            owner.World!.Calls.Add(this, _calls);
+            Call(static component => component.OnEnabled());
+        }
+        else
+        {
+            Call(static component => component.OnDisabled());
+        }
+    }
+
+    internal void Begin()
+    {
+        if (IsStarted) return;
+        IsStarted = true;
+        Call(static component => component.OnStart());
+    }
+
+    internal void EndLife()
+    {
+        if (IsDestroyed) return;
+        StopAllRoutines();
+        if (_isAwake) Call(static component => component.OnDestroyed());
+        IsDestroyed = true;
+    }
+
+    private void Call(Action<Component> call)
+    {
+        try
+        {
+            call(this);
+        }
+        catch (Exception exception)
+        {
+            Object.Report(exception, this);
+        }
+    }
+}

@@ -1,0 +1,278 @@
+using Korvalo.Engine.Diagnostics;
+
+namespace Korvalo.Engine.Scenes;
+
+/// <summary>
+/// A named thing in a scene: a place, components that make it do something, and children.
+/// It can be built whole, with nested initialisers, before it joins a scene; its components wake when it does.
+/// </summary>
+public class SceneObject : IMortal
+{
+    private static int lastId;
+
+    private bool _isActiveItself = true;
+    private SceneObject? _parent;
+
+    public SceneObject(string name = "")
+    {
+        Name = name;
+        Components = new ComponentList(this);
+        Children = new ChildList(this);
+        Transform = CreateTransform();
+    }
+
+    /// <summary>A number that no other object of this run has.</summary>
+    public int Id { get; } = Interlocked.Increment(ref lastId);
+
+    public string Name { get; set; }
+
+    /// <summary>What kind of thing this is, for those who touch or seek it.</summary>
+    public string Tag { get; set; } = "";
+
+    /// <summary>0 to 31: decides what it collides with and which cameras see it.</summary>
+    public int Layer { get; set; }
+
+    public Transform Transform { get; }
+
+    public ComponentList Components { get; }
+
+    /// <summary>In drawing order for interfaces, in order of creation otherwise.</summary>
+    public ChildList Children { get; }
+
+    /// <summary>The world it lives in, once it has joined a scene.</summary>
+    public World? World => Scene?.World;
+
+    /// <summary>The scene it belongs to, or none while it is being built.</summary>
+    public Scene? Scene { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Active in a living scene, and so is everything above it.</summary>
+    public bool IsActive { get; private set; }
+
+    /// <summary>Its own switch, whatever its parents say.</summary>
+    public bool IsActiveItself
+    {
+        get => _isActiveItself;
+        set
+        {
+            if (_isActiveItself == value) return;
+            _isActiveItself = value;
+            RefreshActivity();
+        }
+    }
+
+    /// <summary>Setting it keeps the place within the parent. Use <see cref="MoveTo"/> to keep the place in the world.</summary>
+    public SceneObject? Parent
+    {
+        get => _parent;
+        set => MoveTo(value, keepWorldPose: false);
+    }
+
+    public int SiblingIndex
+    {
+        get => _parent?.Children.IndexOf(this) ?? Scene?.IndexOfRoot(this) ?? 0;
+        set => _parent?.Children.Move(this, value);
+    }
+
+    /// <summary>Gives it another parent, or makes it a root of its scene.</summary>
+    public void MoveTo(SceneObject? parent, bool keepWorldPose)
+    {
+        if (parent == _parent) return;
+        if (parent is not null && parent.IsWithin(this)) throw new InvalidOperationException($"{this} can't move into its own descendant {parent}.");
+
+        var position = Transform.Position;
+        var rotation = Transform.Rotation;
+        var scale = Transform.Scale;
+        Scene? scene = parent?.Scene ?? Scene;
+
+        if (_parent is not null) _parent.Children.Detach(this);
+        else Scene?.DetachRoot(this);
+
+        _parent = parent;
+        if (parent is not null) parent.Children.Attach(this);
+        else scene?.AttachRoot(this);
+        Transform.MarkStale();
+
+        if (keepWorldPose)
+        {
+            Transform.SetPose(position, rotation);
+            if (parent is not null) scale /= parent.Transform.Scale;
+            Transform.LocalScale = scale;
+        }
+
+        JoinScene(scene);
+        RefreshActivity();
+    }
+
+    public T Add<T>()
+        where T : Component, new()
+    {
+        var component = new T();
+        Components.Add(component);
+        return component;
+    }
+
+    public T GetOrAdd<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The first component of a kind on this very object; interfaces count too.</summary>
+    public T? Get<T>()
+        where T : class
+    {
+        for (int i = 0; i < Components.Count; i++)
+        {
+            if (Components[i] is T found) return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>The nearest component of a kind on this object or above it.</summary>
+    public T? GetInParents<T>()
+        where T : class
+    {
+        for (SceneObject? at = this; at is not null; at = at._parent)
+        {
+            if (at.Get<T>() is { } found) return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>The first component of a kind on this object or below it, in hierarchy order.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false)
+        where T : class
+    {
+        if (!includeInactive && !IsActive) return null;
+        if (Get<T>() is { } own) return own;
+        for (int i = 0; i < Children.Count; i++)
+        {
+            if (Children[i].GetInChildren<T>(includeInactive) is { } found) return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>Adds all components of a kind on this object and below it to a list, in hierarchy order.</summary>
+    public void CollectInChildren<T>(List<T> found, bool includeInactive = false)
+        where T : class
+    {
+        if (!includeInactive && !IsActive) return;
+        for (int i = 0; i < Components.Count; i++)
+        {
+            if (Components[i] is T match) found.Add(match);
+        }
+
+        for (int i = 0; i < Children.Count; i++) Children[i].CollectInChildren(found, includeInactive);
+    }
+
+    public List<T> GetAllInChildren<T>(bool includeInactive = false)
+        where T : class
+    {
+        var found = new List<T>();
+        CollectInChildren(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>The first direct child of exactly this name.</summary>
+    public SceneObject? FindChild(string name)
+    {
+        for (int i = 0; i < Children.Count; i++)
+        {
+            if (Children[i].Name == name) return Children[i];
+        }
+
+        return null;
+    }
+
+    public bool IsWithin(SceneObject other)
+    {
+        for (SceneObject? at = this; at is not null; at = at._parent)
+        {
+            if (at == other) return true;
+        }
+
+        return false;
+    }
+
+    public void SetLayerOfAll(int layer)
+    {
+        Layer = layer;
+        for (int i = 0; i < Children.Count; i++) Children[i].SetLayerOfAll(layer);
+    }
+
+    /// <summary>Destroys it at the end of this frame. Until then it is still there and still found.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        if (World is { } world) world.Destroy(this);
+        else DestroyNow();
+    }
+
+    /// <summary>Destroys it within this call, for tools and for rebuilding what it made itself.</summary>
+    public void DestroyNow()
+    {
+        if (IsDestroyed) return;
+        Deactivate();
+        DestroyTree();
+        if (_parent is not null) _parent.Children.Detach(this);
+        else Scene?.DetachRoot(this);
+        _parent = null;
+    }
+
+    /// <summary>The names from the root down to this object.</summary>
+    public override string ToString() => _parent is null ? Name : $"{_parent}/{Name}";
+
+    protected virtual Transform CreateTransform() => new(this);
+
+    internal void JoinScene(Scene? scene)
+    {
+        if (Scene == scene) return;
+        Scene = scene;
+        for (int i = 0; i < Children.Count; i++) Children[i].JoinScene(scene);
+    }
+
+    internal void RefreshActivity()
+    {
+        bool active = _isActiveItself && !IsDestroyed && Scene is { IsActive: true } && (_parent is null || _parent.IsActive);
+        if (active) Activate();
+        else Deactivate();
+    }
+
+    private void Activate()
+    {
+        IsActive = true;
+
+        // Components may add others, or switch this object off again, while they wake.
+        for (int i = 0; i < Components.Count && IsActive; i++) Components[i].RefreshActivity();
+        for (int i = 0; i < Children.Count && IsActive; i++)
+        {
+            SceneObject child = Children[i];
+            if (!child.IsActive && child._isActiveItself) child.Activate();
+        }
+    }
+
+    private void Deactivate()
+    {
+        if (!IsActive) return;
+        IsActive = false;
+        for (int i = 0; i < Components.Count; i++)
+        {
+            Components[i].RefreshActivity();
+            Components[i].StopAllRoutines();
+        }
+
+        for (int i = 0; i < Children.Count; i++) Children[i].Deactivate();
+    }
+
+    private void DestroyTree()
+    {
+        IsDestroyed = true;
+        for (int i = 0; i < Children.Count; i++) Children[i].DestroyTree();
+        for (int i = 0; i < Components.Count; i++) Components[i].EndLife();
+    }
+
+    /// <summary>Logs a failure of one of its parts, so that it takes nothing else with it.</summary>
+    internal void Report(Exception exception, Component component) => Log.Exception(exception, this, $"{component.GetType().Name} failed.");
+}

@@ -1,0 +1,86 @@
+namespace Korvalo.Engine.Scenes;
+
+/// <summary>The scenes of a world: those that are loaded, and those on their way.</summary>
+public sealed class SceneSet
+{
+    private readonly World _world;
+    private readonly List<Scene> _loaded = [];
+    private readonly List<SceneLoading> _loadings = [];
+
+    internal SceneSet(World world)
+    {
+        _world = world;
+        Lasting = Create("Lasting");
+    }
+
+    /// <summary>Asked in order for a scene by name.</summary>
+    public List<ISceneSource> Sources { get; } = [];
+
+    public IReadOnlyList<Scene> Loaded => _loaded;
+
+    /// <summary>The scene of things that outlive all others.</summary>
+    public Scene Lasting { get; }
+
+    /// <summary>Makes an empty scene that is active from the start.</summary>
+    public Scene Create(string name)
+    {
+        var scene = new Scene(_world, name);
+        scene.Activate();
+        _loaded.Add(scene);
+        return scene;
+    }
+
+    public bool Has(string name) => Sources.Exists(source => source.Has(name));
+
+    /// <summary>Starts to load a scene beside the others. An unknown name gives a loading that fails.</summary>
+    public SceneLoading Load(string name)
+    {
+        var scene = new Scene(_world, name);
+        ISceneSource? source = Sources.Find(candidate => candidate.Has(name));
+        var loading = new SceneLoading(scene, source?.Fill(scene) ?? Missing(name), Activate);
+        _loadings.Add(loading);
+        return loading;
+    }
+
+    /// <summary>Destroys a scene and everything in it.</summary>
+    public void Unload(Scene scene)
+    {
+        if (scene == Lasting) throw new InvalidOperationException("The scene of lasting things can't be unloaded.");
+        if (_loaded.Remove(scene)) scene.Unload();
+    }
+
+    public Scene? Find(string name) => _loaded.Find(scene => scene.Name == name);
+
+    /// <summary>The first component of a kind in all loaded scenes.</summary>
+    public T? Get<T>(bool includeInactive = false)
+        where T : class
+    {
+        for (int i = 0; i < _loaded.Count; i++)
+        {
+            if (_loaded[i].Get<T>(includeInactive) is { } found) return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>Lets an object outlive its scene.</summary>
+    public void Keep(SceneObject thing) => Lasting.Add(thing);
+
+    internal void AdvanceLoadings()
+    {
+        for (int i = 0; i < _loadings.Count; i++) _loadings[i].Advance();
+        _loadings.RemoveAll(static loading => loading.IsDone);
+    }
+
+    private static IEnumerable<float> Missing(string name)
+    {
+        yield return 0f;
+        throw new FileNotFoundException($"There is no scene called \"{name}\".");
+    }
+
+    private void Activate(Scene scene)
+    {
+        _loaded.Add(scene);
+        scene.Activate();
+    }
+}

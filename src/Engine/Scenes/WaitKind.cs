@@ -1,0 +1,10 @@
+namespace Korvalo.Engine.Scenes;
+
+internal enum WaitKind
+{
+    Frame,
+    EndOfFrame,
+    GameSeconds,
+    RealSeconds,
+    Condition,
+}

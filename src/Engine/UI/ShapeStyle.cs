@@ -1,0 +1,35 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+
+namespace Korvalo.Engine.UI;
+
+/// <summary>How a plate, panel, button face or bar looks. Lengths are in pixels of the layout.</summary>
+public record struct ShapeStyle()
+{
+    public Colour Top = Colour.White;
+
+    /// <summary>Bottom end of the gradient; or right end, if <see cref="IsSideways"/>.</summary>
+    public Colour Bottom = Colour.White;
+
+    /// <summary>The gradient runs from left to right.</summary>
+    public bool IsSideways = false;
+
+    /// <summary>Radius of the corners: upper left, upper right, lower right, lower left.</summary>
+    public Vector4 Corners = Vector4.Zero;
+
+    /// <summary>Degrees by which the upright edges lean, the top to the right.</summary>
+    public float Lean = 0f;
+
+    /// <summary>Width of an edge inside the outline.</summary>
+    public float EdgeWidth = 0f;
+
+    public Colour Edge = Colour.Clear;
+
+    public Colour Shadow = Colour.Clear;
+
+    /// <summary>Where the shadow falls, y upwards.</summary>
+    public Vector2 ShadowOffset = Vector2.Zero;
+
+    /// <summary>0 gives a hard shadow.</summary>
+    public float ShadowBlur = 0f;
+}

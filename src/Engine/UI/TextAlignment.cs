@@ -1,0 +1,8 @@
+namespace Korvalo.Engine.UI;
+
+public enum TextAlignment
+{
+    Left,
+    Centre,
+    Right,
+}

@@ -1,0 +1,113 @@
+using Korvalo.Engine.Animation;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Engine;
+
+/// <summary>
+/// Everything that runs together: scenes, clock, physics, routines and tweens. It needs neither window nor sound;
+/// whoever owns it calls <see cref="RunFrame"/>.
+/// </summary>
+public sealed class World : IDisposable
+{
+    private readonly List<IMortal> _doomed = [];
+
+    /// <param name="isStepped">True where frames are stepped by a test or tool, so that no clock of the machine has a say.</param>
+    public World(bool isStepped = false)
+    {
+        Clock = new Clock(isStepped);
+        Routines = new RoutineRunner(Clock);
+        Tweens = new TweenRunner(Clock);
+        Physics = new PhysicsWorld();
+        Scenes = new SceneSet(this);
+    }
+
+    /// <summary>At the front of each frame, before anything else: devices are read here.</summary>
+    public event Action? FrameBegins;
+
+    /// <summary>After the physics steps, before all frame calls: timers run here.</summary>
+    public event Action? BeforeFrameCalls;
+
+    /// <summary>After all late frame calls: cameras follow, then interfaces are laid out.</summary>
+    public event Action? AfterLateFrameCalls;
+
+    public Clock Clock { get; }
+
+    public SceneSet Scenes { get; }
+
+    public RoutineRunner Routines { get; }
+
+    public TweenRunner Tweens { get; }
+
+    public PhysicsWorld Physics { get; }
+
+    /// <summary>What there is to see.</summary>
+    public Picture Picture { get; } = new();
+
+    internal CallRegister Calls { get; } = new();
+
+    /// <summary>Runs one frame of so many real seconds.</summary>
+    public void RunFrame(float seconds)
+    {
+        Clock.BeginFrame(seconds);
+        Raise(FrameBegins);
+        Scenes.AdvanceLoadings();
+
+        Calls.StartWaiting();
+        while (Clock.TryBeginStep())
+        {
+            Calls.CallSteps();
+            Physics.Step();
+            Calls.StartWaiting();
+        }
+
+        Physics.ShowBetweenSteps(Clock.StepFraction);
+        Raise(BeforeFrameCalls);
+        Calls.StartWaiting();
+        Calls.CallFrames();
+        Routines.ResumeFrame();
+        Tweens.Update();
+        Calls.CallLateFrames();
+        Raise(AfterLateFrameCalls);
+        Routines.ResumeEndOfFrame();
+        DestroyDoomed();
+    }
+
+    public void Dispose()
+    {
+        for (int i = Scenes.Loaded.Count - 1; i >= 0; i--) Scenes.Loaded[i].Unload();
+        Physics.Dispose();
+    }
+
+    internal void Destroy(IMortal thing) => _doomed.Add(thing);
+
+    private static void Raise(Action? callbacks)
+    {
+        if (callbacks is null) return;
+        foreach (Action callback in Delegate.EnumerateInvocationList(callbacks))
+        {
+            try
+            {
+                callback();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, callback.Method.DeclaringType?.Name, "A frame callback failed.");
+            }
+        }
+    }
+
+    private void DestroyDoomed()
+    {
+        // What is destroyed may doom others, which go in the same frame.
+        for (int i = 0; i < _doomed.Count; i++)
+        {
+            if (_doomed[i] is SceneObject thing) thing.DestroyNow();
+            else if (_doomed[i] is Component component) component.DestroyNow();
+        }
+
+        _doomed.Clear();
+    }
+}

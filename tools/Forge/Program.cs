@@ -1,0 +1,6 @@
+namespace Korvalo.Forge;
+
+internal static class Program
+{
+    private static int Main() => 0;
+}
