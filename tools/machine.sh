@@ -1,0 +1,57 @@
+# What the three commands share: packages that the machine needs, and a screen to draw on.
+
+# Installs those of the named Debian packages that are missing, and says so.
+need_packages() {
+  local missing=()
+  for package in "$@"; do
+    dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+  done
+  [ ${#missing[@]} -eq 0 ] && return 0
+
+  if ! command -v apt-get >/dev/null; then
+    echo "Not a Debian machine: if something is missing, install what serves as ${missing[*]}." >&2
+    return 0
+  fi
+
+  local as_root=()
+  if [ "$(id -u)" -ne 0 ]; then
+    if ! command -v sudo >/dev/null; then
+      echo "Missing packages; install them first: apt-get install ${missing[*]}" >&2
+      return 1
+    fi
+    as_root=(sudo)
+  fi
+
+  echo "Installing what this machine lacks: ${missing[*]}"
+  { "${as_root[@]}" apt-get update -qq &&
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"; } >/dev/null
+}
+
+need_dotnet() {
+  command -v dotnet >/dev/null && return 0
+  echo "The .NET 10 SDK is missing: see https://dotnet.microsoft.com/download" >&2
+  return 1
+}
+
+# Libraries that the window and the graphics driver load by name.
+WINDOW_PACKAGES=(libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0)
+
+# Starts a virtual screen with a number of its own and sets DISPLAY to it. It ends with the script.
+open_virtual_screen() {
+  need_packages xvfb "${WINDOW_PACKAGES[@]}" || return 1
+  SCREEN_NUMBER=$(mktemp)
+  Xvfb -displayfd 3 -screen 0 1920x1080x24 -nolisten tcp 3>"$SCREEN_NUMBER" >/dev/null 2>&1 &
+  SCREEN_PROCESS=$!
+  trap 'kill "$SCREEN_PROCESS" 2>/dev/null; rm -f "$SCREEN_NUMBER"' EXIT
+  for _ in $(seq 100); do
+    [ -s "$SCREEN_NUMBER" ] && break
+    sleep 0.1
+  done
+  if ! [ -s "$SCREEN_NUMBER" ]; then
+    echo "The virtual screen did not start." >&2
+    return 1
+  fi
+  DISPLAY=":$(cat "$SCREEN_NUMBER")"
+  export DISPLAY
+  unset WAYLAND_DISPLAY
+}
