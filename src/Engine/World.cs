@@ -1,5 +1,6 @@
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -14,9 +15,10 @@ public sealed class World : IDisposable
 {
     private readonly List<IMortal> _doomed = [];
 
-    /// <param name="isStepped">True where frames are stepped by a test or tool, so that no clock of the machine has a say.</param>
+    /// <param name="isStepped">True where frames are stepped by a test or tool, so that neither the machine's clock nor chance has a say.</param>
     public World(bool isStepped = false)
     {
+        if (isStepped) RandomSource.Shared.Seed(0);
         Clock = new Clock(isStepped);
         Routines = new RoutineRunner(Clock);
         Tweens = new TweenRunner(Clock);

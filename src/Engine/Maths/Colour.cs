@@ -28,6 +28,30 @@ public readonly record struct Colour(float R, float G, float B, float A = 1f)
     public static Colour Lerp(Colour a, Colour b, float t) =>
         new(float.Lerp(a.R, b.R, t), float.Lerp(a.G, b.G, t), float.Lerp(a.B, b.B, t), float.Lerp(a.A, b.A, t));
 
+    /// <summary>By hue, saturation and value, each from 0 to 1. Values above 1 stay, for light.</summary>
+    public static Colour FromHsv(float hue, float saturation, float value, float alpha = 1f)
+    {
+        float place = (hue - MathF.Floor(hue)) * 6f;
+        return new Colour(Part(5f), Part(3f), Part(1f), alpha);
+
+        float Part(float shift)
+        {
+            float k = (shift + place) % 6f;
+            return value - value * saturation * Math.Clamp(MathF.Min(k, 4f - k), 0f, 1f);
+        }
+    }
+
+    /// <summary>Hue from 0 to 1, saturation, and value, which may exceed 1.</summary>
+    public (float Hue, float Saturation, float Value) ToHsv()
+    {
+        float value = MathF.Max(R, MathF.Max(G, B));
+        float range = value - MathF.Min(R, MathF.Min(G, B));
+        if (range <= 0f) return (0f, 0f, value);
+
+        float sixth = value == R ? (G - B) / range : value == G ? 2f + (B - R) / range : 4f + (R - G) / range;
+        return ((sixth < 0f ? sixth + 6f : sixth) / 6f, range / value, value);
+    }
+
     public Colour WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>The amounts of light, for sums and shaders. Opacity stays.</summary>

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Korvalo.Engine.Maths;
+
+/// <summary>Directions, angles and steps in space.</summary>
+public static class Vectors
+{
+    /// <summary>Products of two lengths below this one make no angle.</summary>
+    private const float SmallestProduct = 1e-15f;
+
+    /// <summary>The direction of a vector at length 1, or zero where it is too short to have one.</summary>
+    public static Vector3 ToDirection(this Vector3 vector)
+    {
+        float length = vector.Length();
+        return length > Rotations.SmallestLength ? vector / length : Vector3.Zero;
+    }
+
+    /// <summary>The direction of a vector at length 1, or zero where it is too short to have one.</summary>
+    public static Vector2 ToDirection(this Vector2 vector)
+    {
+        float length = vector.Length();
+        return length > Rotations.SmallestLength ? vector / length : Vector2.Zero;
+    }
+
+    /// <summary>The angle between two directions of any length, from 0 to 180 degrees; 0 where one of them is no direction.</summary>
+    public static float AngleBetween(Vector3 a, Vector3 b)
+    {
+        float product = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
+        if (product < SmallestProduct) return 0f;
+        return MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / product, -1f, 1f)) * Rotations.ToDegrees;
+    }
+
+    /// <summary>The angle from one direction to another, negative where the turn runs against the axis.</summary>
+    public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
+        AngleBetween(from, to) * Numbers.Sign(Vector3.Dot(axis, Vector3.Cross(from, to)));
+
+    /// <summary>Goes from one point towards another by at most a step, and stops there.</summary>
+    public static Vector3 MoveTowards(Vector3 point, Vector3 target, float step)
+    {
+        Vector3 way = target - point;
+        float distance = way.Length();
+        return distance <= step || distance == 0f ? target : point + way * (step / distance);
+    }
+}
