@@ -1,5 +1,7 @@
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
@@ -26,7 +28,7 @@ public sealed class World : IDisposable
         Scenes = new SceneSet(this);
     }
 
-    /// <summary>At the front of each frame, before anything else: devices are read here.</summary>
+    /// <summary>At the front of each frame, before anything else: the window hands over here what its devices say.</summary>
     public event Action? FrameBegins;
 
     /// <summary>After the physics steps, before all frame calls: timers run here.</summary>
@@ -35,7 +37,13 @@ public sealed class World : IDisposable
     /// <summary>After all late frame calls: cameras follow, then interfaces are laid out.</summary>
     public event Action? AfterLateFrameCalls;
 
+    /// <summary>The program and its screen. A host puts one with a window here.</summary>
+    public Application Application { get; init; } = new();
+
     public Clock Clock { get; }
+
+    /// <summary>Keyboard, mouse, fingers and gamepads.</summary>
+    public InputSystem Input { get; } = new();
 
     public SceneSet Scenes { get; }
 
@@ -54,7 +62,8 @@ public sealed class World : IDisposable
     public void RunFrame(float seconds)
     {
         Clock.BeginFrame(seconds);
-        Raise(FrameBegins);
+        Callbacks.Raise(FrameBegins);
+        Input.Update();
         Scenes.AdvanceLoadings();
 
         Calls.StartWaiting();
@@ -66,13 +75,13 @@ public sealed class World : IDisposable
         }
 
         Physics.ShowBetweenSteps(Clock.StepFraction);
-        Raise(BeforeFrameCalls);
+        Callbacks.Raise(BeforeFrameCalls);
         Calls.StartWaiting();
         Calls.CallFrames();
         Routines.ResumeFrame();
         Tweens.Update();
         Calls.CallLateFrames();
-        Raise(AfterLateFrameCalls);
+        Callbacks.Raise(AfterLateFrameCalls);
         Routines.ResumeEndOfFrame();
         DestroyDoomed();
     }
@@ -84,22 +93,6 @@ public sealed class World : IDisposable
     }
 
     internal void Destroy(IMortal thing) => _doomed.Add(thing);
-
-    private static void Raise(Action? callbacks)
-    {
-        if (callbacks is null) return;
-        foreach (Action callback in Delegate.EnumerateInvocationList(callbacks))
-        {
-            try
-            {
-                callback();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, callback.Method.DeclaringType?.Name, "A frame callback failed.");
-            }
-        }
-    }
 
     private void DestroyDoomed()
     {
