@@ -50,7 +50,6 @@ public static class Rotations
         Vector3 a = Vector3.Normalize(from);
         Vector3 b = Vector3.Normalize(to);
         float cosine = Vector3.Dot(a, b);
-        if (cosine > 0.999999f) return Quaternion.Identity;
         if (cosine < -0.999999f)
         {
             Vector3 side = MathF.Abs(a.X) < 0.9f ? Vector3.Cross(a, Vector3.UnitX) : Vector3.Cross(a, Vector3.UnitY);
