@@ -1,5 +1,6 @@
 using System.Globalization;
 using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Showroom;
 
@@ -13,6 +14,7 @@ internal static class Program
             --frames N                                after so many frames of 1/60 s (60)
             --size WIDTHxHEIGHT                       in pixels (1280x720)
             --step STEP                               runs the steps up to this one first, each followed by the frames
+            --quality low|middle|high                 whatever the machine can do in time
         """;
 
     private static int Main(string[] arguments)
@@ -36,6 +38,7 @@ internal static class Program
         int[] size = [.. (Option(arguments, "--size") ?? "1280x720").Split('x').Select(int.Parse)];
 
         using var host = new Host(new HostOptions { Title = exhibit.Name, Width = size[0], Height = size[1], IsHidden = picture is not null, IsStepped = picture is not null });
+        if (Option(arguments, "--quality") is { } quality) host.Renderer.Quality = QualityOf(quality);
         exhibit.Open(host);
         if (picture is null) host.Run();
         else TakePicture(host, exhibit, Option(arguments, "--step"), frames, picture, size);
@@ -70,6 +73,8 @@ internal static class Program
             .Select(type => (Exhibit)Activator.CreateInstance(type)!)
             .OrderBy(exhibit => exhibit.Name, StringComparer.Ordinal),
     ];
+
+    private static Quality QualityOf(string name) => name switch { "low" => Quality.Low, "middle" => Quality.Middle, _ => Quality.High };
 
     private static string? Option(string[] arguments, string name)
     {

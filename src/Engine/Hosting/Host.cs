@@ -18,6 +18,7 @@ public sealed class Host : IDisposable
         Device = new GraphicsDevice();
         Renderer = new Renderer(Device);
         World = new World(options.IsStepped);
+        World.Picture.Renderer = Renderer;
     }
 
     public Window Window { get; }
@@ -67,5 +68,9 @@ public sealed class Host : IDisposable
         Window.Dispose();
     }
 
-    private void Draw(uint framebuffer, int width, int height) => Renderer.Draw(World.Picture, framebuffer, width, height);
+    private void Draw(uint framebuffer, int width, int height)
+    {
+        Renderer.Time = World.Clock.Time;
+        Renderer.Draw(World.Picture, framebuffer, width, height);
+    }
 }

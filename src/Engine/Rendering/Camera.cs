@@ -17,12 +17,35 @@ public sealed class Camera : Component
     /// <summary>The layers that it sees, one bit each.</summary>
     public int LayerMask = ~0;
 
+    public CameraClearing Clearing = CameraClearing.Sky;
+
+    public Colour Background = Colour.Black;
+
+    /// <summary>Draws into this instead of the window.</summary>
+    public RenderTexture? Target;
+
+    /// <summary>Shows the other side of all surfaces, for a projection that mirrors the picture.</summary>
+    public bool HasInvertedFaces;
+
+    private Matrix4x4? _ownProjection;
+    private int _order;
+
     /// <summary>Lower draws first, beneath the others.</summary>
-    public int Order;
+    public int Order
+    {
+        get => _order;
+        set
+        {
+            if (_order == value) return;
+            _order = value;
+            if (!IsRunning) return;
+            World.Picture.Remove(this);
+            World.Picture.Add(this);
+        }
+    }
 
-    protected internal override void OnEnabled() => World.Picture.Add(this);
-
-    protected internal override void OnDisabled() => World.Picture.Remove(this);
+    /// <summary>Width of its picture divided by the height, as last drawn.</summary>
+    public float Aspect { get; internal set; } = 16f / 9f;
 
     /// <summary>From the world to the eye: x right, y up, z ahead.</summary>
     public Matrix4x4 View
@@ -35,13 +58,42 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>From the eye to the screen, -1 to 1 each way and in depth.</summary>
-    public Matrix4x4 Projection(float aspect)
+    /// <summary>From the eye to the screen, -1 to 1 each way and in depth. What is set stays until <see cref="ResetProjection"/>.</summary>
+    public Matrix4x4 Projection
+    {
+        get => _ownProjection ?? Perspective();
+        set => _ownProjection = value;
+    }
+
+    /// <summary>Goes back to the projection that its fields describe.</summary>
+    public void ResetProjection() => _ownProjection = null;
+
+    /// <summary>Where a point of the world is seen, (0, 0) at the lower left and (1, 1) at the upper right, and in z its distance ahead.</summary>
+    public Vector3 ToPicture(Vector3 point)
+    {
+        Vector4 seen = Vector4.Transform(new Vector4(point, 1f), View * Projection);
+        return new Vector3(seen.X / seen.W * 0.5f + 0.5f, seen.Y / seen.W * 0.5f + 0.5f, seen.W);
+    }
+
+    /// <summary>The ray on which a place of the picture lies, (0, 0) at the lower left and (1, 1) at the upper right.</summary>
+    public (Vector3 Origin, Vector3 Direction) RayThrough(Vector2 place)
+    {
+        if (!Matrix4x4.Invert(View * Projection, out Matrix4x4 toWorld)) return (Transform.Position, Transform.Forward);
+        Vector4 far = Vector4.Transform(new Vector4(place * 2f - Vector2.One, 1f, 1f), toWorld);
+        Vector3 origin = Transform.Position;
+        return (origin, Vector3.Normalize(far.AsVector3() / far.W - origin));
+    }
+
+    protected internal override void OnEnabled() => World.Picture.Add(this);
+
+    protected internal override void OnDisabled() => World.Picture.Remove(this);
+
+    private Matrix4x4 Perspective()
     {
         float scale = 1f / MathF.Tan(FieldOfView * Rotations.ToRadians * 0.5f);
         float depth = FarDistance - NearDistance;
         return new Matrix4x4(
-            scale / aspect, 0f, 0f, 0f,
+            scale / Aspect, 0f, 0f, 0f,
             0f, scale, 0f, 0f,
             0f, 0f, (FarDistance + NearDistance) / depth, 1f,
             0f, 0f, -2f * FarDistance * NearDistance / depth, 0f);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Korvalo.Engine.Rendering;
 
@@ -10,7 +11,12 @@ public sealed class DrawList
     /// <summary>The eye that looks: for what turns towards it or simplifies with distance.</summary>
     public Matrix4x4 CameraToWorld { get; internal set; } = Matrix4x4.Identity;
 
+    /// <summary>True while only shadows are drawn.</summary>
+    public bool IsForShadows { get; internal set; }
+
     public IReadOnlyList<DrawItem> Items => _items;
+
+    internal ReadOnlySpan<DrawItem> Span => CollectionsMarshal.AsSpan(_items);
 
     /// <param name="bones">Where each bone has moved the mesh, from mesh space to mesh space; none for stiff meshes.</param>
     public void Add(Drawable source, Mesh mesh, int subMesh, Material material, in Matrix4x4 toWorld, Matrix4x4[]? bones = null) =>

@@ -12,16 +12,37 @@ public abstract class Drawable : Component
     /// <summary>Shows the shadows of others.</summary>
     public bool ReceivesShadows = true;
 
+    /// <summary>Values that override those of its materials, here alone.</summary>
+    public PropertyBlock? Properties;
+
+    /// <summary>Raised when <see cref="IsInView"/> has changed, after the frame was drawn.</summary>
+    public event Action? InViewChanged;
+
     /// <summary>The room it takes in the world. What lies outside a camera's view is not asked to draw.</summary>
     public abstract Bounds WorldBounds { get; }
 
     /// <summary>True if any camera had it in view in the last drawn frame.</summary>
-    public bool IsInView { get; internal set; }
+    public bool IsInView { get; private set; }
 
-    /// <summary>Adds what there is to draw in this frame.</summary>
+    /// <summary>Its place in the picture's list.</summary>
+    internal int PictureIndex { get; set; } = -1;
+
+    internal long LastSeenFrame { get; set; } = -1;
+
+    /// <summary>
+    /// Adds what there is to draw in this frame. It is called for each camera that has it in view and for the shadows, so what moves is
+    /// best worked out in a frame call. Meshes may change each frame: fill their lists and call <see cref="Mesh.Apply"/>.
+    /// </summary>
     protected internal abstract void Draw(DrawList list);
 
     protected internal override void OnEnabled() => World.Picture.Add(this);
 
     protected internal override void OnDisabled() => World.Picture.Remove(this);
+
+    internal void ShowInView(bool isInView)
+    {
+        if (IsInView == isInView) return;
+        IsInView = isInView;
+        InViewChanged?.Invoke();
+    }
 }

@@ -1,13 +1,14 @@
-using System.Numerics;
 using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.Rendering;
 
 /// <summary>How a surface looks: a shader and the values that it reads by name.</summary>
-public sealed class Material(string shader = "standard")
+public sealed class Material(string shader = "standard") : PropertyBlock
 {
-    private readonly Dictionary<string, Vector4> _values = [];
-    private readonly Dictionary<string, Texture?> _textures = [];
+    private static int lastId;
+
+    /// <summary>A number that no other material of this run has.</summary>
+    public int Id { get; } = Interlocked.Increment(ref lastId);
 
     public string Name { get; set; } = "";
 
@@ -21,9 +22,6 @@ public sealed class Material(string shader = "standard")
 
     /// <summary>Later is drawn over earlier, among see-through surfaces.</summary>
     public int Order { get; set; }
-
-    /// <summary>Grows with each change of a value.</summary>
-    public int Version { get; private set; }
 
     /// <summary>The main colour, the value "_Color".</summary>
     public Colour Colour
@@ -39,43 +37,11 @@ public sealed class Material(string shader = "standard")
         set => Set("_MainTex", value);
     }
 
-    public IReadOnlyDictionary<string, Vector4> Values => _values;
-
-    public IReadOnlyDictionary<string, Texture?> Textures => _textures;
-
-    public bool Has(string property) => _values.ContainsKey(property) || _textures.ContainsKey(property);
-
-    public void Set(string property, float value) => Set(property, new Vector4(value, 0f, 0f, 0f));
-
-    public void Set(string property, Colour value) => Set(property, value.ToVector());
-
-    public void Set(string property, Vector4 value)
-    {
-        _values[property] = value;
-        Version++;
-    }
-
-    public void Set(string property, Texture? texture)
-    {
-        _textures[property] = texture;
-        Version++;
-    }
-
-    public float GetFloat(string property, float missing = 0f) => _values.TryGetValue(property, out Vector4 value) ? value.X : missing;
-
-    public Vector4 GetVector(string property, Vector4 missing = default) => _values.GetValueOrDefault(property, missing);
-
-    public Colour GetColour(string property, Colour missing) =>
-        _values.TryGetValue(property, out Vector4 value) ? new Colour(value.X, value.Y, value.Z, value.W) : missing;
-
-    public Texture? GetTexture(string property) => _textures.GetValueOrDefault(property);
-
     /// <summary>A material of its own with the same shader and values.</summary>
     public Material Copy()
     {
         var copy = new Material(Shader) { Name = Name, Blending = Blending, IsTwoSided = IsTwoSided, Order = Order };
-        foreach ((string property, Vector4 value) in _values) copy._values[property] = value;
-        foreach ((string property, Texture? texture) in _textures) copy._textures[property] = texture;
+        copy.CopyFrom(this);
         return copy;
     }
 

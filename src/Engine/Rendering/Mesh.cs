@@ -11,6 +11,11 @@ namespace Korvalo.Engine.Rendering;
 /// </summary>
 public sealed class Mesh(string name = "") : IMortal
 {
+    private static int lastId;
+
+    /// <summary>A number that no other mesh of this run has.</summary>
+    public int Id { get; } = Interlocked.Increment(ref lastId);
+
     public string Name { get; set; } = name;
 
     public List<Vector3> Vertices { get; } = [];
@@ -20,8 +25,14 @@ public sealed class Mesh(string name = "") : IMortal
     /// <summary>Direction of growing u, and in w the handedness, 1 or -1.</summary>
     public List<Vector4> Tangents { get; } = [];
 
-    /// <summary>Light or weights baked into the corners. A mesh without them reads as opaque black or white, as its shader asks.</summary>
+    /// <summary>
+    /// In amounts of light (linear): what the shader makes of it. "standard" multiplies the material's colour with it and takes white where
+    /// there are none; shaders for built surfaces add it as baked light, black where there are none; terrain reads four weights.
+    /// </summary>
     public List<Vector4> Colours { get; } = [];
+
+    /// <summary>For meshes whose materials were merged: roughness in x, metal in y, glow in z, each 0 to 1. The colour goes into <see cref="Colours"/>.</summary>
+    public List<Vector4> Finishes { get; } = [];
 
     /// <summary>Four channels of texture coordinates; most use only x and y of the first.</summary>
     public List<Vector4>[] TextureCoordinates { get; } = [[], [], [], []];
@@ -82,6 +93,7 @@ public sealed class Mesh(string name = "") : IMortal
         Normals.Clear();
         Tangents.Clear();
         Colours.Clear();
+        Finishes.Clear();
         BoneWeights.Clear();
         foreach (List<Vector4> channel in TextureCoordinates) channel.Clear();
         SubMeshes.Clear();

@@ -1,19 +1,53 @@
+using System.Runtime.InteropServices;
+
 namespace Korvalo.Engine.Rendering;
 
-/// <summary>All that can be seen in a world: drawables, cameras, lights and the air between them. It knows no graphics card.</summary>
+/// <summary>All that can be seen in a world: drawables, cameras, lights and the air between them. It needs no graphics card.</summary>
 public sealed class Picture
 {
     private readonly List<Drawable> _drawables = [];
     private readonly List<Camera> _cameras = [];
+    private readonly List<Sun> _suns = [];
+    private readonly List<Lamp> _lamps = [];
+
+    /// <summary>Raised for each camera before it looks for what it has in view. It may still be moved and changed.</summary>
+    public event Action<Camera>? CameraBegins;
+
+    /// <summary>Raised for each camera when it has drawn.</summary>
+    public event Action<Camera>? CameraEnded;
 
     public IReadOnlyList<Drawable> Drawables => _drawables;
 
     /// <summary>In the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => _cameras;
 
-    internal void Add(Drawable drawable) => _drawables.Add(drawable);
+    public IReadOnlyList<Lamp> Lamps => _lamps;
 
-    internal void Remove(Drawable drawable) => _drawables.Remove(drawable);
+    /// <summary>The sun that shines, if any does.</summary>
+    public Sun? Sun => _suns.Count > 0 ? _suns[^1] : null;
+
+    public Atmosphere Atmosphere { get; } = new();
+
+    /// <summary>What draws this picture, or none in a world that runs without a window.</summary>
+    public Renderer? Renderer { get; internal set; }
+
+    internal ReadOnlySpan<Drawable> DrawablesSpan => CollectionsMarshal.AsSpan(_drawables);
+
+    internal void Add(Drawable drawable)
+    {
+        drawable.PictureIndex = _drawables.Count;
+        _drawables.Add(drawable);
+    }
+
+    internal void Remove(Drawable drawable)
+    {
+        int place = drawable.PictureIndex;
+        if (place < 0) return;
+        _drawables[place] = _drawables[^1];
+        _drawables[place].PictureIndex = place;
+        _drawables.RemoveAt(_drawables.Count - 1);
+        drawable.PictureIndex = -1;
+    }
 
     internal void Add(Camera camera)
     {
@@ -22,4 +56,20 @@ public sealed class Picture
     }
 
     internal void Remove(Camera camera) => _cameras.Remove(camera);
+
+    internal void Add(Light light)
+    {
+        if (light is Sun sun) _suns.Add(sun);
+        else if (light is Lamp lamp) _lamps.Add(lamp);
+    }
+
+    internal void Remove(Light light)
+    {
+        if (light is Sun sun) _suns.Remove(sun);
+        else if (light is Lamp lamp) _lamps.Remove(lamp);
+    }
+
+    internal void BeginCamera(Camera camera) => CameraBegins?.Invoke(camera);
+
+    internal void EndCamera(Camera camera) => CameraEnded?.Invoke(camera);
 }

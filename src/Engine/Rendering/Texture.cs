@@ -3,8 +3,13 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Engine.Rendering;
 
 /// <summary>A picture for surfaces and interfaces: four bytes a pixel (sRGB and opacity), bottom row first.</summary>
-public sealed class Texture(string name, int width, int height, byte[] pixels) : IMortal
+public class Texture(string name, int width, int height, byte[] pixels) : IMortal
 {
+    private static int lastId;
+
+    /// <summary>A number that no other picture of this run has.</summary>
+    public int Id { get; } = Interlocked.Increment(ref lastId);
+
     public string Name { get; } = name;
 
     public int Width { get; private set; } = width;
@@ -27,7 +32,7 @@ public sealed class Texture(string name, int width, int height, byte[] pixels) :
     /// <summary>Replaces the picture.</summary>
     public void Write(int width, int height, byte[] pixels)
     {
-        if (pixels.Length != width * height * 4) throw new ArgumentException($"{Name}: {pixels.Length} bytes are no picture of {width} x {height}.");
+        if (pixels.Length != width * height * 4 && this is not RenderTexture) throw new ArgumentException($"{Name}: {pixels.Length} bytes are no picture of {width} x {height}.");
         (Width, Height, Pixels) = (width, height, pixels);
         Version++;
     }

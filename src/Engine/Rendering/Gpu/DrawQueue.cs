@@ -1,0 +1,173 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Korvalo.Engine.Rendering.Gpu;
+
+/// <summary>
+/// Draws the items of a list in a good order: solid ones nearest first and grouped, so that copies of a mesh go in one call;
+/// then see-through ones, farthest first.
+/// </summary>
+internal sealed unsafe class DrawQueue : IDisposable
+{
+    private const ulong SeeThrough = 1UL << 63;
+
+    private readonly GraphicsDevice _device;
+    private readonly GL _gl;
+    private readonly MeshStore _meshes;
+    private readonly uint _placesBuffer;
+    private readonly Vector4[] _bones = new Vector4[192];
+
+    private ulong[] _keys = new ulong[256];
+    private int[] _order = new int[256];
+    private InstancePlace[] _places = new InstancePlace[256];
+
+    public DrawQueue(GraphicsDevice device, MeshStore meshes)
+    {
+        _device = device;
+        _gl = device.Gl;
+        _meshes = meshes;
+        _placesBuffer = _gl.GenBuffer();
+    }
+
+    /// <summary>Draw calls since it was last set back.</summary>
+    public int Calls { get; set; }
+
+    /// <summary>Triangles since it was last set back.</summary>
+    public int Triangles { get; set; }
+
+    /// <param name="features">What all shaders are to do, beyond what each material asks for.</param>
+    /// <param name="invertFaces">Shows the insides of all things.</param>
+    public void Draw(DrawList list, Vector3 eye, ShaderFeatures features, bool invertFaces)
+    {
+        ReadOnlySpan<DrawItem> items = list.Span;
+        if (items.Length == 0) return;
+        Sort(items, eye);
+        SendPlaces(items);
+
+        bool isDepthOnly = features.HasFlag(ShaderFeatures.DepthOnly);
+        for (int first = 0; first < items.Length;)
+        {
+            ref readonly DrawItem item = ref items[_order[first]];
+            int end = first + 1;
+            while (end < items.Length && IsSameCall(item, items[_order[end]])) end++;
+            if (!isDepthOnly || item.Material.Blending <= Blending.Cutout) DrawCall(item, first, end - first, features, invertFaces);
+            first = end;
+        }
+
+        _gl.BindVertexArray(0);
+    }
+
+    public void Dispose() => _gl.DeleteBuffer(_placesBuffer);
+
+    private static bool IsSameCall(in DrawItem a, in DrawItem b) =>
+        a.Mesh == b.Mesh && a.Material == b.Material && a.SubMesh == b.SubMesh && a.Bones is null && b.Bones is null
+        && a.Source.Properties == b.Source.Properties && a.Source.ReceivesShadows == b.Source.ReceivesShadows && IsMirrored(a.ToWorld) == IsMirrored(b.ToWorld);
+
+    private static bool IsMirrored(in Matrix4x4 m) =>
+        Vector3.Dot(Vector3.Cross(new Vector3(m.M11, m.M12, m.M13), new Vector3(m.M21, m.M22, m.M23)), new Vector3(m.M31, m.M32, m.M33)) < 0f;
+
+    /// <summary>
+    /// Solid things: a rough distance first, so that what is near hides what is far before it is drawn, then material and mesh.
+    /// See-through things: their order, then the distance.
+    /// </summary>
+    private static ulong KeyOf(in DrawItem item, Vector3 eye)
+    {
+        float far = Vector3.DistanceSquared(Vector3.Transform(item.Mesh.Bounds.Centre, item.ToWorld), eye);
+        if (item.Material.Blending > Blending.Cutout)
+        {
+            uint nearness = ~BitConverter.SingleToUInt32Bits(float.IsFinite(far) ? far : 0f);
+            return SeeThrough | ((ulong)(ushort)(Math.Clamp(item.Material.Order, -16384, 16383) + 16384) << 32) | nearness;
+        }
+
+        ulong ring = far < 30f * 30f ? 0UL : far < 90f * 90f ? 1UL : 2UL;
+        return (ring << 60) | ((ulong)(item.Material.Id & 0xFFFFFF) << 36) | ((ulong)(item.Mesh.Id & 0xFFFFFFF) << 8) | (uint)(item.SubMesh & 0xFF);
+    }
+
+    private void Sort(ReadOnlySpan<DrawItem> items, Vector3 eye)
+    {
+        if (_keys.Length < items.Length)
+        {
+            int size = items.Length + items.Length / 2;
+            _keys = new ulong[size];
+            _order = new int[size];
+            _places = new InstancePlace[size];
+        }
+
+        for (int i = 0; i < items.Length; i++)
+        {
+            _keys[i] = KeyOf(items[i], eye);
+            _order[i] = i;
+        }
+
+        Array.Sort(_keys, _order, 0, items.Length);
+    }
+
+    private void SendPlaces(ReadOnlySpan<DrawItem> items)
+    {
+        for (int i = 0; i < items.Length; i++) _places[i] = InstancePlace.Of(items[_order[i]].ToWorld);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _placesBuffer);
+        fixed (InstancePlace* places = _places)
+        {
+            _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(items.Length * InstancePlace.Size), places, BufferUsageARB.StreamDraw);
+        }
+    }
+
+    private void DrawCall(in DrawItem item, int first, int count, ShaderFeatures features, bool invertFaces)
+    {
+        Material material = item.Material;
+        if (item.Bones is not null) features |= ShaderFeatures.Skinned;
+        if (material.Blending == Blending.Cutout) features |= ShaderFeatures.Cutout;
+        if (!item.Source.ReceivesShadows) features &= ~(ShaderFeatures.Shadows | ShaderFeatures.SoftShadows);
+
+        // Solid things all throw the same kind of shadow.
+        bool isPlainDepth = features.HasFlag(ShaderFeatures.DepthOnly) && material.Blending == Blending.Opaque;
+        ShaderProgram program = _device.Shaders.Get(isPlainDepth ? "standard" : material.Shader, features);
+        program.Use();
+        program.Bind(material, item.Source.Properties, _device.Textures);
+        if (item.Bones is not null) SendBones(program, item.Bones);
+
+        SetBlending(material.Blending);
+        SetFaces(material.IsTwoSided, IsMirrored(item.ToWorld) != invertFaces);
+        GpuMesh mesh = _meshes.Get(item.Mesh);
+        mesh.Bind(item.Mesh);
+        mesh.Draw(item.SubMesh, _placesBuffer, first, count);
+        Calls++;
+        Triangles += item.Mesh.SubMeshes[item.SubMesh].Count / 3 * count;
+    }
+
+    private void SendBones(ShaderProgram program, Matrix4x4[] bones)
+    {
+        int count = Math.Min(bones.Length, _bones.Length / 3);
+        for (int i = 0; i < count; i++)
+        {
+            InstancePlace place = InstancePlace.Of(bones[i]);
+            _bones[i * 3] = place.X;
+            _bones[i * 3 + 1] = place.Y;
+            _bones[i * 3 + 2] = place.Z;
+        }
+
+        program.Set("bones", _bones.AsSpan(0, count * 3));
+    }
+
+    private void SetBlending(Blending blending)
+    {
+        if (blending <= Blending.Cutout)
+        {
+            _gl.Disable(EnableCap.Blend);
+            _gl.DepthMask(true);
+            return;
+        }
+
+        _gl.Enable(EnableCap.Blend);
+        _gl.DepthMask(false);
+        if (blending == Blending.Additive) _gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.One, BlendingFactor.Zero, BlendingFactor.One);
+        else _gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+
+    private void SetFaces(bool isTwoSided, bool isMirrored)
+    {
+        if (isTwoSided) _gl.Disable(EnableCap.CullFace);
+        else _gl.Enable(EnableCap.CullFace);
+        _gl.FrontFace(isMirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+    }
+}

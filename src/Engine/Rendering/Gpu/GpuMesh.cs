@@ -1,0 +1,165 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Korvalo.Engine.Rendering.Gpu;
+
+/// <summary>A mesh's copy on the graphics card. Each of its lists lies there in one piece, as it lies in memory.</summary>
+internal sealed unsafe class GpuMesh : IDisposable
+{
+    /// <summary>Where the rows of an object's place in the world come in, one for each instance.</summary>
+    public const uint InstanceLocation = 11;
+
+    private const uint BonesLocation = 9;
+    private const uint SharesLocation = 10;
+
+    private readonly GL _gl;
+    private readonly uint _array;
+    private readonly uint _corners;
+    private readonly uint _indices;
+    private readonly List<(int First, int Count)> _subMeshes = [];
+    private uint _missing;
+    private int _version = -1;
+
+    public GpuMesh(GraphicsDevice device, Mesh source)
+    {
+        _gl = device.Gl;
+        Source = new WeakReference<Mesh>(source);
+        _array = _gl.GenVertexArray();
+        _corners = _gl.GenBuffer();
+        _indices = _gl.GenBuffer();
+    }
+
+    public WeakReference<Mesh> Source { get; }
+
+    /// <summary>Makes it the mesh that the next draw calls use, in its present state.</summary>
+    public void Bind(Mesh mesh)
+    {
+        _gl.BindVertexArray(_array);
+        if (_version != mesh.Version) Upload(mesh);
+
+        // Parts that the mesh lacks read as -1. Drawing may have changed these values, so they are set each time.
+        for (uint location = 1; location < BonesLocation; location++)
+        {
+            if ((_missing & (1u << (int)location)) != 0) _gl.VertexAttrib4(location, -1f, -1f, -1f, -1f);
+        }
+    }
+
+    /// <summary>Draws it once for each place in the world, from a buffer that holds three rows for each.</summary>
+    public void Draw(int subMesh, uint places, int firstPlace, int count)
+    {
+        (int first, int length) = _subMeshes[subMesh];
+        if (length == 0) return;
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, places);
+        for (uint row = 0; row < 3; row++)
+        {
+            _gl.VertexAttribPointer(InstanceLocation + row, 4, VertexAttribPointerType.Float, false, InstancePlace.Size, (void*)(firstPlace * InstancePlace.Size + row * 16));
+        }
+
+        _gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)count);
+    }
+
+    public void Dispose()
+    {
+        _gl.DeleteVertexArray(_array);
+        _gl.DeleteBuffer(_corners);
+        _gl.DeleteBuffer(_indices);
+    }
+
+    private void Upload(Mesh mesh)
+    {
+        BufferUsageARB usage = _version < 0 ? BufferUsageARB.StaticDraw : BufferUsageARB.DynamicDraw;
+        _version = mesh.Version;
+        UploadCorners(mesh, usage);
+        UploadIndices(mesh, usage);
+        for (uint row = 0; row < 3; row++)
+        {
+            _gl.EnableVertexAttribArray(InstanceLocation + row);
+            _gl.VertexAttribDivisor(InstanceLocation + row, 1);
+        }
+    }
+
+    private void UploadCorners(Mesh mesh, BufferUsageARB usage)
+    {
+        int count = mesh.Vertices.Count;
+        nint size = SizeOf(mesh.Vertices, count) + SizeOf(mesh.Normals, count) + SizeOf(mesh.Colours, count) + SizeOf(mesh.Finishes, count)
+            + SizeOf(mesh.Tangents, count) + SizeOf(mesh.BoneWeights, count);
+        foreach (List<System.Numerics.Vector4> channel in mesh.TextureCoordinates) size += SizeOf(channel, count);
+
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
+        _missing = 0;
+        nint offset = 0;
+        Put(0, 3, mesh.Vertices, count, ref offset);
+        Put(1, 3, mesh.Normals, count, ref offset);
+        Put(2, 4, mesh.Colours, count, ref offset);
+        Put(3, 4, mesh.Finishes, count, ref offset);
+        for (uint channel = 0; channel < 4; channel++) Put(4 + channel, 4, mesh.TextureCoordinates[channel], count, ref offset);
+        Put(8, 4, mesh.Tangents, count, ref offset);
+        PutBones(mesh, count, ref offset);
+    }
+
+    private void Put<T>(uint location, int parts, List<T> list, int count, ref nint offset)
+        where T : unmanaged
+    {
+        if (SizeOf(list, count) == 0)
+        {
+            _missing |= 1u << (int)location;
+            _gl.DisableVertexAttribArray(location);
+            return;
+        }
+
+        _gl.EnableVertexAttribArray(location);
+        _gl.VertexAttribPointer(location, parts, VertexAttribPointerType.Float, false, (uint)sizeof(T), (void*)offset);
+        Copy(list, ref offset);
+    }
+
+    private void PutBones(Mesh mesh, int count, ref nint offset)
+    {
+        if (SizeOf(mesh.BoneWeights, count) == 0)
+        {
+            _gl.DisableVertexAttribArray(BonesLocation);
+            _gl.DisableVertexAttribArray(SharesLocation);
+            return;
+        }
+
+        uint stride = (uint)sizeof(BoneWeights);
+        _gl.EnableVertexAttribArray(BonesLocation);
+        _gl.EnableVertexAttribArray(SharesLocation);
+        _gl.VertexAttribPointer(BonesLocation, 4, VertexAttribPointerType.Int, false, stride, (void*)offset);
+        _gl.VertexAttribPointer(SharesLocation, 4, VertexAttribPointerType.Float, false, stride, (void*)(offset + 4 * sizeof(int)));
+        Copy(mesh.BoneWeights, ref offset);
+    }
+
+    private void Copy<T>(List<T> list, ref nint offset)
+        where T : unmanaged
+    {
+        nint size = (nint)list.Count * sizeof(T);
+        fixed (T* first = CollectionsMarshal.AsSpan(list)) _gl.BufferSubData(BufferTargetARB.ArrayBuffer, offset, (nuint)size, first);
+        offset += size;
+    }
+
+    private void UploadIndices(Mesh mesh, BufferUsageARB usage)
+    {
+        int total = 0;
+        _subMeshes.Clear();
+        foreach (List<int> triangles in mesh.SubMeshes)
+        {
+            _subMeshes.Add((total, triangles.Count));
+            total += triangles.Count;
+        }
+
+        _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
+        _gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(total * sizeof(int)), null, usage);
+        for (int i = 0; i < mesh.SubMeshes.Count; i++)
+        {
+            fixed (int* first = CollectionsMarshal.AsSpan(mesh.SubMeshes[i]))
+            {
+                _gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, _subMeshes[i].First * sizeof(int), (nuint)(mesh.SubMeshes[i].Count * sizeof(int)), first);
+            }
+        }
+    }
+
+    /// <summary>A list that doesn't have one entry for each corner doesn't count.</summary>
+    private static nint SizeOf<T>(List<T> list, int count) => list.Count == count ? (nint)count * Unsafe.SizeOf<T>() : 0;
+}
