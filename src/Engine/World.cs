@@ -1,4 +1,5 @@
 using Korvalo.Engine.Animation;
+using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
@@ -24,6 +25,7 @@ public sealed class World : IDisposable
         Clock = new Clock(isStepped);
         Routines = new RoutineRunner(Clock);
         Tweens = new TweenRunner(Clock);
+        CameraRig = new CameraRig(Clock);
         Physics = new PhysicsWorld();
         Scenes = new SceneSet(this);
     }
@@ -34,7 +36,7 @@ public sealed class World : IDisposable
     /// <summary>After the physics steps, before all frame calls: timers run here.</summary>
     public event Action? BeforeFrameCalls;
 
-    /// <summary>After all late frame calls: cameras follow, then interfaces are laid out.</summary>
+    /// <summary>After all late frame calls, when the cameras stand in their place: interfaces are laid out here.</summary>
     public event Action? AfterLateFrameCalls;
 
     /// <summary>The program and its screen. A host puts one with a window here.</summary>
@@ -50,6 +52,9 @@ public sealed class World : IDisposable
     public RoutineRunner Routines { get; }
 
     public TweenRunner Tweens { get; }
+
+    /// <summary>Decides from where the world is filmed.</summary>
+    public CameraRig CameraRig { get; }
 
     public PhysicsWorld Physics { get; }
 
@@ -81,6 +86,7 @@ public sealed class World : IDisposable
         Routines.ResumeFrame();
         Tweens.Update();
         Calls.CallLateFrames();
+        CameraRig.Update();
         Callbacks.Raise(AfterLateFrameCalls);
         Routines.ResumeEndOfFrame();
         DestroyDoomed();

@@ -56,8 +56,9 @@ public sealed class SplineFollower : Component
 
     private void Place()
     {
-        if (!Container.IsAlive() || Container.Spline is not { CurveCount: > 0 } spline) return;
-        float t = spline.DistanceToT(_distance / Container.WorldLength * spline.Length);
+        if (!Container.IsAlive() || Container.Spline is not { CurveCount: > 0 }) return;
+        float length = Container.WorldLength;
+        float t = length > 0f ? _distance / length : 0f;
         if (TurnsAlong) Transform.SetPose(Container.WorldPosition(t), Rotations.Look(Container.WorldTangent(t), Container.WorldUp(t)));
         else Transform.Position = Container.WorldPosition(t);
     }
