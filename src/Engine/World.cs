@@ -1,5 +1,6 @@
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Cameras;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
@@ -41,6 +42,9 @@ public sealed class World : IDisposable
 
     /// <summary>The program and its screen. A host puts one with a window here.</summary>
     public Application Application { get; init; } = new();
+
+    /// <summary>The content that it draws on. Worlds can share one store.</summary>
+    public AssetStore Assets { get => field ??= new AssetStore(); init; }
 
     public Clock Clock { get; }
 

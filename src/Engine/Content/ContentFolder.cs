@@ -1,4 +1,4 @@
-namespace Korvalo.Engine.Storage;
+namespace Korvalo.Engine.Content;
 
 /// <summary>Finds the game's content: the nearest folder "content" beside the program or above it.</summary>
 public static class ContentFolder

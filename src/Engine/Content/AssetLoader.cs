@@ -1,0 +1,65 @@
+namespace Korvalo.Engine.Content;
+
+/// <summary>Turns files into assets of one kind. Derive from <see cref="AssetLoader{T}"/>.</summary>
+public abstract class AssetLoader
+{
+    private protected AssetLoader()
+    {
+    }
+
+    /// <summary>What it makes; it serves requests for types that derive from this one, too.</summary>
+    public abstract Type Type { get; }
+
+    /// <summary>The endings of the files that it reads, such as ".png".</summary>
+    public abstract IReadOnlyList<string> Endings { get; }
+
+    internal abstract object ReadAny(AssetFile file);
+
+    internal abstract object CreateAnyFallback(AssetFile file);
+
+    internal abstract IEnumerable<AssetReference> GetAnyNeeds(object asset);
+
+    internal abstract void FinishAny(object asset, AssetFile file);
+
+    internal bool Reads(string path)
+    {
+        foreach (string ending in Endings)
+        {
+            if (path.EndsWith(ending, StringComparison.OrdinalIgnoreCase)) return true;
+        }
+
+        return false;
+    }
+}
+
+/// <summary>
+/// Turns files into assets of one kind. Every store finds loaders that need no arguments by itself;
+/// others are handed to <see cref="AssetStore.Register"/>.
+/// </summary>
+public abstract class AssetLoader<T> : AssetLoader
+    where T : class
+{
+    public sealed override Type Type => typeof(T);
+
+    /// <summary>Reads and decodes a file. It may run on any thread and loads no other assets.</summary>
+    protected abstract T Read(AssetFile file);
+
+    /// <summary>Stands in for a file that is missing or can't be read.</summary>
+    protected abstract T CreateFallback(AssetFile file);
+
+    /// <summary>The other assets that this one will ask for, so that they can be read in the background as well.</summary>
+    protected virtual IEnumerable<AssetReference> GetNeeds(T asset) => [];
+
+    /// <summary>Completes it on the main thread, before anybody gets it. Here it may load others, even in circles.</summary>
+    protected virtual void Finish(T asset, AssetFile file)
+    {
+    }
+
+    internal sealed override object ReadAny(AssetFile file) => Read(file);
+
+    internal sealed override object CreateAnyFallback(AssetFile file) => CreateFallback(file);
+
+    internal sealed override IEnumerable<AssetReference> GetAnyNeeds(object asset) => GetNeeds((T)asset);
+
+    internal sealed override void FinishAny(object asset, AssetFile file) => Finish((T)asset, file);
+}

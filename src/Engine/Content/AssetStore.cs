@@ -1,0 +1,113 @@
+using System.Runtime.CompilerServices;
+
+namespace Korvalo.Engine.Content;
+
+/// <summary>
+/// The assets of the game, by their path in the content folder: "textures/dirt.png", or "models/bike.glb#frame" for one
+/// thing among several. Each is loaded once and shared by all who ask. Belongs to the main thread.
+/// </summary>
+public sealed class AssetStore
+{
+    private readonly Lock _gate = new();
+    private readonly Dictionary<Type, AssetLoader> _loaders = [];
+    private readonly Dictionary<(AssetLoader Loader, string Path), AssetEntry> _entries = [];
+
+    /// <summary>The content of this program.</summary>
+    public AssetStore()
+        : this(ContentFolder.Path, ContentTypes.OfProgram)
+    {
+    }
+
+    public AssetStore(string folder, ContentTypes types)
+    {
+        Folder = folder;
+        Types = types;
+        foreach (AssetLoader loader in types.CreateAll<AssetLoader>()) Register(loader);
+    }
+
+    public string Folder { get; }
+
+    /// <summary>The types that files can name.</summary>
+    public ContentTypes Types { get; }
+
+    public IReadOnlyCollection<AssetLoader> Loaders => _loaders.Values;
+
+    /// <summary>Lets a loader serve all requests for its type and those that derive from it.</summary>
+    public void Register(AssetLoader loader) => _loaders[loader.Type] = loader;
+
+    public bool Has(string path) => File.Exists(GetFullPath(GetFile(path)));
+
+    /// <summary>The asset at a path. Where there is none, or a broken one, that is logged once and a stand-in serves.</summary>
+    public T Load<T>(string path)
+        where T : class => (T)Load(new AssetReference(typeof(T), path));
+
+    public object Load(AssetReference reference)
+    {
+        object asset = GetEntry(reference).Get();
+        if (reference.Type.IsInstanceOfType(asset)) return asset;
+        throw new InvalidCastException($"{reference} is a {asset.GetType().Name}, not a {reference.Type.Name}.");
+    }
+
+    /// <summary>Starts to read an asset, and those that it needs, on other threads.</summary>
+    public AssetLoading<T> LoadInBackground<T>(string path)
+        where T : class => new(this, path);
+
+    /// <summary>Lets go of all assets that nothing outside the store holds any more. Takes some milliseconds.</summary>
+    public void FreeUnused()
+    {
+        lock (_gate)
+        {
+            foreach (AssetEntry entry in _entries.Values) entry.Release();
+            Collect();
+            foreach ((var key, AssetEntry entry) in _entries)
+            {
+                if (!entry.TryHold()) _entries.Remove(key);
+            }
+        }
+    }
+
+    /// <summary>The loader that makes assets of a type, or none.</summary>
+    public AssetLoader? FindLoader(Type type)
+    {
+        for (Type? at = type; at is not null; at = at.BaseType)
+        {
+            if (_loaders.TryGetValue(at, out AssetLoader? loader)) return loader;
+        }
+
+        return null;
+    }
+
+    /// <summary>Where a file of the content lies on this machine.</summary>
+    public string GetFullPath(string path) => Path.Combine(Folder, path);
+
+    /// <summary>Reads an asset on the present thread and answers what else it needs.</summary>
+    internal IEnumerable<AssetReference> Read(AssetReference reference) => GetEntry(reference).GetNeeds();
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void Collect()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+    }
+
+    private static string GetFile(string path)
+    {
+        int part = path.IndexOf('#', StringComparison.Ordinal);
+        return part < 0 ? path : path[..part];
+    }
+
+    private AssetEntry GetEntry(AssetReference reference)
+    {
+        AssetLoader loader = FindLoader(reference.Type) ?? throw new InvalidOperationException($"{reference}: no loader makes a {reference.Type.Name}.");
+        lock (_gate)
+        {
+            if (_entries.TryGetValue((loader, reference.Path), out AssetEntry? known)) return known;
+
+            string file = GetFile(reference.Path);
+            string part = file.Length < reference.Path.Length ? reference.Path[(file.Length + 1)..] : "";
+            var entry = new AssetEntry(loader, new AssetFile(this, file, part, reference.Type));
+            _entries.Add((loader, reference.Path), entry);
+            return entry;
+        }
+    }
+}
