@@ -1,4 +1,5 @@
 using Korvalo.Engine.Animation;
+using Korvalo.Engine.Audio;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
@@ -28,6 +29,7 @@ public sealed class World : IDisposable
         Tweens = new TweenRunner(Clock);
         CameraRig = new CameraRig(Clock);
         Physics = new PhysicsWorld();
+        Sound = new SoundSystem(Picture);
         Scenes = new SceneSet(this);
     }
 
@@ -62,6 +64,9 @@ public sealed class World : IDisposable
 
     public PhysicsWorld Physics { get; }
 
+    /// <summary>What there is to hear.</summary>
+    public SoundSystem Sound { get; }
+
     /// <summary>What there is to see.</summary>
     public Picture Picture { get; } = new();
 
@@ -94,12 +99,14 @@ public sealed class World : IDisposable
         Callbacks.Raise(AfterLateFrameCalls);
         Routines.ResumeEndOfFrame();
         DestroyDoomed();
+        Sound.Update(Clock.UnscaledFrameTime);
     }
 
     public void Dispose()
     {
         for (int i = Scenes.Loaded.Count - 1; i >= 0; i--) Scenes.Loaded[i].Unload();
         Physics.Dispose();
+        Sound.Dispose();
     }
 
     internal void Destroy(IMortal thing) => _doomed.Add(thing);

@@ -1,0 +1,9 @@
+namespace Korvalo.Engine.Audio;
+
+public enum ClipState
+{
+    Unloaded,
+    Loading,
+    Loaded,
+    Failed,
+}

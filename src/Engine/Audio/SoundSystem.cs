@@ -1,0 +1,151 @@
+using System.Numerics;
+using Korvalo.Engine.Audio.Output;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Engine.Audio;
+
+/// <summary>All that sounds in a world. Without a device everything goes on as if it were heard.</summary>
+public sealed class SoundSystem : IDisposable
+{
+    /// <summary>So many sounds are mixed at a time. Of more, the loudest are heard.</summary>
+    public const int ChannelCount = 40;
+
+    /// <summary>A sound takes another's channel only when it is clearly louder, so that two don't cut each other off in turn.</summary>
+    private const float Lead = 1.25f;
+
+    /// <summary>What is softer than this share of full volume needs no channel.</summary>
+    private const float Inaudible = 1e-4f;
+
+    private readonly Picture _picture;
+    private readonly List<Voice> _voices = [];
+    private SoundOutput? _output;
+
+    internal SoundSystem(Picture picture) => _picture = picture;
+
+    public Mixer Mixer { get; } = new();
+
+    /// <summary>Whose ears hear it; by default those of the first camera.</summary>
+    public Transform? Listener { get; set; }
+
+    /// <summary>True while there is a device, or a recording.</summary>
+    public bool IsHeard => _output is not null;
+
+    /// <summary>Stops everything where it is, as while the game is set aside.</summary>
+    public bool IsSuspended
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_output is not null) _output.IsSuspended = value;
+        }
+    }
+
+    /// <summary>Sounds on the machine's own device from now on. False if there is none.</summary>
+    public bool OpenSpeakers() => Open(SoundOutput.OpenSpeakers(ChannelCount));
+
+    /// <summary>Records from now on what would be heard, frame by frame, in place of sounding.</summary>
+    public SoundRecording Record()
+    {
+        var recording = new SoundRecording();
+        Open(SoundOutput.OpenRecording(recording, ChannelCount));
+        return recording;
+    }
+
+    public void Dispose() => Open(null);
+
+    internal Voice Play(SoundSource source, SoundClip clip, bool isOneShot, float volume, float pitch, double delay, double position)
+    {
+        var voice = new Voice(source, clip, isOneShot, volume, pitch, delay, position);
+        _voices.Add(voice);
+        return voice;
+    }
+
+    internal void Update(float seconds)
+    {
+        if (IsSuspended) return;
+        _output?.BeginChanges();
+        Matrix4x4 toListener = FindListener();
+        for (int i = 0; i < _voices.Count; i++)
+        {
+            Voice voice = _voices[i];
+            voice.Advance(seconds);
+            if (!voice.IsOver) voice.Refresh(toListener, voice.Source.Fade(voice, seconds));
+        }
+
+        DropOver();
+        if (_output is null) return;
+        for (int i = 0; i < _voices.Count; i++) Sound(_voices[i], _output);
+        _output.EndChanges(seconds);
+    }
+
+    private bool Open(SoundOutput? output)
+    {
+        _output?.BeginChanges();
+        foreach (Voice voice in _voices) voice.Leave();
+        _output?.Dispose();
+        _output = output;
+        if (output is not null) output.IsSuspended = IsSuspended;
+        return output is not null;
+    }
+
+    private Matrix4x4 FindListener()
+    {
+        Transform? listener = Listener ?? (_picture.Cameras.Count > 0 ? _picture.Cameras[0].Transform : null);
+        if (listener is null) return Matrix4x4.Identity;
+        Matrix4x4 pose = Matrix4x4.CreateFromQuaternion(listener.Rotation);
+        pose.Translation = listener.Position;
+        return Matrix4x4.Invert(pose, out Matrix4x4 inverse) ? inverse : Matrix4x4.Identity;
+    }
+
+    private void Sound(Voice voice, SoundOutput output)
+    {
+        if (voice.Channel is { } own)
+        {
+            own.Set(voice.Setting);
+            own.SetPaused(voice.IsPaused);
+            return;
+        }
+
+        if (!voice.IsReady || voice.Importance < Inaudible || FindChannel(output, voice.Importance) is not { } channel) return;
+        channel.Voice?.Leave();
+        voice.Channel = channel;
+        output.Start(channel, voice, voice.Setting);
+    }
+
+    private static Channel? FindChannel(SoundOutput output, float importance)
+    {
+        Channel? weakest = null;
+        float least = importance / Lead;
+        foreach (Channel channel in output.Channels)
+        {
+            if (channel.Voice is null) return channel;
+            float other = channel.Voice.IsPaused ? 0f : channel.Voice.Importance;
+            if (other >= least) continue;
+            least = other;
+            weakest = channel;
+        }
+
+        return weakest;
+    }
+
+    private void DropOver()
+    {
+        int kept = 0;
+        for (int i = 0; i < _voices.Count; i++)
+        {
+            Voice voice = _voices[i];
+            if (!voice.IsOver)
+            {
+                _voices[kept++] = voice;
+                continue;
+            }
+
+            voice.Leave();
+            voice.Source.Forget(voice);
+        }
+
+        _voices.RemoveRange(kept, _voices.Count - kept);
+    }
+}
