@@ -16,6 +16,19 @@ public sealed class Spline
 
     public int Count => _knots.Count;
 
+    /// <summary>All knots with the handles that they were given, as files store them.</summary>
+    public IReadOnlyList<Knot> Knots
+    {
+        get => _knots;
+        set
+        {
+            Knot[] knots = [.. value];
+            _knots.Clear();
+            _knots.AddRange(knots);
+            Forget();
+        }
+    }
+
     /// <summary>Whether the line runs on from the last knot to the first.</summary>
     public bool Closed
     {
@@ -68,9 +81,7 @@ public sealed class Spline
     /// <summary>Takes over all knots of another spline, and whether it is closed.</summary>
     public void CopyFrom(Spline other)
     {
-        Knot[] knots = [.. other._knots];
-        _knots.Clear();
-        _knots.AddRange(knots);
+        Knots = other.Knots;
         Closed = other.Closed;
     }
 

@@ -1,5 +1,4 @@
 using Korvalo.Engine.Animation;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Tests.Animation;
@@ -14,23 +13,17 @@ public sealed class TimelineTests : IDisposable
     public void OperationsAreCalledInTimeWhateverOneOfThemDoes()
     {
         var calls = new List<string>();
-        var errors = new List<string>();
-        void Listen(LogEntry entry)
-        {
-            if (entry.Subject.StartsWith("stage", StringComparison.Ordinal)) errors.Add(entry.Message);
-        }
-
+        using var log = new LogListener("stage");
         var timeline = new Timeline { IsInRealTime = true, Cues = { new(0.2f, "drop"), new(0f, "lift"), new(0.1f, "broken"), new(0.1f, "missing"), new(0.1f, "shine") } };
         _world.Scenes.Create("test").Add(new SceneObject("stage") { Components = { timeline } });
         foreach (string name in new[] { "lift", "shine", "drop" }) timeline.Bind(name, () => calls.Add(name));
         timeline.Bind("broken", () => throw new InvalidOperationException());
         _world.Clock.Scale = 0f;
 
-        Log.Written += Listen;
         timeline.Play();
         _world.RunFrame(0.1f);
         Assert.Equal(["lift", "shine"], calls);
-        Assert.Equal(2, errors.Count);
+        Assert.Equal(2, log.Entries.Count);
 
         _world.RunFrame(0.1f);
         Assert.Equal(["lift", "shine", "drop"], calls);
@@ -40,7 +33,6 @@ public sealed class TimelineTests : IDisposable
         timeline.Object.IsActiveItself = false;
         timeline.Object.IsActiveItself = true;
         _world.RunFrame(0.1f);
-        Log.Written -= Listen;
         Assert.Equal(3, calls.Count);
     }
 }

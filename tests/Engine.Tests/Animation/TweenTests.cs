@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Animation;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.Tests.Animation;
@@ -126,21 +125,14 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void AFailingCallbackEndsItsTweenAlone()
     {
-        var entries = new List<LogEntry>();
-        void Listen(LogEntry entry)
-        {
-            if (entry.Subject.Contains(nameof(TweenTests), StringComparison.Ordinal)) entries.Add(entry);
-        }
-
-        Log.Written += Listen;
+        using var log = new LogListener(nameof(TweenTests));
         _world.Tweens.Run(0f, 1f, 1f, _ => throw new InvalidOperationException("broken"));
         Number(0.1f);
         _world.RunFrame(Frame);
         _world.RunFrame(Frame);
-        Log.Written -= Listen;
 
         Assert.Equal("start 10 done", Take());
-        Assert.Single(entries);
+        Assert.Single(log.Entries);
     }
 
     [Fact]
