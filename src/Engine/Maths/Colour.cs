@@ -57,7 +57,12 @@ public readonly record struct Colour(float R, float G, float B, float A = 1f)
     /// <summary>The amounts of light, for sums and shaders. Opacity stays.</summary>
     public Vector4 ToLinear() => new(ToLinear(R), ToLinear(G), ToLinear(B), A);
 
+    /// <summary>The colour that these amounts of light make.</summary>
+    public static Colour FromLinear(Vector4 light) => new(FromLinear(light.X), FromLinear(light.Y), FromLinear(light.Z), light.W);
+
     public Vector4 ToVector() => new(R, G, B, A);
+
+    private static float FromLinear(float part) => part <= 0.0031308f ? part * 12.92f : 1.055f * MathF.Pow(part, 1f / 2.4f) - 0.055f;
 
     private static float ToLinear(float part) => part <= 0.04045f ? part / 12.92f : MathF.Pow((part + 0.055f) / 1.055f, 2.4f);
 }

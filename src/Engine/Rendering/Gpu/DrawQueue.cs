@@ -117,6 +117,7 @@ internal sealed unsafe class DrawQueue : IDisposable
         Material material = item.Material;
         if (item.Bones is not null) features |= ShaderFeatures.Skinned;
         if (material.Blending == Blending.Cutout) features |= ShaderFeatures.Cutout;
+        if (material.Blending == Blending.Additive) features |= ShaderFeatures.Additive;
         if (!item.Source.ReceivesShadows) features &= ~(ShaderFeatures.Shadows | ShaderFeatures.SoftShadows);
 
         // Solid things all throw the same kind of shadow.

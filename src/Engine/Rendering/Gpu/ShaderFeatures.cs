@@ -23,4 +23,7 @@ public enum ShaderFeatures
 
     /// <summary>DEPTH_ONLY: draws into a shadow picture.</summary>
     DepthOnly = 32,
+
+    /// <summary>ADDITIVE: adds its light to what lies behind.</summary>
+    Additive = 64,
 }

@@ -31,6 +31,7 @@ public sealed class ShaderLibrary(GraphicsDevice device, string folder) : IDispo
         (ShaderFeatures.Shadows, "SHADOWS"),
         (ShaderFeatures.SoftShadows, "SOFT_SHADOWS"),
         (ShaderFeatures.DepthOnly, "DEPTH_ONLY"),
+        (ShaderFeatures.Additive, "ADDITIVE"),
     ];
 
     private readonly ShaderSource _source = new(folder);
