@@ -26,7 +26,8 @@ public sealed class FollowBody : CameraBody
 
         Quaternion frame = GetFrame(target.Transform, up);
         Vector3 goal = target.Transform.Position + Vector3.Transform(Offset, frame);
-        camera.Position = cuts ? goal : goal - Vector3.Transform(GetLag(camera.Position, goal, Quaternion.Conjugate(frame), seconds), frame);
+        Vector3 lag = cuts ? Vector3.Zero : GetLag(camera.Position, goal, Quaternion.Conjugate(frame), seconds);
+        camera.Position = goal - Vector3.Transform(lag, frame);
         _goal = goal;
     }
 

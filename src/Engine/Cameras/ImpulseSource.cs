@@ -13,5 +13,6 @@ public sealed class ImpulseSource : Component
     public float Duration = 0.25f;
 
     /// <summary>Throws the cameras in a direction of their own axes, by about so many metres at first.</summary>
-    public void Fire(Vector3 velocity) => World.CameraRig.Add(new Impulse(velocity, Channel, World.Clock.UnscaledTime, MathF.Max(Duration, 0.01f)));
+    public void Fire(Vector3 velocity) =>
+        World.CameraRig.Add(new Impulse(velocity, Channel, World.Clock.UnscaledTime, MathF.Max(Duration, 0.01f)));
 }

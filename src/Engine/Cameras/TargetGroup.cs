@@ -31,7 +31,9 @@ public sealed class TargetGroup : Component
         Transform.Position = sum / weight;
         foreach (GroupMember member in Members)
         {
-            if (Counts(member)) Radius = MathF.Max(Radius, Vector3.Distance(member.Object!.Transform.Position, Transform.Position) + member.Radius);
+            if (!Counts(member)) continue;
+            float distance = Vector3.Distance(member.Object!.Transform.Position, Transform.Position);
+            Radius = MathF.Max(Radius, distance + member.Radius);
         }
     }
 

@@ -55,7 +55,8 @@ public sealed class VirtualCamera : Component
         (Vector3 offset, Quaternion turn) = Noise?.Shake(clock.FrameTime) ?? (Vector3.Zero, Quaternion.Identity);
         offset += World.CameraRig.GetImpulses(Object.Get<ImpulseListener>());
         Vector3? point = subject is null ? null : Aim?.GetPoint(subject);
-        View = new CameraView(Transform.Position + Transform.ToWorldDirection(offset), Transform.Rotation * turn, GetLens(point, radius), point);
+        Vector3 position = Transform.Position + Transform.ToWorldDirection(offset);
+        View = new CameraView(position, Transform.Rotation * turn, GetLens(point, radius), point);
     }
 
     private static SceneObject? Resolve(SceneObject? target, out float radius)

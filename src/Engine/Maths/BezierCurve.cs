@@ -50,7 +50,10 @@ internal sealed class BezierCurve(Vector3 start, Vector3 startHandle, Vector3 en
 
     /// <summary>The same curve seen through a change of space.</summary>
     public BezierCurve Through(in Matrix4x4 matrix) => new(
-        Vector3.Transform(start, matrix), Vector3.Transform(startHandle, matrix), Vector3.Transform(endHandle, matrix), Vector3.Transform(end, matrix));
+        Vector3.Transform(start, matrix),
+        Vector3.Transform(startHandle, matrix),
+        Vector3.Transform(endHandle, matrix),
+        Vector3.Transform(end, matrix));
 
     /// <summary>The parameter at a distance along the curve: it only ever grows with it and fits both ends exactly.</summary>
     public float GetParameter(double distance)

@@ -7,7 +7,11 @@ namespace Korvalo.Engine.Maths;
 /// its rotation only says which way is up there.
 /// </summary>
 public readonly record struct Knot(
-    Vector3 Position, Vector3 InTangent = default, Vector3 OutTangent = default, Quaternion Rotation = default, TangentMode Mode = TangentMode.Free)
+    Vector3 Position,
+    Vector3 InTangent = default,
+    Vector3 OutTangent = default,
+    Quaternion Rotation = default,
+    TangentMode Mode = TangentMode.Free)
 {
     public Quaternion Rotation { get => field == default ? Quaternion.Identity : field; init; } = Rotation;
 }

@@ -27,8 +27,8 @@ public static class Noise
         int row = (int)floorY;
         var inside = new Vector2(x - floorX, y - floorY);
 
-        float lower = float.Lerp(Corner(column, row, inside), Corner(column + 1, row, inside - Vector2.UnitX), Fade(inside.X));
-        float upper = float.Lerp(Corner(column, row + 1, inside - Vector2.UnitY), Corner(column + 1, row + 1, inside - Vector2.One), Fade(inside.X));
+        float lower = Row(column, row, inside);
+        float upper = Row(column, row + 1, inside - Vector2.UnitY);
 
         // The four slopes together reach the root of one half at most.
         const float Highest = 0.70710678f;
@@ -69,12 +69,16 @@ public static class Noise
 
         // The way through the cube's corners takes the longest side first.
         Vector3 toSecond = first.X >= first.Y && first.X >= first.Z ? Vector3.UnitX : first.Y >= first.Z ? Vector3.UnitY : Vector3.UnitZ;
-        Vector3 toThird = Vector3.One - (first.Z <= first.X && first.Z <= first.Y ? Vector3.UnitZ : first.Y <= first.X ? Vector3.UnitY : Vector3.UnitX);
+        Vector3 shortest = first.Z <= first.X && first.Z <= first.Y ? Vector3.UnitZ : first.Y <= first.X ? Vector3.UnitY : Vector3.UnitX;
+        Vector3 toThird = Vector3.One - shortest;
         return 76.88f * (Bump(cell, Vector3.Zero, first)
             + Bump(cell, toSecond, first - toSecond + new Vector3(Unskew))
             + Bump(cell, toThird, first - toThird + new Vector3(2f * Unskew))
             + Bump(cell, Vector3.One, first - Vector3.One + new Vector3(3f * Unskew)));
     }
+
+    private static float Row(int column, int row, Vector2 offset) =>
+        float.Lerp(Corner(column, row, offset), Corner(column + 1, row, offset - Vector2.UnitX), Fade(offset.X));
 
     private static float Corner(int column, int row, Vector2 offset) => Vector2.Dot(Slopes2[Mix(column, row, 0) & 15], offset);
 

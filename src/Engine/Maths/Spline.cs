@@ -111,7 +111,11 @@ public sealed class Spline
     public float DistanceToT(float distance) => Length > 0f ? Math.Clamp(distance / Length, 0f, 1f) : 0f;
 
     /// <summary>The place on one curve at a distance from that curve's start. Equal distances give exactly equal places.</summary>
-    public float DistanceToU(int curve, float distance) => CurveCount == 0 ? 0f : Curves[curve].GetParameter(distance);
+    public float DistanceToU(int curve, float distance)
+    {
+        if (CurveCount == 0) return 0f;
+        return distance >= CurveLength(curve) && distance > 0f ? 1f : Curves[curve].GetParameter(distance);
+    }
 
     public Vector3 Position(float t)
     {
@@ -206,7 +210,11 @@ public sealed class Spline
             int next = (i + 1) % _knots.Count;
             Vector3 start = _knots[i].Position;
             Vector3 end = _knots[next].Position;
-            curves[i] = new BezierCurve(start, start + GetHandle(i, 1), end + GetHandle(next, -1), end) { StartUp = GetUp(i), EndUp = GetUp(next) };
+            curves[i] = new BezierCurve(start, start + GetHandle(i, 1), end + GetHandle(next, -1), end)
+            {
+                StartUp = GetUp(i),
+                EndUp = GetUp(next),
+            };
         }
 
         return curves;

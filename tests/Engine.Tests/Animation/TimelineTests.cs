@@ -14,7 +14,11 @@ public sealed class TimelineTests : IDisposable
     {
         var calls = new List<string>();
         using var log = new LogListener("stage");
-        var timeline = new Timeline { IsInRealTime = true, Cues = { new(0.2f, "drop"), new(0f, "lift"), new(0.1f, "broken"), new(0.1f, "missing"), new(0.1f, "shine") } };
+        var timeline = new Timeline
+        {
+            IsInRealTime = true,
+            Cues = { new(0.2f, "drop"), new(0f, "lift"), new(0.1f, "broken"), new(0.1f, "missing"), new(0.1f, "shine") },
+        };
         _world.Scenes.Create("test").Add(new SceneObject("stage") { Components = { timeline } });
         foreach (string name in new[] { "lift", "shine", "drop" }) timeline.Bind(name, () => calls.Add(name));
         timeline.Bind("broken", () => throw new InvalidOperationException());

@@ -32,7 +32,8 @@ public sealed class NumberTests
     [Fact]
     public void BrightColoursSurviveHueSaturationAndValue()
     {
-        foreach (Colour colour in new[] { new Colour(0.2f, 0.7f, 3f), new Colour(2f, 0.1f, 0.1f), new Colour(0.4f, 0.4f, 0.4f), new Colour(0.9f, 0.8f, 0f) })
+        Colour[] colours = [new(0.2f, 0.7f, 3f), new(2f, 0.1f, 0.1f), new(0.4f, 0.4f, 0.4f), new(0.9f, 0.8f, 0f)];
+        foreach (Colour colour in colours)
         {
             (float hue, float saturation, float value) = colour.ToHsv();
             Colour again = Colour.FromHsv(hue, saturation, value);

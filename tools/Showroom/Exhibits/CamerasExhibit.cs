@@ -25,7 +25,8 @@ public sealed class CamerasExhibit : Exhibit
     public override void Open(Host host)
     {
         Scene scene = host.World.Scenes.Create("cameras");
-        scene.Add(new SceneObject("sun") { Components = { new Sun { Intensity = 2f } } }).Transform.Rotation = Rotations.Look(new Vector3(0.5f, -0.8f, 0.4f));
+        SceneObject sun = scene.Add(new SceneObject("sun") { Components = { new Sun { Intensity = 2f } } });
+        sun.Transform.Rotation = Rotations.Look(new Vector3(0.5f, -0.8f, 0.4f));
         scene.Add(new SceneObject("eye") { Components = { new Camera(), new CameraBrain { DefaultBlendTime = 1f } } });
         scene.Add(Show(Shapes.Plane(200f), "#6FBB45"));
         BuildTrack(scene);

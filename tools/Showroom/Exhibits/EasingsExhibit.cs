@@ -21,7 +21,8 @@ public sealed class EasingsExhibit : Exhibit
     public override void Open(Host host)
     {
         Scene scene = host.World.Scenes.Create("easings");
-        scene.Add(new SceneObject("sun") { Components = { new Sun { Intensity = 1.5f } } }).Transform.Rotation = Rotations.Look(new Vector3(0.4f, -1f, 1f));
+        SceneObject sun = scene.Add(new SceneObject("sun") { Components = { new Sun { Intensity = 1.5f } } });
+        sun.Transform.Rotation = Rotations.Look(new Vector3(0.4f, -1f, 1f));
         var eye = new Camera { FieldOfView = 20f, Clearing = CameraClearing.Colour, Background = Colour.FromHex("#1B2430") };
         scene.Add(new SceneObject("eye") { Components = { eye } }).Transform.Position = new Vector3(0f, 0f, -29f);
         foreach (Easing easing in Enum.GetValues<Easing>()) Hang(scene, easing, host.World.Tweens);
@@ -49,7 +50,8 @@ public sealed class EasingsExhibit : Exhibit
     private static Transform Put(SceneObject panel, Mesh mesh, Colour colour)
     {
         var material = new Material { Colour = colour, IsTwoSided = true };
-        var thing = new SceneObject(mesh.Name) { Components = { new MeshRenderer { Mesh = mesh, Material = material, CastsShadows = false } } };
+        var renderer = new MeshRenderer { Mesh = mesh, Material = material, CastsShadows = false };
+        var thing = new SceneObject(mesh.Name) { Components = { renderer } };
         panel.Children.Add(thing);
         return thing.Transform;
     }
