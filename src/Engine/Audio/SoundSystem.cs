@@ -25,7 +25,7 @@ public sealed class SoundSystem : IDisposable
 
     public Mixer Mixer { get; } = new();
 
-    /// <summary>Whose ears hear it; by default those of the first camera.</summary>
+    /// <summary>Whose ears hear it; by default those of the first camera that shows on the screen.</summary>
     public Transform? Listener { get; set; }
 
     /// <summary>True while there is a device, or a recording.</summary>
@@ -92,11 +92,21 @@ public sealed class SoundSystem : IDisposable
 
     private Matrix4x4 FindListener()
     {
-        Transform? listener = Listener ?? (_picture.Cameras.Count > 0 ? _picture.Cameras[0].Transform : null);
+        Transform? listener = Listener ?? FindCamera();
         if (listener is null) return Matrix4x4.Identity;
         Matrix4x4 pose = Matrix4x4.CreateFromQuaternion(listener.Rotation);
         pose.Translation = listener.Position;
         return Matrix4x4.Invert(pose, out Matrix4x4 inverse) ? inverse : Matrix4x4.Identity;
+    }
+
+    private Transform? FindCamera()
+    {
+        for (int i = 0; i < _picture.Cameras.Count; i++)
+        {
+            if (_picture.Cameras[i].Target is null) return _picture.Cameras[i].Transform;
+        }
+
+        return null;
     }
 
     private void Sound(Voice voice, SoundOutput output)

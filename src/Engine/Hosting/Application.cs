@@ -41,6 +41,9 @@ public class Application
     /// <summary>The link that the program was opened with, or nothing.</summary>
     public string LaunchLink { get; init; } = "";
 
+    /// <summary>Frames a second that the game aims for.</summary>
+    public int TargetFrameRate { get; set; } = 60;
+
     /// <summary>Two letters for the player's country, such as "GB", or nothing if the system doesn't tell.</summary>
     public virtual string RegionCode => "";
 

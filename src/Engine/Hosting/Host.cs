@@ -1,24 +1,41 @@
-using System.Diagnostics;
+using System.Runtime;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Gpu;
 using Korvalo.Engine.Windowing;
+using SDL;
 
 namespace Korvalo.Engine.Hosting;
 
-/// <summary>Gives a world a window: reads its devices, runs its frames and shows them.</summary>
+/// <summary>
+/// Gives a world a window and a sound device. A frame reads what the player does, runs the world and shows it at once,
+/// so that nothing is older than it must be.
+/// </summary>
 public sealed class Host : IDisposable
 {
-    private const double FrameSeconds = 1d / 60d;
+    /// <summary>Looks a second for the player's return while the window is minimised.</summary>
+    private const double PausedRate = 20d;
 
-    private long _lastFrame = Stopwatch.GetTimestamp();
+    private readonly FramePacer _pacer = new();
+    private readonly DeviceReader _devices;
+    private readonly WindowedApplication _application;
+    private string _lastFailure = "";
 
+    /// <exception cref="WindowException">There can be no window on this machine.</exception>
     public Host(HostOptions options)
     {
         Window = new Window(options.Title, options.Width, options.Height, options.IsHidden);
         Device = new GraphicsDevice();
         Renderer = new Renderer(Device);
-        World = new World(options.IsStepped);
+        _application = new WindowedApplication(Window) { LaunchLink = options.LaunchLink };
+        World = new World(options.IsStepped) { Application = _application };
         World.Picture.Renderer = Renderer;
+        if (!options.IsHidden) World.Sound.OpenSpeakers();
+
+        _devices = new DeviceReader(World.Input, Window);
+        _application.FocusLost += _devices.Release;
+        _application.Refresh();
+        World.FrameBegins += ReadSystem;
     }
 
     public Window Window { get; }
@@ -29,24 +46,24 @@ public sealed class Host : IDisposable
 
     public World World { get; }
 
-    /// <summary>Runs frames, sixty a second at most, until the window is closed.</summary>
+    /// <summary>Runs frames, no more than the application aims for, until the player or the game ends the program. While the window is minimised the world stands still.</summary>
     public void Run()
     {
-        while (!Window.IsClosing)
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        while (!_application.IsQuitting)
         {
-            double passed = Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
-            if (passed < FrameSeconds) Thread.Sleep(TimeSpan.FromSeconds(FrameSeconds - passed));
+            float seconds = _pacer.WaitForNextFrame();
+            if (_application.IsPaused) ReadSystem();
+            else TryRunFrame(seconds);
 
-            float seconds = (float)Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
-            _lastFrame = Stopwatch.GetTimestamp();
-            RunFrame(seconds);
+            World.Sound.IsSuspended = _application.IsPaused;
+            _pacer.Rate = _application.IsPaused ? PausedRate : Math.Max(1, _application.TargetFrameRate);
         }
     }
 
     /// <summary>Runs one frame of a given length and shows it.</summary>
     public void RunFrame(float seconds)
     {
-        Window.ReadEvents();
         World.RunFrame(seconds);
         Draw(0, Window.Width, Window.Height);
         Window.Present();
@@ -62,10 +79,37 @@ public sealed class Host : IDisposable
 
     public void Dispose()
     {
+        _application.Quit();
         World.Dispose();
         Renderer.Dispose();
         Device.Dispose();
         Window.Dispose();
+    }
+
+    private void TryRunFrame(float seconds)
+    {
+        try
+        {
+            RunFrame(seconds);
+        }
+        catch (Exception exception)
+        {
+            // What fails in every frame is told once.
+            string failure = exception.ToString();
+            if (failure != _lastFailure) Log.Exception(exception, this, "A frame could not be finished; the next one goes on.");
+            _lastFailure = failure;
+        }
+    }
+
+    private void ReadSystem()
+    {
+        while (Window.TryRead(out SDL_Event next))
+        {
+            if (next.Type is SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED) _application.Quit();
+            else _devices.Read(next);
+        }
+
+        _application.Refresh();
     }
 
     private void Draw(uint framebuffer, int width, int height)

@@ -9,9 +9,12 @@ public sealed record HostOptions
 
     public int Height { get; init; } = 720;
 
-    /// <summary>Opens no window on the screen; pictures can still be saved.</summary>
+    /// <summary>Opens no window on the screen and no sound device; pictures can still be saved.</summary>
     public bool IsHidden { get; init; }
 
     /// <summary>Frames are run one by one with given lengths; the machine's clock has no say.</summary>
     public bool IsStepped { get; init; }
+
+    /// <summary>The link that the program was opened with.</summary>
+    public string LaunchLink { get; init; } = "";
 }
