@@ -9,6 +9,7 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
     private object? _asset;
     private WeakReference? _unheld;
     private bool _isFinished;
+    private bool _isMissing;
 
     /// <summary>Reads the file unless that has been done. If another thread is at it, waits for it.</summary>
     public object Read()
@@ -19,10 +20,12 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
     public IEnumerable<AssetReference> GetNeeds() => loader.GetAnyNeeds(Read());
 
     /// <summary>The asset, ready for use. Only for the main thread.</summary>
-    public object Get()
+    /// <param name="isMissingKnown">True if the caller has told of a missing file already.</param>
+    public object Get(bool isMissingKnown)
     {
         object asset = Read();
         if (_isFinished) return asset;
+        if (_isMissing && !isMissingKnown) Log.Error($"There is no such file in the content; a stand-in takes the place of this {file.Type.Name}.", file);
 
         // Marked before: what it loads now may ask for it in turn.
         _isFinished = true;
@@ -65,8 +68,8 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
     {
         try
         {
-            if (File.Exists(file.FullPath)) return loader.ReadAny(file);
-            Log.Error($"There is no such file in the content; a stand-in takes the place of this {file.Type.Name}.", file);
+            _isMissing = !File.Exists(file.FullPath);
+            if (!_isMissing) return loader.ReadAny(file);
         }
         catch (Exception exception)
         {

@@ -13,6 +13,12 @@ public abstract class AssetLoader
     /// <summary>The endings of the files that it reads, such as ".png".</summary>
     public abstract IReadOnlyList<string> Endings { get; }
 
+    /// <summary>The folders that hold nothing but such files. Without any, the ending alone tells.</summary>
+    public virtual IReadOnlyList<string> Folders => [];
+
+    /// <summary>Whether a file of the content is one of its kind, by folder and ending.</summary>
+    public bool Owns(string path) => Reads(path) && (Folders.Count == 0 || Folders.Any(folder => path.StartsWith(folder + "/", StringComparison.Ordinal)));
+
     internal abstract object ReadAny(AssetFile file);
 
     internal abstract object CreateAnyFallback(AssetFile file);
@@ -21,15 +27,7 @@ public abstract class AssetLoader
 
     internal abstract void FinishAny(object asset, AssetFile file);
 
-    internal bool Reads(string path)
-    {
-        foreach (string ending in Endings)
-        {
-            if (path.EndsWith(ending, StringComparison.OrdinalIgnoreCase)) return true;
-        }
-
-        return false;
-    }
+    internal bool Reads(string path) => Endings.Any(ending => path.EndsWith(ending, StringComparison.OrdinalIgnoreCase));
 }
 
 /// <summary>

@@ -39,14 +39,13 @@ public sealed class AssetStore
 
     /// <summary>The asset at a path. Where there is none, or a broken one, that is logged once and a stand-in serves.</summary>
     public T Load<T>(string path)
-        where T : class => (T)Load(new AssetReference(typeof(T), path));
-
-    public object Load(AssetReference reference)
+        where T : class
     {
-        object asset = GetEntry(reference).Get();
-        if (reference.Type.IsInstanceOfType(asset)) return asset;
-        throw new InvalidCastException($"{reference} is a {asset.GetType().Name}, not a {reference.Type.Name}.");
+        object asset = Load(new AssetReference(typeof(T), path), isMissingKnown: false);
+        return asset as T ?? throw new InvalidCastException($"{path} is a {asset.GetType().Name}, not a {typeof(T).Name}.");
     }
+
+    internal object Load(AssetReference reference, bool isMissingKnown) => GetEntry(reference).Get(isMissingKnown);
 
     /// <summary>Starts to read an asset, and those that it needs, on other threads.</summary>
     public AssetLoading<T> LoadInBackground<T>(string path)

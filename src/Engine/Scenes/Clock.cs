@@ -12,12 +12,14 @@ public sealed class Clock
     public const float LongestFrame = 0.1f;
 
     private readonly long _start = Stopwatch.GetTimestamp();
-    private readonly bool _isStepped;
     private double _untilStep;
     private float _scale = 1f;
 
     /// <param name="isStepped">True where frames are stepped by a test or tool: then real time is the sum of the frames.</param>
-    public Clock(bool isStepped = false) => _isStepped = isStepped;
+    public Clock(bool isStepped = false) => IsStepped = isStepped;
+
+    /// <summary>True where the same run must go the same way each time.</summary>
+    public bool IsStepped { get; }
 
     /// <summary>How fast game time runs: 0 stands still, 1 is normal.</summary>
     public float Scale
@@ -33,7 +35,7 @@ public sealed class Clock
     public double UnscaledTime { get; private set; }
 
     /// <summary>Real seconds since the start, at this very moment.</summary>
-    public double RealTime => _isStepped ? UnscaledTime : Stopwatch.GetElapsedTime(_start).TotalSeconds;
+    public double RealTime => IsStepped ? UnscaledTime : Stopwatch.GetElapsedTime(_start).TotalSeconds;
 
     /// <summary>Game seconds that this frame covers.</summary>
     public float FrameTime { get; private set; }

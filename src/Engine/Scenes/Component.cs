@@ -1,4 +1,5 @@
 using System.Collections;
+using Korvalo.Engine.Content;
 
 namespace Korvalo.Engine.Scenes;
 
@@ -27,6 +28,7 @@ public abstract class Component : IMortal
     public bool IsDestroyed { get; private set; }
 
     /// <summary>Its own switch. Routines go on while it is off; step and frame calls don't.</summary>
+    [Stored]
     public bool IsEnabled
     {
         get => _isEnabled;
@@ -40,6 +42,9 @@ public abstract class Component : IMortal
 
     /// <summary>Enabled, awake, and its object is active.</summary>
     public bool IsRunning { get; private set; }
+
+    /// <summary>What tells it in files from others of its type on the same object.</summary>
+    internal string Label { get; set; } = "";
 
     internal bool IsStarted { get; private set; }
 

@@ -1,3 +1,4 @@
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 
 namespace Korvalo.Engine.Scenes;
@@ -31,6 +32,15 @@ public class SceneObject : IMortal
 
     /// <summary>0 to 31: decides what it collides with and which cameras see it.</summary>
     public int Layer { get; set; }
+
+    /// <summary>It never moves, so that others may count on its place.</summary>
+    public bool IsStatic { get; set; }
+
+    /// <summary>Made by a component while the game runs: files of the scene leave it out.</summary>
+    public bool IsGenerated { get; set; }
+
+    /// <summary>What it was made from, if anything.</summary>
+    public Template? Template { get; internal init; }
 
     public Transform Transform { get; }
 

@@ -1,0 +1,75 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Korvalo.Engine.Content.Plans;
+
+/// <summary>What content files hold of a type, and how to make one.</summary>
+internal sealed class StoredType
+{
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly ConcurrentDictionary<Type, StoredType> Known = [];
+
+    private readonly ConstructorInfo? _constructor;
+    private readonly object?[] _arguments = [];
+
+    private StoredType(Type type)
+    {
+        Type = type;
+        Members = [.. FindMembers(type)];
+        _constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []);
+        if (_constructor is not null || FindRecordConstructor(type) is not { } record) return;
+
+        // Small records name their members in their constructor, with the defaults.
+        _constructor = record;
+        _arguments = [.. record.GetParameters().Select(GetDefault)];
+        Members = [.. record.GetParameters().Select(parameter => new StoredMember(type.GetField($"<{parameter.Name}>k__BackingField", Own)!, parameter.Name))];
+    }
+
+    public Type Type { get; }
+
+    /// <summary>Those of its base types first, each in the order of the code.</summary>
+    public IReadOnlyList<StoredMember> Members { get; }
+
+    public bool CanBeMade => !Type.IsAbstract && (Type.IsValueType || _constructor is not null);
+
+    public static StoredType Of(Type type) => Known.GetOrAdd(type, static kind => new StoredType(kind));
+
+    public StoredMember? Find(string name)
+    {
+        foreach (StoredMember member in Members)
+        {
+            if (member.Name == name || member.FormerNames.Contains(name)) return member;
+        }
+
+        return null;
+    }
+
+    public object Create() => _constructor is not null ? _constructor.Invoke(_arguments) : Activator.CreateInstance(Type)!;
+
+    private static List<StoredMember> FindMembers(Type type)
+    {
+        List<StoredMember> members = type.BaseType is { } above && above != typeof(object) && above != typeof(ValueType) ? FindMembers(above) : [];
+        foreach (MemberInfo member in type.GetMembers(Own).OrderBy(static member => member.MetadataToken))
+        {
+            if (IsStored(member)) members.Add(new StoredMember(member));
+        }
+
+        return members;
+    }
+
+    private static bool IsStored(MemberInfo member) => member switch
+    {
+        FieldInfo field => !field.IsInitOnly && !field.FieldType.IsAssignableTo(typeof(Delegate)) && !field.IsDefined(typeof(NotStoredAttribute))
+            && (field.IsPublic || field.IsDefined(typeof(StoredAttribute))),
+        PropertyInfo property => property.IsDefined(typeof(StoredAttribute)),
+        _ => false,
+    };
+
+    private static ConstructorInfo? FindRecordConstructor(Type type) => Array.Find(
+        type.GetConstructors(),
+        constructor => Array.TrueForAll(constructor.GetParameters(), parameter => type.GetField($"<{parameter.Name}>k__BackingField", Own) is not null));
+
+    private static object? GetDefault(ParameterInfo parameter) =>
+        parameter.HasDefaultValue && parameter.DefaultValue is { } value ? value : parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null;
+}

@@ -1,0 +1,19 @@
+using Korvalo.Engine.Content.Plans;
+using Korvalo.Engine.Content.Reading;
+
+namespace Korvalo.Engine.Content;
+
+internal sealed class TemplateLoader : AssetLoader<Template>
+{
+    public override IReadOnlyList<string> Endings => [".json"];
+
+    public override IReadOnlyList<string> Folders => ["templates"];
+
+    protected override Template Read(AssetFile file) =>
+        new(file.Store, file.Path, new ObjectReader(new ValueReader(file.Store, file.Path)).Read(ContentText.Read(file))!);
+
+    protected override Template CreateFallback(AssetFile file) =>
+        new(file.Store, file.Path, new ObjectPlan { Place = new ContentPlace(file.Path, 0), Name = file.Name });
+
+    protected override IEnumerable<AssetReference> GetNeeds(Template asset) => asset.Plan.GetNeeds();
+}
