@@ -45,6 +45,9 @@ public sealed class World : IDisposable
     /// <summary>The program and its screen. A host puts one with a window here.</summary>
     public Application Application { get; init; } = new();
 
+    /// <summary>False where a tool works on its scenes and nobody plays.</summary>
+    public bool IsPlaying { get; init; } = true;
+
     /// <summary>The content that it draws on. Worlds can share one store.</summary>
     public AssetStore Assets { get => field ??= new AssetStore(); init; }
 
@@ -104,7 +107,8 @@ public sealed class World : IDisposable
 
     public void Dispose()
     {
-        for (int i = Scenes.Loaded.Count - 1; i >= 0; i--) Scenes.Loaded[i].Unload();
+        Application.Quit();
+        Scenes.UnloadAll();
         Physics.Dispose();
         Sound.Dispose();
     }
@@ -118,6 +122,7 @@ public sealed class World : IDisposable
         {
             if (_doomed[i] is SceneObject thing) thing.DestroyNow();
             else if (_doomed[i] is Component component) component.DestroyNow();
+            else if (_doomed[i] is Scene scene) Scenes.UnloadNow(scene);
         }
 
         _doomed.Clear();

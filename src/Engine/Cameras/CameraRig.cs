@@ -52,7 +52,7 @@ public sealed class CameraRig
             }
             catch (Exception exception)
             {
-                brain.Object.Report(exception, brain);
+                brain.Report(exception, nameof(Update));
             }
         }
     }

@@ -1,7 +1,7 @@
 namespace Korvalo.Engine.Scenes;
 
 /// <summary>Components that get one kind of call. Those that have stopped running drop out at the next walk.</summary>
-internal sealed class CallList(Action<Component> call)
+internal sealed class CallList(string name, Action<Component> call)
 {
     private readonly List<Component> _members = [];
     private readonly HashSet<Component> _known = [];
@@ -19,24 +19,12 @@ internal sealed class CallList(Action<Component> call)
         for (int i = 0; i < count; i++)
         {
             Component component = _members[i];
-            if (component is { IsRunning: true, IsStarted: true }) Call(component);
+            if (component is { IsRunning: true, IsStarted: true }) component.Call(call, name);
 
             if (component.IsRunning) _members[kept++] = component;
             else _known.Remove(component);
         }
 
         _members.RemoveRange(kept, count - kept);
-    }
-
-    private void Call(Component component)
-    {
-        try
-        {
-            call(component);
-        }
-        catch (Exception exception)
-        {
-            component.Object.Report(exception, component);
-        }
     }
 }

@@ -4,9 +4,9 @@ namespace Korvalo.Engine.Scenes;
 internal sealed class CallRegister
 {
     private readonly List<Component> _unstarted = [];
-    private readonly CallList _steps = new(static component => component.OnPhysicsStep());
-    private readonly CallList _frames = new(static component => component.OnFrame());
-    private readonly CallList _lateFrames = new(static component => component.OnLateFrame());
+    private readonly CallList _steps = new(nameof(Component.OnPhysicsStep), static component => component.OnPhysicsStep());
+    private readonly CallList _frames = new(nameof(Component.OnFrame), static component => component.OnFrame());
+    private readonly CallList _lateFrames = new(nameof(Component.OnLateFrame), static component => component.OnLateFrame());
 
     public void Add(Component component, ComponentCalls calls)
     {

@@ -9,6 +9,9 @@ public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
 
     public int Count => _children.Count;
 
+    /// <summary>Grows when a child leaves its place, so that walks over the list notice.</summary>
+    internal int RemovalCount { get; private set; }
+
     public SceneObject this[int index] => _children[index];
 
     /// <summary>Makes the object a child that keeps its local place. None is passed over, for optional parts in initialisers.</summary>
@@ -28,6 +31,7 @@ public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
     public void Move(SceneObject child, int index)
     {
         if (!_children.Remove(child)) return;
+        RemovalCount++;
         _children.Insert(Math.Clamp(index, 0, _children.Count), child);
     }
 
@@ -39,5 +43,8 @@ public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
 
     internal void Attach(SceneObject child) => _children.Add(child);
 
-    internal void Detach(SceneObject child) => _children.Remove(child);
+    internal void Detach(SceneObject child)
+    {
+        if (_children.Remove(child)) RemovalCount++;
+    }
 }

@@ -1,5 +1,7 @@
 using System.Collections;
+using System.Reflection;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Diagnostics;
 
 namespace Korvalo.Engine.Scenes;
 
@@ -12,8 +14,10 @@ public abstract class Component : IMortal
     private readonly ComponentCalls _calls;
     private SceneObject? _object;
     private List<Routine>? _routines;
+    private HashSet<(Type, MethodBase?)>? _failures;
     private bool _isEnabled = true;
     private bool _isAwake;
+    private bool _isDying;
 
     protected Component() => _calls = ComponentCalls.Of(GetType());
 
@@ -50,10 +54,18 @@ public abstract class Component : IMortal
 
     public override string ToString() => _object is null ? GetType().Name : $"{_object} ({GetType().Name})";
 
-    /// <summary>Starts a routine that ends with this component or when its object is switched off. Runs it up to its first wait.</summary>
+    /// <summary>
+    /// Starts a routine that ends with this component or when its object is switched off. Runs it up to its first wait.
+    /// While its object is off, that is logged and the routine is over before it begins.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps)
     {
-        if (!Object.IsActive) throw new InvalidOperationException($"{Object} is not active, so it can start no routine.");
+        if (!Object.IsActive)
+        {
+            Log.Error("Its object is not active, so this component can't start a routine.", this);
+            return Routine.Refuse(steps);
+        }
+
         Routine routine = World.Routines.Start(steps, this);
         if (routine.IsDone) return routine;
 
@@ -81,7 +93,7 @@ public abstract class Component : IMortal
     /// <summary>Removes this component within this call.</summary>
     public void DestroyNow()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed || _isDying) return;
         _isEnabled = false;
         if (_object is not null) RefreshActivity();
         EndLife();
@@ -138,7 +150,7 @@ public abstract class Component : IMortal
         if (owner.IsActive && !_isAwake && !IsDestroyed)
         {
             _isAwake = true;
-            Call(static component => component.OnWake());
+            Call(static component => component.OnWake(), nameof(OnWake));
         }
 
         bool shouldRun = _isEnabled && _isAwake && owner.IsActive && !IsDestroyed;
@@ -148,11 +160,11 @@ public abstract class Component : IMortal
         if (shouldRun)
         {
             owner.World!.Calls.Add(this, _calls);
-            Call(static component => component.OnEnabled());
+            Call(static component => component.OnEnabled(), nameof(OnEnabled));
         }
         else
         {
-            Call(static component => component.OnDisabled());
+            Call(static component => component.OnDisabled(), nameof(OnDisabled));
         }
     }
 
@@ -160,18 +172,20 @@ public abstract class Component : IMortal
     {
         if (IsStarted) return;
         IsStarted = true;
-        Call(static component => component.OnStart());
+        Call(static component => component.OnStart(), nameof(OnStart));
     }
 
     internal void EndLife()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed || _isDying) return;
+        _isDying = true;
         StopAllRoutines();
-        if (_isAwake) Call(static component => component.OnDestroyed());
+        if (_isAwake) Call(static component => component.OnDestroyed(), nameof(OnDestroyed));
         IsDestroyed = true;
     }
 
-    private void Call(Action<Component> call)
+    /// <summary>Makes one of its calls. A failure is logged and harms nobody else.</summary>
+    internal void Call(Action<Component> call, string name)
     {
         try
         {
@@ -179,7 +193,14 @@ public abstract class Component : IMortal
         }
         catch (Exception exception)
         {
-            Object.Report(exception, this);
+            Report(exception, name);
         }
+    }
+
+    /// <summary>Logs a failure with this component's name, the first time that it comes from the same place.</summary>
+    internal void Report(Exception exception, string call)
+    {
+        _failures ??= [];
+        if (_failures.Add((exception.GetType(), exception.TargetSite))) Log.Exception(exception, this, $"{call} failed. Whatever fails again in the same way is not logged again.");
     }
 }

@@ -9,6 +9,9 @@ public sealed class ComponentList(SceneObject owner) : IReadOnlyList<Component>
 
     public int Count => _components.Count;
 
+    /// <summary>Grows when a component leaves, so that walks over the list notice.</summary>
+    internal int RemovalCount { get; private set; }
+
     public Component this[int index] => _components[index];
 
     public void Add(Component? component)
@@ -25,5 +28,8 @@ public sealed class ComponentList(SceneObject owner) : IReadOnlyList<Component>
 
     IEnumerator IEnumerable.GetEnumerator() => _components.GetEnumerator();
 
-    internal void Remove(Component component) => _components.Remove(component);
+    internal void Remove(Component component)
+    {
+        if (_components.Remove(component)) RemovalCount++;
+    }
 }

@@ -14,7 +14,7 @@ public sealed class RoutineRunner
     public Routine Start(IEnumerator steps, object? owner = null)
     {
         var routine = new Routine(steps, _clock, owner);
-        routine.Resume();
+        routine.Begin();
         if (!routine.IsDone) _routines.Add(routine);
         return routine;
     }

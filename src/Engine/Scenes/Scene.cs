@@ -1,9 +1,12 @@
 namespace Korvalo.Engine.Scenes;
 
-/// <summary>A tree of objects that is loaded and unloaded as one. Its objects wake when it becomes active.</summary>
-public sealed class Scene(World world, string name)
+/// <summary>Objects that are loaded and unloaded as one. They wake when the scene becomes active.</summary>
+public sealed class Scene(World world, string name) : IMortal
 {
     private readonly List<SceneObject> _roots = [];
+
+    /// <summary>Grows when a root leaves its place, so that walks over the list notice.</summary>
+    private int _removalCount;
 
     public World World { get; } = world;
 
@@ -11,8 +14,10 @@ public sealed class Scene(World world, string name)
 
     public IReadOnlyList<SceneObject> Roots => _roots;
 
-    /// <summary>False while it is being filled, and again once it has been unloaded.</summary>
+    /// <summary>False while it is being filled, and again as soon as it is taken down: who is disabled then goes with the scene.</summary>
     public bool IsActive { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
 
     /// <summary>Puts an object, with all below it, into the scene as a root. In an active scene it wakes at once.</summary>
     public T Add<T>(T thing)
@@ -21,10 +26,9 @@ public sealed class Scene(World world, string name)
         if (thing.Parent is not null) thing.MoveTo(null, keepWorldPose: true);
         if (thing.Scene == this) return thing;
 
-        thing.Scene?.DetachRoot(thing);
+        thing.LeavePlace();
         _roots.Add(thing);
         thing.JoinScene(this);
-        thing.RefreshActivity();
         return thing;
     }
 
@@ -57,18 +61,36 @@ public sealed class Scene(World world, string name)
     internal void Activate()
     {
         IsActive = true;
-        for (int i = 0; i < _roots.Count; i++) _roots[i].RefreshActivity();
+        for (int i = 0; i < _roots.Count; i++)
+        {
+            int removals = _removalCount;
+            _roots[i].RefreshActivity();
+            if (_removalCount != removals) i = -1;
+        }
     }
 
+    /// <summary>Destroys everything in it, what was made last first.</summary>
     internal void Unload()
     {
-        while (_roots.Count > 0) _roots[^1].DestroyNow();
+        if (IsDestroyed) return;
         IsActive = false;
+        while (_roots.Count > 0) _roots[^1].DestroyNow();
+        IsDestroyed = true;
     }
 
     internal void AttachRoot(SceneObject root) => _roots.Add(root);
 
-    internal void DetachRoot(SceneObject root) => _roots.Remove(root);
+    internal void DetachRoot(SceneObject root)
+    {
+        if (_roots.Remove(root)) _removalCount++;
+    }
+
+    internal void MoveRoot(SceneObject root, int index)
+    {
+        if (!_roots.Remove(root)) return;
+        _removalCount++;
+        _roots.Insert(Math.Clamp(index, 0, _roots.Count), root);
+    }
 
     internal int IndexOfRoot(SceneObject root) => _roots.IndexOf(root);
 

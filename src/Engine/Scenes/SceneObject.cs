@@ -1,5 +1,5 @@
+using System.Numerics;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Diagnostics;
 
 namespace Korvalo.Engine.Scenes;
 
@@ -12,6 +12,7 @@ public class SceneObject : IMortal
     private static int lastId;
 
     private bool _isActiveItself = true;
+    private bool _isDying;
     private SceneObject? _parent;
 
     public SceneObject(string name = "")
@@ -82,7 +83,11 @@ public class SceneObject : IMortal
     public int SiblingIndex
     {
         get => _parent?.Children.IndexOf(this) ?? Scene?.IndexOfRoot(this) ?? 0;
-        set => _parent?.Children.Move(this, value);
+        set
+        {
+            if (_parent is not null) _parent.Children.Move(this, value);
+            else Scene?.MoveRoot(this, value);
+        }
     }
 
     /// <summary>Gives it another parent, or makes it a root of its scene.</summary>
@@ -91,28 +96,18 @@ public class SceneObject : IMortal
         if (parent == _parent) return;
         if (parent is not null && parent.IsWithin(this)) throw new InvalidOperationException($"{this} can't move into its own descendant {parent}.");
 
-        var position = Transform.Position;
-        var rotation = Transform.Rotation;
-        var scale = Transform.Scale;
-        Scene? scene = parent?.Scene ?? Scene;
+        Vector3 position = keepWorldPose ? Transform.Position : default;
+        Quaternion rotation = keepWorldPose ? Transform.Rotation : default;
+        Vector3 scale = keepWorldPose ? Transform.Scale : default;
 
-        if (_parent is not null) _parent.Children.Detach(this);
-        else Scene?.DetachRoot(this);
-
+        LeavePlace();
         _parent = parent;
         if (parent is not null) parent.Children.Attach(this);
-        else scene?.AttachRoot(this);
+        else Scene?.AttachRoot(this);
         Transform.MarkStale();
+        if (keepWorldPose) Transform.SetWorld(position, rotation, scale);
 
-        if (keepWorldPose)
-        {
-            Transform.SetPose(position, rotation);
-            if (parent is not null) scale /= parent.Transform.Scale;
-            Transform.LocalScale = scale;
-        }
-
-        JoinScene(scene);
-        RefreshActivity();
+        JoinScene(parent is null ? Scene : parent.Scene);
     }
 
     public T Add<T>()
@@ -223,11 +218,11 @@ public class SceneObject : IMortal
     /// <summary>Destroys it within this call, for tools and for rebuilding what it made itself.</summary>
     public void DestroyNow()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed || _isDying) return;
+        _isDying = true;
         Deactivate();
-        DestroyTree();
-        if (_parent is not null) _parent.Children.Detach(this);
-        else Scene?.DetachRoot(this);
+        EndLife();
+        LeavePlace();
         _parent = null;
     }
 
@@ -236,30 +231,60 @@ public class SceneObject : IMortal
 
     protected virtual Transform CreateTransform() => new(this);
 
+    /// <summary>Takes it off the list that it stands in, of children or roots.</summary>
+    internal void LeavePlace()
+    {
+        if (_parent is not null) _parent.Children.Detach(this);
+        else Scene?.DetachRoot(this);
+    }
+
+    /// <summary>Lets it and all below it live in a scene, or in none. What is active in both goes on undisturbed.</summary>
     internal void JoinScene(Scene? scene)
     {
-        if (Scene == scene) return;
-        Scene = scene;
-        for (int i = 0; i < Children.Count; i++) Children[i].JoinScene(scene);
+        if (scene is not null && World is { } world && world != scene.World) throw new InvalidOperationException($"{this} can't move into another world.");
+
+        // Its components switch off while they still know where they were.
+        if (!ShouldBeActive(scene)) Deactivate();
+        SetScene(scene);
+        RefreshActivity();
     }
 
     internal void RefreshActivity()
     {
-        bool active = _isActiveItself && !IsDestroyed && Scene is { IsActive: true } && (_parent is null || _parent.IsActive);
-        if (active) Activate();
+        bool shouldBeActive = ShouldBeActive(Scene);
+        if (shouldBeActive == IsActive) return;
+        if (shouldBeActive) Activate();
         else Deactivate();
+    }
+
+    private bool ShouldBeActive(Scene? scene) =>
+        _isActiveItself && !_isDying && !IsDestroyed && scene is { IsActive: true } && (_parent is null || _parent.IsActive);
+
+    private void SetScene(Scene? scene)
+    {
+        if (Scene == scene) return;
+        Scene = scene;
+        for (int i = 0; i < Children.Count; i++) Children[i].SetScene(scene);
     }
 
     private void Activate()
     {
         IsActive = true;
 
-        // Components may add others, or switch this object off again, while they wake.
-        for (int i = 0; i < Components.Count && IsActive; i++) Components[i].RefreshActivity();
+        // Whoever wakes may add, move and destroy others, or switch this object off again. Once something has left the list
+        // the walk starts anew; it passes over those that are done.
+        for (int i = 0; i < Components.Count && IsActive; i++)
+        {
+            int removals = Components.RemovalCount;
+            Components[i].RefreshActivity();
+            if (Components.RemovalCount != removals) i = -1;
+        }
+
         for (int i = 0; i < Children.Count && IsActive; i++)
         {
-            SceneObject child = Children[i];
-            if (!child.IsActive && child._isActiveItself) child.Activate();
+            int removals = Children.RemovalCount;
+            Children[i].RefreshActivity();
+            if (Children.RemovalCount != removals) i = -1;
         }
     }
 
@@ -267,22 +292,39 @@ public class SceneObject : IMortal
     {
         if (!IsActive) return;
         IsActive = false;
-        for (int i = 0; i < Components.Count; i++)
+        for (int i = 0; i < Components.Count && !IsActive; i++)
         {
+            int removals = Components.RemovalCount;
             Components[i].RefreshActivity();
             Components[i].StopAllRoutines();
+            if (Components.RemovalCount != removals) i = -1;
         }
 
-        for (int i = 0; i < Children.Count; i++) Children[i].Deactivate();
+        for (int i = 0; i < Children.Count && !IsActive; i++)
+        {
+            int removals = Children.RemovalCount;
+            Children[i].Deactivate();
+            if (Children.RemovalCount != removals) i = -1;
+        }
     }
 
-    private void DestroyTree()
+    /// <summary>Ends the components below it, then its own. Only then it counts as destroyed.</summary>
+    private void EndLife()
     {
-        IsDestroyed = true;
-        for (int i = 0; i < Children.Count; i++) Children[i].DestroyTree();
-        for (int i = 0; i < Components.Count; i++) Components[i].EndLife();
-    }
+        for (int i = 0; i < Children.Count; i++)
+        {
+            int removals = Children.RemovalCount;
+            if (!Children[i].IsDestroyed) Children[i].EndLife();
+            if (Children.RemovalCount != removals) i = -1;
+        }
 
-    /// <summary>Logs a failure of one of its parts, so that it takes nothing else with it.</summary>
-    internal void Report(Exception exception, Component component) => Log.Exception(exception, this, $"{component.GetType().Name} failed.");
+        for (int i = 0; i < Components.Count; i++)
+        {
+            int removals = Components.RemovalCount;
+            Components[i].EndLife();
+            if (Components.RemovalCount != removals) i = -1;
+        }
+
+        IsDestroyed = true;
+    }
 }

@@ -33,23 +33,30 @@ public sealed class SceneSet
     public bool Has(string name) => Sources.Exists(source => source.Has(name));
 
     /// <summary>Starts to load a scene beside the others. An unknown name gives a loading that fails.</summary>
-    public SceneLoading Load(string name)
-    {
-        var scene = new Scene(_world, name);
-        ISceneSource? source = Sources.Find(candidate => candidate.Has(name));
-        var loading = new SceneLoading(scene, source?.Fill(scene) ?? Missing(name), Activate);
-        _loadings.Add(loading);
-        return loading;
-    }
+    public SceneLoading Load(string name) => Load(name, Activate);
 
-    /// <summary>Destroys a scene and everything in it.</summary>
+    /// <summary>Loads a scene in place of all others. They go when it is ready to wake; lasting things stay.</summary>
+    public SceneLoading LoadAlone(string name) => Load(name, ActivateAlone);
+
+    /// <summary>Destroys a scene and everything in it at the end of this frame.</summary>
     public void Unload(Scene scene)
     {
         if (scene == Lasting) throw new InvalidOperationException("The scene of lasting things can't be unloaded.");
-        if (_loaded.Remove(scene)) scene.Unload();
+        _world.Destroy(scene);
     }
 
     public Scene? Find(string name) => _loaded.Find(scene => scene.Name == name);
+
+    /// <summary>The first active object of exactly this name in all loaded scenes.</summary>
+    public SceneObject? FindObject(string name)
+    {
+        for (int i = 0; i < _loaded.Count; i++)
+        {
+            if (_loaded[i].Find(name) is { } found) return found;
+        }
+
+        return null;
+    }
 
     /// <summary>The first component of a kind in all loaded scenes.</summary>
     public T? Get<T>(bool includeInactive = false)
@@ -61,6 +68,19 @@ public sealed class SceneSet
         }
 
         return null;
+    }
+
+    /// <summary>All components of a kind in all loaded scenes, in hierarchy order.</summary>
+    public List<T> GetAll<T>(bool includeInactive = false)
+        where T : class
+    {
+        var found = new List<T>();
+        foreach (Scene scene in _loaded)
+        {
+            foreach (SceneObject root in scene.Roots) root.CollectInChildren(found, includeInactive);
+        }
+
+        return found;
     }
 
     /// <summary>Lets an object outlive its scene.</summary>
@@ -76,6 +96,36 @@ public sealed class SceneSet
     {
         yield return 0f;
         throw new FileNotFoundException($"There is no scene called \"{name}\".");
+    }
+
+    internal void UnloadNow(Scene scene)
+    {
+        if (_loaded.Remove(scene)) scene.Unload();
+    }
+
+    /// <summary>Takes down all scenes, the latest first and lasting things last.</summary>
+    internal void UnloadAll()
+    {
+        while (_loaded.Count > 0) UnloadNow(_loaded[^1]);
+    }
+
+    private SceneLoading Load(string name, Action<Scene> activate)
+    {
+        var scene = new Scene(_world, name);
+        ISceneSource? source = Sources.Find(candidate => candidate.Has(name));
+        var loading = new SceneLoading(scene, source?.Fill(scene) ?? Missing(name), activate);
+        _loadings.Add(loading);
+        return loading;
+    }
+
+    private void ActivateAlone(Scene scene)
+    {
+        for (int i = _loaded.Count - 1; i >= 0; i--)
+        {
+            if (_loaded[i] != Lasting) UnloadNow(_loaded[i]);
+        }
+
+        Activate(scene);
     }
 
     private void Activate(Scene scene)

@@ -144,6 +144,16 @@ public class Transform
 
     public void LookAt(Vector3 target, Vector3 up) => Rotation = Rotations.Look(target - Position, up);
 
+    /// <summary>Gives it a pose and size in the world. Within a parent without size nothing has any.</summary>
+    internal void SetWorld(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        SetPose(position, rotation);
+        Vector3 above = Parent?.Scale ?? Vector3.One;
+        LocalScale = new Vector3(Share(scale.X, above.X), Share(scale.Y, above.Y), Share(scale.Z, above.Z));
+
+        static float Share(float whole, float part) => part == 0f ? 0f : whole / part;
+    }
+
     internal void MarkStale()
     {
         _hasChanged = true;
