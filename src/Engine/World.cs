@@ -73,6 +73,9 @@ public sealed class World : IDisposable
     /// <summary>What there is to see.</summary>
     public Picture Picture { get; } = new();
 
+    /// <summary>Shown by the developers' overlay, where there is one.</summary>
+    public List<DebugPanel> DebugPanels { get; } = [];
+
     internal CallRegister Calls { get; } = new();
 
     /// <summary>Runs one frame of so many real seconds.</summary>

@@ -15,6 +15,9 @@ public abstract class Exhibit
     /// <summary>One line that says what there is to see.</summary>
     public abstract string Description { get; }
 
+    /// <summary>It has a use for all keys, so that those of the showroom work only together with Ctrl.</summary>
+    public virtual bool UsesKeyboard => false;
+
     public IReadOnlyList<(string Name, Action Act)> Steps => _steps;
 
     /// <summary>Builds the scene and names its steps.</summary>

@@ -1,22 +1,12 @@
-using System.Globalization;
+using Korvalo.Engine.Audio;
 using Korvalo.Engine.Hosting;
-using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Windowing;
 
 namespace Korvalo.Showroom;
 
-/// <summary>Opens one exhibit in a window, or saves a picture of it after a number of frames.</summary>
+/// <summary>Opens exhibits in a window, or saves a picture or the sound of one after a number of frames.</summary>
 internal static class Program
 {
-    private const string Usage = """
-        showroom                                      lists all exhibits
-        showroom NAME                                 opens one in a window
-        showroom NAME --picture FILE                  saves a picture of it and ends
-            --frames N                                after so many frames of 1/60 s (60)
-            --size WIDTHxHEIGHT                       in pixels (1280x720)
-            --step STEP                               runs the steps up to this one first, each followed by the frames
-            --quality low|middle|high                 whatever the machine can do in time
-        """;
-
     private static int Main(string[] arguments)
     {
         Exhibit[] exhibits = FindExhibits();
@@ -26,44 +16,70 @@ internal static class Program
             return 0;
         }
 
-        Exhibit? exhibit = Array.Find(exhibits, each => each.Name == arguments[0]);
-        if (exhibit is null)
+        try
         {
-            Console.Error.WriteLine($"There is no exhibit \"{arguments[0]}\".\n{Usage}");
-            return 1;
+            ShowroomOptions options = ShowroomOptions.Read(arguments);
+            int place = Array.FindIndex(exhibits, each => each.Name == options.Exhibit);
+            if (place < 0) throw new FormatException($"There is no exhibit \"{options.Exhibit}\".");
+
+            if (options.IsSaving) Save(exhibits[place], options);
+            else new Tour(exhibits, options).Begin(place);
+            return 0;
+        }
+        catch (FormatException exception)
+        {
+            Console.Error.WriteLine($"{exception.Message}\n{ShowroomOptions.Usage}");
+        }
+        catch (WindowException exception)
+        {
+            Console.Error.WriteLine(exception.Message);
         }
 
-        string? picture = Option(arguments, "--picture");
-        int frames = int.Parse(Option(arguments, "--frames") ?? "60", CultureInfo.InvariantCulture);
-        int[] size = [.. (Option(arguments, "--size") ?? "1280x720").Split('x').Select(int.Parse)];
-
-        using var host = new Host(new HostOptions { Title = exhibit.Name, Width = size[0], Height = size[1], IsHidden = picture is not null, IsStepped = picture is not null });
-        if (Option(arguments, "--quality") is { } quality) host.Renderer.Quality = QualityOf(quality);
-        exhibit.Open(host);
-        if (picture is null) host.Run();
-        else TakePicture(host, exhibit, Option(arguments, "--step"), frames, picture, size);
-        return 0;
+        return 1;
     }
 
-    private static void TakePicture(Host host, Exhibit exhibit, string? lastStep, int frames, string path, int[] size)
+    private static void Save(Exhibit exhibit, ShowroomOptions options)
     {
-        RunFrames(host, frames);
-        if (lastStep is not null)
-        {
-            foreach ((string name, Action act) in exhibit.Steps)
-            {
-                act();
-                RunFrames(host, frames);
-                if (name == lastStep) break;
-            }
-        }
+        using var host = new Host(new HostOptions { Width = options.Width, Height = options.Height, IsHidden = true, IsStepped = true, HasDebugOverlay = true });
+        if (options.Quality is { } quality) host.Renderer.Quality = quality;
+        SoundRecording? recording = options.Sound.Length > 0 ? host.World.Sound.Record() : null;
+        exhibit.Open(host);
+        RunSteps(host, exhibit, options);
 
-        host.SavePicture(path, size[0], size[1]);
+        if (options.Picture.Length > 0) host.SavePicture(options.Picture, options.Width, options.Height);
+        if (recording is null) return;
+        recording.Save(options.Sound);
+        Describe(recording);
+    }
+
+    private static void RunSteps(Host host, Exhibit exhibit, ShowroomOptions options)
+    {
+        RunFrames(host, options.Frames);
+        if (options.LastStep.Length == 0) return;
+
+        int last = exhibit.Steps.ToList().FindIndex(step => step.Name == options.LastStep);
+        if (last < 0) throw new FormatException($"\"{exhibit.Name}\" has no step \"{options.LastStep}\", only {string.Join(", ", exhibit.Steps.Select(step => step.Name))}.");
+        for (int i = 0; i <= last; i++)
+        {
+            exhibit.Steps[i].Act();
+            RunFrames(host, options.Frames);
+        }
     }
 
     private static void RunFrames(Host host, int frames)
     {
         for (int i = 0; i < frames; i++) host.RunFrame(1f / 60f);
+    }
+
+    private static void Describe(SoundRecording recording)
+    {
+        const double Stretch = 0.25;
+        Console.WriteLine("seconds  loudness    peak  balance  largest leap");
+        for (double at = 0; at < recording.Seconds - 0.01; at += Stretch)
+        {
+            (float loudness, float peak, float balance) = recording.Measure(at, at + Stretch);
+            Console.WriteLine($"{at,7:0.00} {20f * MathF.Log10(MathF.Max(loudness, 1e-6f)),6:0.0} dB {peak,7:0.000} {balance,8:0.00} {recording.LargestLeap(at, at + Stretch),13:0.000}");
+        }
     }
 
     private static Exhibit[] FindExhibits() =>
@@ -73,12 +89,4 @@ internal static class Program
             .Select(type => (Exhibit)Activator.CreateInstance(type)!)
             .OrderBy(exhibit => exhibit.Name, StringComparer.Ordinal),
     ];
-
-    private static Quality QualityOf(string name) => name switch { "low" => Quality.Low, "middle" => Quality.Middle, _ => Quality.High };
-
-    private static string? Option(string[] arguments, string name)
-    {
-        int place = Array.IndexOf(arguments, name);
-        return place >= 0 && place + 1 < arguments.Length ? arguments[place + 1] : null;
-    }
 }

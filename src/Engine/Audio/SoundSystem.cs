@@ -71,7 +71,7 @@ public sealed class SoundSystem : IDisposable
         {
             Voice voice = _voices[i];
             voice.Advance(seconds);
-            if (!voice.IsOver) voice.Refresh(toListener, voice.Source.Fade(voice, seconds));
+            if (!voice.IsOver) voice.Refresh(toListener, Mixer.Master, voice.Source.Fade(voice, seconds));
         }
 
         DropOver();

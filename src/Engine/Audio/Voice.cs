@@ -11,6 +11,9 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
 {
     private const float LowestPitch = 0.01f;
 
+    /// <summary>Sideways share of the direction in which something straight to the right is heard: just short of the speaker, so that no ear is left out.</summary>
+    private const float SideReach = 0.53f;
+
     private double _delay = delay;
     private bool _hasBegun;
     private bool _hasMoved;
@@ -56,11 +59,11 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
     }
 
     /// <summary>Works out how it is heard from where the listener is.</summary>
-    public void Refresh(in Matrix4x4 toListener, float fade)
+    public void Refresh(in Matrix4x4 toListener, MixerGroup master, float fade)
     {
-        MixerGroup? group = Source.Group;
-        float gain = (isOneShot ? volume : Source.Volume * fade) * (group?.TotalGain ?? 1f);
-        float ownPitch = MathF.Max(LowestPitch, (isOneShot ? pitch : Source.Pitch) * (group?.TotalPitch ?? 1f));
+        MixerGroup group = Source.Group ?? master;
+        float gain = (isOneShot ? volume : Source.Volume * fade) * group.TotalGain;
+        float ownPitch = MathF.Max(LowestPitch, (isOneShot ? pitch : Source.Pitch) * group.TotalPitch);
         Vector3 direction = Vector3.Zero;
         if (Source.SpatialBlend > 0f)
         {
@@ -68,11 +71,11 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
             float distance = place.Length();
             float nearness = 1f - Math.Clamp((distance - Source.MinDistance) / MathF.Max(Source.MaxDistance - Source.MinDistance, 1e-3f), 0f, 1f);
             gain *= 1f + (nearness - 1f) * Source.SpatialBlend;
-            direction = Vector3.Lerp(Vector3.UnitZ, distance > 1e-3f ? place / distance : Vector3.UnitZ, Source.SpatialBlend);
+            direction = new Vector3(place.X / MathF.Max(distance, 1e-3f) * Source.SpatialBlend * SideReach, 0f, 1f);
         }
 
         Importance = Source.IsImportant ? float.MaxValue : gain;
-        Setting = new ChannelSetting(MathF.Max(0f, gain), ownPitch, direction, group?.TotalLowPass ?? MixerGroup.OpenFilter, IsLooping);
+        Setting = new ChannelSetting(MathF.Max(0f, gain), ownPitch, direction, group.TotalLowPass, IsLooping);
     }
 
     /// <summary>Moves it to another place in the clip.</summary>

@@ -6,6 +6,9 @@ public static class Log
     /// <summary>Hears every entry, on the thread that wrote it. Without a listener entries go to the error stream.</summary>
     public static event Action<LogEntry>? Written;
 
+    /// <summary>What was logged last.</summary>
+    public static RecentLog Recent { get; } = new(200);
+
     public static void Information(string message, object? subject = null) => Write(LogLevel.Information, message, subject);
 
     public static void Warning(string message, object? subject = null) => Write(LogLevel.Warning, message, subject);
@@ -18,6 +21,7 @@ public static class Log
     public static void Write(LogLevel level, string message, object? subject = null, Exception? exception = null)
     {
         var entry = new LogEntry(level, message, subject?.ToString() ?? "", exception);
+        Recent.Add(entry);
         if (Written is { } listeners) listeners(entry);
         else Console.Error.WriteLine(entry);
     }

@@ -32,7 +32,10 @@ public sealed class Host : IDisposable
         World.Picture.Renderer = Renderer;
         if (!options.IsHidden) World.Sound.OpenSpeakers();
 
+        if (options.HasDebugOverlay) Overlay = DebugOverlay.TryCreate(World, Device, Statistics);
+
         _devices = new DeviceReader(World.Input, Window);
+        _devices.FindDevices();
         _application.FocusLost += _devices.Release;
         _application.Refresh();
         World.FrameBegins += ReadSystem;
@@ -45,6 +48,11 @@ public sealed class Host : IDisposable
     public Renderer Renderer { get; }
 
     public World World { get; }
+
+    public FrameStatistics Statistics { get; } = new();
+
+    /// <summary>None in builds for players.</summary>
+    public DebugOverlay? Overlay { get; }
 
     /// <summary>Runs frames, no more than the application aims for, until the player or the game ends the program. While the window is minimised the world stands still.</summary>
     public void Run()
@@ -64,8 +72,10 @@ public sealed class Host : IDisposable
     /// <summary>Runs one frame of a given length and shows it.</summary>
     public void RunFrame(float seconds)
     {
+        Statistics.Begin();
         World.RunFrame(seconds);
         Draw(0, Window.Width, Window.Height);
+        Statistics.End();
         Window.Present();
     }
 
@@ -80,6 +90,7 @@ public sealed class Host : IDisposable
     public void Dispose()
     {
         _application.Quit();
+        Overlay?.Dispose();
         World.Dispose();
         Renderer.Dispose();
         Device.Dispose();
@@ -116,5 +127,6 @@ public sealed class Host : IDisposable
     {
         Renderer.Time = World.Clock.Time;
         Renderer.Draw(World.Picture, framebuffer, width, height);
+        Overlay?.Draw(width, height);
     }
 }

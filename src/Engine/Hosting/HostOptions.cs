@@ -15,6 +15,9 @@ public sealed record HostOptions
     /// <summary>Frames are run one by one with given lengths; the machine's clock has no say.</summary>
     public bool IsStepped { get; init; }
 
+    /// <summary>Lets developers open an overlay with frame times, log and panels.</summary>
+    public bool HasDebugOverlay { get; init; }
+
     /// <summary>The link that the program was opened with.</summary>
     public string LaunchLink { get; init; } = "";
 }

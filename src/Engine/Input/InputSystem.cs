@@ -39,7 +39,10 @@ public sealed class InputSystem
     public Touchscreen? Touchscreen => First<Touchscreen>();
 
     /// <summary>What mice and fingers did in this frame, in order.</summary>
-    public ReadOnlySpan<PointerSample> Pointers => CollectionsMarshal.AsSpan(_pointers);
+    public ReadOnlySpan<PointerSample> Pointers => ArePointersTaken ? default : CollectionsMarshal.AsSpan(_pointers);
+
+    /// <summary>True while the pointer is on a tool of the developers, which lies over the game.</summary>
+    public bool ArePointersTaken { get; set; }
 
     /// <summary>All fingers on the screen, up to the frame in which each ends.</summary>
     public ReadOnlySpan<Touch> Touches => Touchscreen is { } screen ? screen.Touches : default;

@@ -69,6 +69,21 @@ internal sealed class DeviceReader(InputSystem input, Window window)
         }
     }
 
+    /// <summary>Adds what is connected from the start: the first device is the one that the machine is mostly used with.</summary>
+    public void FindDevices()
+    {
+        using (SDLArray<SDL_TouchID>? screens = SDL_GetTouchDevices())
+        {
+            for (int i = 0; i < (screens?.Count ?? 0); i++)
+            {
+                if (SDL_GetTouchDeviceType(screens![i]) == SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) GetTouchscreen();
+            }
+        }
+
+        if (SDL_HasKeyboard()) GetKeyboard();
+        if (SDL_HasMouse()) GetMouse();
+    }
+
     /// <summary>Lets go of everything that would otherwise stay pressed while another window has the focus.</summary>
     public void Release()
     {
@@ -112,9 +127,8 @@ internal sealed class DeviceReader(InputSystem input, Window window)
     {
         // Trackpads tell of fingers as well, but they move the pointer already.
         if (SDL_GetTouchDeviceType(next.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;
-        if (_touchscreen is null) input.Add(_touchscreen = new Touchscreen());
         var position = new Vector2(next.x * window.Width, (1f - next.y) * window.Height);
-        input.Queue(InputEvent.Touched(_touchscreen, (long)next.fingerID, phase, position));
+        input.Queue(InputEvent.Touched(GetTouchscreen(), (long)next.fingerID, phase, position));
     }
 
     private Keyboard GetKeyboard()
@@ -130,6 +144,12 @@ internal sealed class DeviceReader(InputSystem input, Window window)
     {
         if (_mouse is null) input.Add(_mouse = new Mouse());
         return _mouse;
+    }
+
+    private Touchscreen GetTouchscreen()
+    {
+        if (_touchscreen is null) input.Add(_touchscreen = new Touchscreen());
+        return _touchscreen;
     }
 
     private Vector2 ToPixels(float x, float y)

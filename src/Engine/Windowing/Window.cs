@@ -53,6 +53,12 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetSwapInterval(0);
     }
 
+    public string Title
+    {
+        get => SDL_GetWindowTitle(_window) ?? "";
+        set => SDL_SetWindowTitle(_window, value);
+    }
+
     public int Width => PixelSize().Width;
 
     public int Height => PixelSize().Height;

@@ -42,8 +42,8 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData(0f, 0f, 1f)]
-    [InlineData(-250f, -1f, 0.5f)]
-    [InlineData(250f, 1f, 0.5f)]
+    [InlineData(-250f, -0.87f, 0.5f)]
+    [InlineData(250f, 0.87f, 0.5f)]
     [InlineData(501f, 0f, 0f)]
     public void SoundsComeFromWhereTheyAreAndFadeEvenlyWithDistance(float x, float side, float share)
     {
@@ -106,7 +106,8 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(full, _recording.Measure(0.7, 0.8).Loudness, 0.05f);
         Assert.InRange(_recording.LargestLeap(0.7, 0.8), 0f, SmoothLeap * 10f);
 
-        mixer.Set("Volume", MixerGroup.Silence);
+        mixer.Master.Volume = MixerGroup.Silence;
+        source.Group = null;
         Run(0.2f);
         Assert.Equal(0f, _recording.Measure(0.9, 1.0).Peak);
     }
