@@ -9,6 +9,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
 
 namespace Korvalo.Engine;
 
@@ -31,6 +32,7 @@ public sealed class World : IDisposable
         Physics = new PhysicsWorld();
         Sound = new SoundSystem(Picture);
         Scenes = new SceneSet(this);
+        UI = new UISystem(this);
     }
 
     /// <summary>At the front of each frame, before anything else: the window hands over here what its devices say.</summary>
@@ -69,6 +71,9 @@ public sealed class World : IDisposable
 
     /// <summary>What there is to hear.</summary>
     public SoundSystem Sound { get; }
+
+    /// <summary>What lies in front of the world, and what the player does to it.</summary>
+    public UISystem UI { get; }
 
     /// <summary>What there is to see.</summary>
     public Picture Picture { get; } = new();

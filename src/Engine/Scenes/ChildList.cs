@@ -33,6 +33,7 @@ public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
         if (!_children.Remove(child)) return;
         RemovalCount++;
         _children.Insert(Math.Clamp(index, 0, _children.Count), child);
+        owner.OnChildrenChanged();
     }
 
     public List<SceneObject>.Enumerator GetEnumerator() => _children.GetEnumerator();
@@ -41,10 +42,16 @@ public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
 
     IEnumerator IEnumerable.GetEnumerator() => _children.GetEnumerator();
 
-    internal void Attach(SceneObject child) => _children.Add(child);
+    internal void Attach(SceneObject child)
+    {
+        _children.Add(child);
+        owner.OnChildrenChanged();
+    }
 
     internal void Detach(SceneObject child)
     {
-        if (_children.Remove(child)) RemovalCount++;
+        if (!_children.Remove(child)) return;
+        RemovalCount++;
+        owner.OnChildrenChanged();
     }
 }

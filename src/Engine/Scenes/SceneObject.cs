@@ -70,6 +70,7 @@ public class SceneObject : IMortal
             if (_isActiveItself == value) return;
             _isActiveItself = value;
             RefreshActivity();
+            _parent?.OnChildrenChanged();
         }
     }
 
@@ -91,7 +92,7 @@ public class SceneObject : IMortal
     }
 
     /// <summary>Gives it another parent, or makes it a root of its scene.</summary>
-    public void MoveTo(SceneObject? parent, bool keepWorldPose)
+    public virtual void MoveTo(SceneObject? parent, bool keepWorldPose)
     {
         if (parent == _parent) return;
         if (parent is not null && parent.IsWithin(this)) throw new InvalidOperationException($"{this} can't move into its own descendant {parent}.");
@@ -121,10 +122,11 @@ public class SceneObject : IMortal
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first component of a kind on this very object; interfaces count too.</summary>
+    /// <summary>The first component of a kind on this very object, or the object itself if it is of that kind; interfaces count too.</summary>
     public T? Get<T>()
         where T : class
     {
+        if (this is T self) return self;
         for (int i = 0; i < Components.Count; i++)
         {
             if (Components[i] is T found) return found;
@@ -164,6 +166,7 @@ public class SceneObject : IMortal
         where T : class
     {
         if (!includeInactive && !IsActive) return;
+        if (this is T self) found.Add(self);
         for (int i = 0; i < Components.Count; i++)
         {
             if (Components[i] is T match) found.Add(match);
@@ -230,6 +233,11 @@ public class SceneObject : IMortal
     public override string ToString() => _parent is null ? Name : $"{_parent}/{Name}";
 
     protected virtual Transform CreateTransform() => new(this);
+
+    /// <summary>A child has joined or left, stands elsewhere in the order, or was switched on or off.</summary>
+    protected internal virtual void OnChildrenChanged()
+    {
+    }
 
     /// <summary>Takes it off the list that it stands in, of children or roots.</summary>
     internal void LeavePlace()

@@ -27,7 +27,7 @@ public class Transform
 
     public Transform? Parent => Object.Parent?.Transform;
 
-    public Vector3 LocalPosition
+    public virtual Vector3 LocalPosition
     {
         get => _localPosition;
         set
@@ -120,10 +120,8 @@ public class Transform
 
     public void SetLocalPose(Vector3 position, Quaternion rotation)
     {
-        if (_localPosition == position && _localRotation == rotation) return;
-        _localPosition = position;
-        _localRotation = rotation;
-        MarkStale();
+        LocalPosition = position;
+        LocalRotation = rotation;
     }
 
     public void SetPose(Vector3 position, Quaternion rotation)
@@ -145,7 +143,7 @@ public class Transform
     public void LookAt(Vector3 target, Vector3 up) => Rotation = Rotations.Look(target - Position, up);
 
     /// <summary>Gives it a pose and size in the world. Within a parent without size nothing has any.</summary>
-    internal void SetWorld(Vector3 position, Quaternion rotation, Vector3 scale)
+    internal virtual void SetWorld(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         SetPose(position, rotation);
         Vector3 above = Parent?.Scale ?? Vector3.One;
@@ -163,15 +161,12 @@ public class Transform
         foreach (SceneObject child in Object.Children) child.Transform.MarkStale();
     }
 
-    /// <summary>What lies between the parent's space and this one's. Interface rectangles place themselves by anchors.</summary>
-    protected virtual Vector3 GetPlaceInParent() => _localPosition;
-
     private void Refresh()
     {
         if (!_isStale) return;
 
         Matrix4x4 local = Matrix4x4.CreateScale(_localScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
-        local.Translation = GetPlaceInParent();
+        local.Translation = LocalPosition;
         if (Parent is { } parent)
         {
             _localToWorld = local * parent.LocalToWorld;

@@ -1,19 +1,16 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.UI;
 
-/// <summary>A component that paints its element's rectangle and can be touched there.</summary>
-public abstract class Graphic : Component
+/// <summary>An element that paints its rectangle.</summary>
+public abstract class Graphic(string name = "") : UIElement(name)
 {
     /// <summary>Tints everything that it paints.</summary>
-    public Colour Colour = Colour.White;
+    public Colour Colour { get; set; } = Colour.White;
 
-    /// <summary>Takes pointer events away from what lies beneath.</summary>
-    public bool IsTouchTarget = true;
+    /// <summary>False leaves out this element alone; what is below it is still painted.</summary>
+    public bool IsPainted { get; set; } = true;
 
-    protected RectTransform Rect => (RectTransform)Transform;
-
-    /// <summary>Paints in the element's own space: pivot at (0, 0), y upwards, pixels of the layout.</summary>
+    /// <summary>Paints in the element's own space: pivot at (0, 0), y upwards, in units of the canvas.</summary>
     protected internal abstract void Paint(Painter painter);
 }

@@ -1,11 +1,275 @@
+using System.Numerics;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.UI;
 
 /// <summary>An object of an interface. Children are drawn over their parent, later ones over earlier ones.</summary>
-public class UIElement(string name = "") : SceneObject(name)
+public class UIElement : SceneObject
 {
+    private Layer? _layer;
+    private PointerEvents? _events;
+    private bool _isResized;
+
+    public UIElement(string name = "")
+        : base(name)
+    {
+    }
+
+    /// <summary>Raised after a layout that gave it another size.</summary>
+    public event Action? SizeChanged;
+
     public RectTransform Rect => (RectTransform)Transform;
 
+    /// <summary>Puts it somewhere in its parent: anchors, pivot, position and size at once.</summary>
+    public Place Place
+    {
+        get => new()
+        {
+            AnchorMin = Rect.AnchorMin,
+            AnchorMax = Rect.AnchorMax,
+            Pivot = Rect.Pivot,
+            Position = Rect.AnchoredPosition,
+            SizeDelta = Rect.SizeDelta,
+            FitsWidth = FitsWidth,
+            FitsHeight = FitsHeight,
+        };
+        set
+        {
+            Rect.AnchorMin = value.AnchorMin;
+            Rect.AnchorMax = value.AnchorMax;
+            Rect.Pivot = value.Pivot;
+            Rect.SizeDelta = value.SizeDelta;
+            Rect.AnchoredPosition = value.Position;
+            FitsWidth = value.FitsWidth;
+            FitsHeight = value.FitsHeight;
+        }
+    }
+
+    /// <summary>The uppermost element above it, which spans the screen; none while it is being built.</summary>
+    public Canvas? Canvas => this as Canvas ?? (Parent as UIElement)?.Canvas;
+
+    /// <summary>Opacity of itself and all below it. Alone it doesn't keep touches away.</summary>
+    public float Alpha { get; set; } = 1f;
+
+    /// <summary>False lets the pointer through to what lies beneath, for itself and all below it.</summary>
+    public bool IsTouchable { get; set; } = true;
+
+    /// <summary>False switches off all buttons and other controls, itself and below it. They still keep the pointer from what lies beneath.</summary>
+    public bool IsInteractable { get; set; } = true;
+
+    /// <summary>Takes the pointer away from what lies beneath its rectangle.</summary>
+    public bool IsTouchTarget { get; set; }
+
+    /// <summary>Cuts off what its children draw outside its rectangle, and the touches there.</summary>
+    public bool ClipsChildren { get; set; }
+
+    /// <summary>Moves the edges of that cut inwards.</summary>
+    public Insets ClipInsets { get; set; }
+
+    /// <summary>
+    /// Lifts it with all below it out of its parent's drawing order: higher numbers are drawn over lower ones, on the whole screen.
+    /// None leaves it in its place.
+    /// </summary>
+    public int? SortingOrder
+    {
+        get => _layer?.Order;
+        set => SetSortingOrder(value);
+    }
+
+    /// <summary>The order in which it is really drawn: its own, or that of the nearest element above it that has one.</summary>
+    public int DrawnOrder => SortingOrder ?? (Parent as UIElement)?.DrawnOrder ?? 0;
+
+    /// <summary>What the pointer does to it. An event goes to the nearest element, upwards, that listens to its kind.</summary>
+    public PointerEvents Events => _events ??= new PointerEvents();
+
+    /// <summary>Places its children. Without one they stand where their anchors say.</summary>
+    public Layout? Layout
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            if (value?.Owner is not null) throw new InvalidOperationException($"{value.GetType().Name} already places the children of {value.Owner}.");
+            field?.Owner = null;
+            field = value;
+            value?.Owner = this;
+            MarkLayout();
+        }
+    }
+
+    /// <summary>Its parent's layout leaves it alone.</summary>
+    public bool IgnoresLayout { get; set => Change(ref field, value); }
+
+    /// <summary>It is as wide as its content asks for, if that asks for anything.</summary>
+    public bool FitsWidth { get; set => Change(ref field, value); } = true;
+
+    /// <summary>It is as high as its content asks for, if that asks for anything.</summary>
+    public bool FitsHeight { get; set => Change(ref field, value); } = true;
+
+    /// <summary>What it needs at least; 0 leaves that to its content.</summary>
+    public Vector2 LeastSize { get; set => Change(ref field, value); }
+
+    /// <summary>What it takes if it can; 0 leaves that to its content.</summary>
+    public Vector2 BestSize { get; set => Change(ref field, value); }
+
+    /// <summary>Its share of the room that a layout has left over.</summary>
+    public Vector2 Flexible { get; set => Change(ref field, value); }
+
+    public AspectFit AspectFit { get; set => Change(ref field, value); }
+
+    /// <summary>Width through height, where it is kept.</summary>
+    public float Aspect { get; set => Change(ref field, value); } = 1f;
+
+    /// <summary>Interactable, and so is everything above it.</summary>
+    public bool IsInteractableInTree => IsInteractable && (Parent is not UIElement parent || parent.IsInteractableInTree);
+
+    /// <summary>The room that it takes from fingers at least, around its middle, however small it is.</summary>
+    protected internal virtual Vector2 FingerSize => Vector2.Zero;
+
+    /// <summary>A press on it selects it.</summary>
+    protected internal virtual bool IsSelectable => _events is { Selected: not null } or { Deselected: not null };
+
+    internal PointerEvents? OwnEvents => _events;
+
+    internal bool HasLayer => _layer is not null;
+
+    /// <summary>Its own arrangement or size has to be worked out again.</summary>
+    internal bool IsLayoutStale { get; private set; } = true;
+
+    /// <summary>Somewhere below it something has.</summary>
+    internal bool HasStaleBelow { get; private set; } = true;
+
+    /// <summary>Gives it another parent. One that keeps its place on the screen keeps its size there, too.</summary>
+    public override void MoveTo(SceneObject? parent, bool keepWorldPose)
+    {
+        Vector2 size = Rect.Size;
+        base.MoveTo(parent, keepWorldPose);
+        if (keepWorldPose)
+        {
+            Rect.SetSize(0, size.X);
+            Rect.SetSize(1, size.Y);
+        }
+
+        OnResized();
+    }
+
+    /// <summary>Lays out everything that has changed around it now, instead of at the end of the frame.</summary>
+    public void LayoutNow()
+    {
+        UIElement root = this;
+        while (root.Parent is UIElement parent) root = parent;
+        LayoutPass.Run(root);
+    }
+
+    /// <summary>Says that it needs another size than before, or that its children have to be placed anew.</summary>
+    public void MarkLayout()
+    {
+        IsLayoutStale = true;
+        if (Parent is not UIElement parent) return;
+
+        // A layout above depends on what this element needs, and so on upwards.
+        if (parent.Layout is not null && !IgnoresLayout && !parent.IsLayoutStale) parent.MarkLayout();
+        else parent.MarkBelow();
+    }
+
+    /// <summary>What it needs along an axis, 0 or 1; nothing if its content needs no certain size.</summary>
+    protected internal virtual Demand? Measure(int axis) => Layout?.Measure(this, axis);
+
     protected override Transform CreateTransform() => new RectTransform(this);
+
+    protected internal override void OnChildrenChanged()
+    {
+        if (Layout is not null) MarkLayout();
+        MarkBelow();
+    }
+
+    internal Demand GetDemand(int axis)
+    {
+        Demand? content = MeasureFitting(axis);
+        if (content is null && Flexible[axis] <= 0f && BestSize[axis] <= 0f) return Demand.Exactly(Rect.Size[axis]) with { IsFixed = true };
+
+        float least = MathF.Max(LeastSize[axis], content?.Least ?? 0f);
+        float best = BestSize[axis] > 0f ? BestSize[axis] : content?.Best ?? 0f;
+        return new Demand(least, MathF.Max(least, best), MathF.Max(Flexible[axis], content?.Share ?? 0f));
+    }
+
+    internal void OnResized()
+    {
+        MarkLayout();
+        MarkResized();
+    }
+
+    internal void OnResizedByLayout(int axis)
+    {
+        // Another width can mean another height, which those above must hear of before they settle heights.
+        if (axis == 0) MarkLayout();
+        MarkResized();
+    }
+
+    /// <summary>Called once everything below is laid out.</summary>
+    internal void ClearStale(List<UIElement> resized)
+    {
+        IsLayoutStale = HasStaleBelow = false;
+        if (!_isResized) return;
+        _isResized = false;
+        if (SizeChanged is not null) resized.Add(this);
+
+        // A width that follows a height was worked out before that height was settled.
+        if (AspectFit is not (AspectFit.None or AspectFit.HeightFollowsWidth)) MarkLayout();
+    }
+
+    internal void RaiseSizeChanged() => Callbacks.Raise(SizeChanged, this);
+
+    /// <summary>The part of its rectangle, in its own space, in which its children are seen.</summary>
+    internal Rectangle ClipArea => ClipInsets.Within(Rect.Area);
+
+    private bool FollowsParentSize => Rect.AnchorMin != Rect.AnchorMax || AspectFit is AspectFit.InsideParent or AspectFit.AroundParent;
+
+    private protected void Change<T>(ref T field, T value)
+        where T : struct
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkLayout();
+    }
+
+    private Demand? MeasureFitting(int axis)
+    {
+        if (AspectFit == AspectFit.HeightFollowsWidth && axis == 1) return Demand.Exactly(Rect.Size.X / Aspect);
+        if (AspectFit == AspectFit.WidthFollowsHeight && axis == 0) return Demand.Exactly(Rect.Size.Y * Aspect);
+        return (axis == 0 ? FitsWidth : FitsHeight) ? Measure(axis) : null;
+    }
+
+    /// <summary>Lets the layout find its way down to here.</summary>
+    private void MarkBelow()
+    {
+        for (UIElement? at = this; at is { HasStaleBelow: false }; at = at.Parent as UIElement) at.HasStaleBelow = true;
+    }
+
+    /// <summary>Its size is another one, and so is that of all below it that stretch with it.</summary>
+    private void MarkResized()
+    {
+        IsLayoutStale = _isResized = true;
+        foreach (SceneObject child in Children)
+        {
+            if (child is not UIElement element || !element.FollowsParentSize) continue;
+            HasStaleBelow = true;
+            element.MarkResized();
+        }
+    }
+
+    private void SetSortingOrder(int? order)
+    {
+        if (order is null)
+        {
+            _layer?.DestroyNow();
+            _layer = null;
+            return;
+        }
+
+        if (_layer is null) Components.Add(_layer = new Layer());
+        _layer.Order = order.Value;
+    }
 }

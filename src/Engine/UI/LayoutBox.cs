@@ -1,0 +1,8 @@
+namespace Korvalo.Engine.UI;
+
+/// <summary>Directly in a canvas: the part of the screen without notch. Whatever touches one of its sides reaches on past it.</summary>
+public sealed class LayoutBox(string name = "") : UIElement(name)
+{
+    /// <summary>How far things that touch a side are drawn past it, so that no notch leaves a gap.</summary>
+    public const float Reach = 160f;
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Korvalo.Engine.UI;
+
+/// <summary>
+/// Works out sizes and places of what has changed below an element: all widths first, from the top down, then all heights,
+/// as text in narrower lines is higher.
+/// </summary>
+internal static class LayoutPass
+{
+    /// <summary>Those who hear of new sizes may ask for others, but not for ever.</summary>
+    private const int MaxRounds = 4;
+
+    [ThreadStatic]
+    private static List<UIElement>? resized;
+
+    public static void Run(UIElement root)
+    {
+        for (int round = 0; round < MaxRounds && IsStale(root); round++)
+        {
+            ArrangeBelow(root, axis: 0);
+            ArrangeBelow(root, axis: 1);
+            RaiseSizeChanges(root);
+        }
+    }
+
+    private static bool IsStale(UIElement element) => element.IsLayoutStale || element.HasStaleBelow;
+
+    private static void ArrangeBelow(UIElement element, int axis)
+    {
+        if (element.IsLayoutStale) element.Layout?.Arrange(element, axis);
+        for (int i = 0; i < element.Children.Count; i++)
+        {
+            if (element.Children[i] is not UIElement { IsActiveItself: true } child || !IsStale(child)) continue;
+            if (child.IsLayoutStale && (element.Layout is null || child.IgnoresLayout)) Fit(child, axis);
+            ArrangeBelow(child, axis);
+        }
+    }
+
+    /// <summary>Gives an element that no layout places the size that its content asks for.</summary>
+    private static void Fit(UIElement element, int axis)
+    {
+        if (element.AspectFit is AspectFit.InsideParent or AspectFit.AroundParent)
+        {
+            if (axis == 0) FitParent(element);
+            return;
+        }
+
+        Demand demand = element.GetDemand(axis);
+        if (!demand.IsFixed && demand.Best > 0f) element.Rect.SetSize(axis, demand.Best);
+    }
+
+    private static void FitParent(UIElement element)
+    {
+        if (element.Parent is not UIElement parent) return;
+        Vector2 room = parent.Rect.Size;
+        bool takesWidth = (room.X < room.Y * element.Aspect) == (element.AspectFit == AspectFit.InsideParent);
+        element.Rect.SetSize(0, takesWidth ? room.X : room.Y * element.Aspect);
+        element.Rect.SetSize(1, takesWidth ? room.X / element.Aspect : room.Y);
+    }
+
+    private static void RaiseSizeChanges(UIElement root)
+    {
+        resized ??= [];
+        int first = resized.Count;
+        Settle(root, resized);
+        for (int i = first; i < resized.Count; i++) resized[i].RaiseSizeChanged();
+        resized.RemoveRange(first, resized.Count - first);
+    }
+
+    private static void Settle(UIElement element, List<UIElement> resized)
+    {
+        element.ClearStale(resized);
+        for (int i = 0; i < element.Children.Count; i++)
+        {
+            if (element.Children[i] is UIElement { IsActiveItself: true } child && IsStale(child)) Settle(child, resized);
+        }
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Input;
+
+namespace Korvalo.Engine.UI;
+
+/// <summary>Turns what mice and fingers do into events of the elements below them.</summary>
+internal sealed class PointerTracker(UISystem ui)
+{
+    /// <summary>So far a press may stray and still is a click, in pixels of a screen with 1080 lines.</summary>
+    private const float DragDistance = 12f;
+
+    private readonly List<Pointer> _pointers = [];
+
+    public void Handle(in PointerSample sample)
+    {
+        Pointer pointer = Find(sample);
+        pointer.Delta = sample.Position - pointer.Position;
+        pointer.Position = sample.Position;
+        if (sample.Action is not (PointerAction.Moved or PointerAction.Cancelled)) PointAt(pointer, ui.FindAt(sample.Position, pointer.IsFinger));
+
+        switch (sample.Action)
+        {
+            case PointerAction.Moved:
+                Move(pointer);
+                break;
+            case PointerAction.Pressed when sample.Button == PointerButton.Left && !pointer.IsDown:
+                Press(pointer);
+                break;
+            case PointerAction.Released when sample.Button == PointerButton.Left && pointer.IsDown:
+                Release(pointer, isClick: ui.World.Application.IsFocused);
+                break;
+            case PointerAction.Cancelled when pointer.IsDown:
+                Release(pointer, isClick: false);
+                break;
+            case PointerAction.Scrolled:
+                pointer.Scroll = sample.Scroll / 120f;
+                Raise(FindListener(pointer.Target, PointerEventKind.Scrolled), PointerEventKind.Scrolled, pointer);
+                break;
+        }
+    }
+
+    /// <summary>Once a frame: things move below a mouse that rests, too, and fingers and mice go.</summary>
+    public void Refresh()
+    {
+        for (int i = _pointers.Count - 1; i >= 0; i--)
+        {
+            Pointer pointer = _pointers[i];
+            bool isGone = !pointer.Device.IsConnected;
+            if (isGone && pointer.IsDown) Release(pointer, isClick: false);
+            if (isGone || (pointer.IsFinger && !pointer.IsDown)) _pointers.RemoveAt(i);
+            PointAt(pointer, isGone || (pointer.IsFinger && !pointer.IsDown) ? null : ui.FindAt(pointer.Position, pointer.IsFinger));
+        }
+    }
+
+    private static UIElement? FindListener(UIElement? from, PointerEventKind kind)
+    {
+        for (UIElement? at = from; at is not null; at = at.Parent as UIElement)
+        {
+            if (at.OwnEvents?[kind] is not null) return at;
+        }
+
+        return null;
+    }
+
+    private static void Raise(UIElement? element, PointerEventKind kind, Pointer pointer)
+    {
+        if (element is { IsActive: true }) Callbacks.Raise(element.OwnEvents?[kind], pointer, element);
+    }
+
+    private Pointer Find(in PointerSample sample)
+    {
+        for (int i = 0; i < _pointers.Count; i++)
+        {
+            if (_pointers[i].Device == sample.Device && _pointers[i].Finger == sample.Finger) return _pointers[i];
+        }
+
+        var pointer = new Pointer(sample.Device, sample.Finger) { Position = sample.Position };
+        _pointers.Add(pointer);
+        return pointer;
+    }
+
+    /// <summary>Tells the elements that the pointer leaves and those that it enters. It is over an element when it is over one below it.</summary>
+    private static void PointAt(Pointer pointer, UIElement? target)
+    {
+        UIElement? former = pointer.Target;
+        if (former == target) return;
+        pointer.Target = target;
+
+        for (UIElement? at = former; at is not null && target?.IsWithin(at) != true; at = at.Parent as UIElement) Raise(at, PointerEventKind.Left, pointer);
+        for (UIElement? at = target; at is not null && former?.IsWithin(at) != true; at = at.Parent as UIElement) Raise(at, PointerEventKind.Entered, pointer);
+    }
+
+    private void Press(Pointer pointer)
+    {
+        pointer.IsDown = true;
+        pointer.IsDragging = false;
+        pointer.PressPosition = pointer.Position;
+        pointer.PressedElement = FindListener(pointer.Target, PointerEventKind.Pressed);
+        pointer.ClickedElement = FindListener(pointer.Target, PointerEventKind.Clicked);
+        pointer.DraggedElement = pointer.Target;
+        while (pointer.DraggedElement is { OwnEvents: not { HearsDrags: true } }) pointer.DraggedElement = pointer.DraggedElement.Parent as UIElement;
+
+        UIElement? selected = pointer.Target;
+        while (selected is { IsSelectable: false }) selected = selected.Parent as UIElement;
+        ui.Select(selected);
+        Raise(pointer.PressedElement, PointerEventKind.Pressed, pointer);
+    }
+
+    private void Move(Pointer pointer)
+    {
+        if (!pointer.IsDown || pointer.DraggedElement is not { } dragged) return;
+        if (!pointer.IsDragging)
+        {
+            float distance = DragDistance * MathF.Max(0.5f, ui.World.Application.Screen.Height / Canvas.ReferenceSize.Y);
+            if (Vector2.DistanceSquared(pointer.Position, pointer.PressPosition) < distance * distance) return;
+            BeginDrag(pointer, dragged);
+        }
+
+        Raise(dragged, PointerEventKind.Dragged, pointer);
+    }
+
+    private static void BeginDrag(Pointer pointer, UIElement dragged)
+    {
+        pointer.IsDragging = true;
+        pointer.ClickedElement = null;
+
+        // What was pressed on the way to a list that is dragged now is let go of.
+        if (pointer.PressedElement != dragged)
+        {
+            Raise(pointer.PressedElement, PointerEventKind.Released, pointer);
+            pointer.PressedElement = null;
+        }
+
+        Raise(dragged, PointerEventKind.DragBegun, pointer);
+    }
+
+    private static void Release(Pointer pointer, bool isClick)
+    {
+        UIElement? clicked = pointer.ClickedElement;
+        (UIElement? pressed, UIElement? dragged, bool wasDragging) = (pointer.PressedElement, pointer.DraggedElement, pointer.IsDragging);
+        pointer.PressedElement = pointer.ClickedElement = pointer.DraggedElement = null;
+        pointer.IsDown = pointer.IsDragging = false;
+
+        Raise(pressed, PointerEventKind.Released, pointer);
+        if (isClick && clicked is not null && clicked == FindListener(pointer.Target, PointerEventKind.Clicked)) Raise(clicked, PointerEventKind.Clicked, pointer);
+        if (wasDragging) Raise(dragged, PointerEventKind.DragEnded, pointer);
+        if (pointer.IsFinger) PointAt(pointer, null);
+    }
+}
