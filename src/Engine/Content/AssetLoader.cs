@@ -27,6 +27,8 @@ public abstract class AssetLoader
 
     internal abstract void FinishAny(object asset, AssetFile file);
 
+    internal abstract void CheckAny(object asset);
+
     internal bool Reads(string path) => Endings.Any(ending => path.EndsWith(ending, StringComparison.OrdinalIgnoreCase));
 }
 
@@ -53,6 +55,11 @@ public abstract class AssetLoader<T> : AssetLoader
     {
     }
 
+    /// <summary>Does what else happens only when it is used, so that all mistakes in it are logged now.</summary>
+    protected virtual void Check(T asset)
+    {
+    }
+
     internal sealed override object ReadAny(AssetFile file) => Read(file);
 
     internal sealed override object CreateAnyFallback(AssetFile file) => CreateFallback(file);
@@ -60,4 +67,6 @@ public abstract class AssetLoader<T> : AssetLoader
     internal sealed override IEnumerable<AssetReference> GetAnyNeeds(object asset) => GetNeeds((T)asset);
 
     internal sealed override void FinishAny(object asset, AssetFile file) => Finish((T)asset, file);
+
+    internal sealed override void CheckAny(object asset) => Check((T)asset);
 }

@@ -65,6 +65,26 @@ public sealed class AssetStore
         }
     }
 
+    /// <summary>Loads every file of the content that has a loader, so that all mistakes are logged. Answers how many there are.</summary>
+    public int CheckAll()
+    {
+        int count = 0;
+        foreach (string path in ListFiles())
+        {
+            if (_loaders.Values.FirstOrDefault(loader => loader.Owns(path)) is not { } owner) continue;
+            count++;
+            owner.CheckAny(Load(new AssetReference(owner.Type, path), isMissingKnown: false));
+        }
+
+        return count;
+    }
+
+    /// <summary>The paths of all files in the content, in order.</summary>
+    public IEnumerable<string> ListFiles() =>
+        Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(Folder, file).Replace('\\', '/'))
+            .Order(StringComparer.Ordinal);
+
     /// <summary>The loader that makes assets of a type, or none.</summary>
     public AssetLoader? FindLoader(Type type)
     {

@@ -53,18 +53,14 @@ public sealed class ContentTypes
     private static IEnumerable<string> GetNames(Type type) =>
         type.GetCustomAttributes<FormerNameAttribute>(inherit: false).Select(static former => former.Name).Prepend(type.Name);
 
-    private static HashSet<Assembly> FindAssemblies()
+    /// <summary>The program's assemblies whose names begin as the engine's does, whether they are at work already or not.</summary>
+    private static IEnumerable<Assembly> FindAssemblies()
     {
-        Assembly engine = typeof(ContentTypes).Assembly;
-        var found = new HashSet<Assembly> { engine };
-        var open = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies());
-        while (open.TryDequeue(out Assembly? assembly))
-        {
-            AssemblyName[] references = assembly.GetReferencedAssemblies();
-            if (!Array.Exists(references, name => name.Name == engine.GetName().Name) || !found.Add(assembly)) continue;
-            foreach (AssemblyName name in references) open.Enqueue(Assembly.Load(name));
-        }
-
-        return found;
+        string house = typeof(ContentTypes).Assembly.GetName().Name!.Split('.')[0];
+        string files = (string?)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES") ?? "";
+        return files.Split(Path.PathSeparator)
+            .Select(Path.GetFileNameWithoutExtension)
+            .Where(name => name == house || name?.StartsWith(house + ".", StringComparison.Ordinal) == true)
+            .Select(static name => Assembly.Load(name!));
     }
 }

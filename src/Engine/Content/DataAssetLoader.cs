@@ -33,8 +33,7 @@ internal sealed class DataAssetLoader : AssetLoader<DataAsset>
     protected override DataAsset CreateFallback(AssetFile file)
     {
         var type = StoredType.Of(file.Type);
-        if (!type.CanBeMade) throw new InvalidOperationException($"{file}: nothing can stand in for a {file.Type.Name}.");
-        var asset = (DataAsset)type.Create();
+        DataAsset asset = type.CanBeMade ? (DataAsset)type.Create() : new UnknownData();
         asset.AssetPath = file.Path;
         return asset;
     }
@@ -48,4 +47,7 @@ internal sealed class DataAssetLoader : AssetLoader<DataAsset>
         values?.Fill(asset, []);
         asset.OnLoaded();
     }
+
+    /// <summary>Stands in where not even the type is known.</summary>
+    private sealed class UnknownData : DataAsset;
 }

@@ -10,9 +10,10 @@ internal sealed class SceneFile(AssetStore assets, IReadOnlyList<ObjectPlan> pla
 
     public IEnumerable<AssetReference> Needs => plans.SelectMany(static plan => plan.GetNeeds());
 
-    public void Fill(Scene scene)
+    /// <summary>Makes all its objects.</summary>
+    public SceneObject[] Make()
     {
         _tree ??= new TreePlanner(assets).Plan(plans);
-        foreach (SceneObject root in _tree.Make()) scene.Add(root);
+        return _tree.Make();
     }
 }

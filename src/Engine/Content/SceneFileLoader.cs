@@ -26,5 +26,7 @@ internal sealed class SceneFileLoader : AssetLoader<SceneFile>
 
     protected override SceneFile CreateFallback(AssetFile file) => new(file.Store, []);
 
+    protected override void Check(SceneFile asset) => asset.Make();
+
     protected override IEnumerable<AssetReference> GetNeeds(SceneFile asset) => asset.Needs;
 }

@@ -15,5 +15,7 @@ internal sealed class TemplateLoader : AssetLoader<Template>
     protected override Template CreateFallback(AssetFile file) =>
         new(file.Store, file.Path, new ObjectPlan { Place = new ContentPlace(file.Path, 0), Name = file.Name });
 
+    protected override void Check(Template asset) => asset.Create();
+
     protected override IEnumerable<AssetReference> GetNeeds(Template asset) => asset.Plan.GetNeeds();
 }

@@ -1,3 +1,4 @@
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.Rendering;
@@ -14,6 +15,7 @@ public sealed class MeshRenderer : Drawable
     private Bounds _worldBounds;
     private Material? _ownMaterial;
 
+    [Stored]
     public Mesh? Mesh
     {
         get => _mesh;

@@ -1,0 +1,44 @@
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Diagnostics;
+
+namespace Korvalo.Forge.Commands;
+
+/// <summary>Loads every file of the content and prints what is wrong with it.</summary>
+internal sealed class CheckCommand : Command
+{
+    private readonly Lock _gate = new();
+    private int _mistakeCount;
+
+    public override string Arguments => "[FOLDER]";
+
+    public override string Description => "Loads all content and names file and line of every mistake.";
+
+    public override int Run(IReadOnlyList<string> arguments)
+    {
+        var assets = new AssetStore(arguments.Count > 0 ? Path.GetFullPath(arguments[0]) : ContentFolder.Path, ContentTypes.OfProgram);
+        Log.Written += Print;
+        int fileCount = assets.CheckAll();
+        Log.Written -= Print;
+
+        Console.WriteLine(_mistakeCount == 0 ? $"{fileCount} content files, no mistakes." : $"{_mistakeCount} mistakes in {fileCount} content files.");
+        return _mistakeCount == 0 ? 0 : 1;
+
+        void Print(LogEntry entry)
+        {
+            if (entry.Level is LogLevel.Information) return;
+            lock (_gate)
+            {
+                if (entry.Level is not LogLevel.Warning) _mistakeCount++;
+                Console.WriteLine(Describe(entry, assets.Folder));
+            }
+        }
+    }
+
+    /// <summary>Files are named from where the command was called, so that editors can open them.</summary>
+    private static string Describe(LogEntry entry, string folder)
+    {
+        string subject = entry.Subject;
+        if (File.Exists(Path.Combine(folder, subject.Split(':', '#')[0]))) subject = Path.Combine(Path.GetRelativePath(Environment.CurrentDirectory, folder), subject);
+        return entry.Exception is null ? $"{subject}: {entry.Message}" : $"{subject}: {entry.Message} {entry.Exception.Message}";
+    }
+}
