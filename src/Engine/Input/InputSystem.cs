@@ -155,7 +155,9 @@ public sealed class InputSystem
     // on one key, the first has had its say before the second hears of the press.
     private void UpdateActions()
     {
-        for (int i = 0; i < _actions.Count; i++) _actions[i].Update(EventNumber);
+        // What listeners change in turn has a number of its own.
+        long number = EventNumber;
+        for (int i = 0; i < _actions.Count; i++) _actions[i].Update(number);
     }
 
     private void ResolveActions()

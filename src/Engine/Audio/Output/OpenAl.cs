@@ -24,7 +24,11 @@ internal static unsafe class OpenAl
     public const int LowPassGain = 1;
     public const int LowPassHighGain = 2;
 
+    private const int DefaultDeviceChanged = 0x19D6;
+
     private static readonly nint Library = NativeLibrary.Load("openal", Assembly.GetExecutingAssembly(), null);
+
+    private static int deviceChoices;
 
     public static readonly AL Al = new(new LamdaNativeContext(Export));
     public static readonly ALContext Contexts = new(new LamdaNativeContext(Export));
@@ -43,6 +47,20 @@ internal static unsafe class OpenAl
     public static readonly delegate* unmanaged<uint, int, int, void> SetFilterInteger = (delegate* unmanaged<uint, int, int, void>)Extension("alFilteri");
     public static readonly delegate* unmanaged<uint, int, float, void> SetFilterFloat = (delegate* unmanaged<uint, int, float, void>)Extension("alFilterf");
 
+    /// <summary>Counts how often the player has chosen another device, or plugged one in that the system prefers.</summary>
+    public static int DeviceChoices => Volatile.Read(ref deviceChoices);
+
+    /// <summary>Starts to count <see cref="DeviceChoices"/>, where the system tells of them.</summary>
+    public static void WatchDevices()
+    {
+        var control = (delegate* unmanaged<int, int*, byte, byte>)Extension("alcEventControlSOFT");
+        var listen = (delegate* unmanaged<nint, nint, void>)Extension("alcEventCallbackSOFT");
+        if (control is null || listen is null) return;
+        int change = DefaultDeviceChanged;
+        listen((nint)(delegate* unmanaged<int, int, nint, int, nint, nint, void>)&HearChange, 0);
+        control(1, &change, 1);
+    }
+
     /// <summary>Keeps the sound system of Linux from writing to the console about each device that a machine lacks.</summary>
     public static void HushSystem()
     {
@@ -50,6 +68,9 @@ internal static unsafe class OpenAl
         if (!NativeLibrary.TryGetExport(system, "snd_lib_error_set_handler", out nint setHandler)) return;
         ((delegate* unmanaged<nint, int>)setHandler)((nint)(delegate* unmanaged<void>)&Ignore);
     }
+
+    [UnmanagedCallersOnly]
+    private static void HearChange(int change, int kind, nint device, int length, nint message, nint tag) => Interlocked.Increment(ref deviceChoices);
 
     [UnmanagedCallersOnly]
     private static void Ignore()

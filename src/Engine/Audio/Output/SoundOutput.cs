@@ -18,6 +18,7 @@ internal sealed unsafe class SoundOutput : IDisposable
     private readonly Thread? _supplier;
     private volatile bool _isClosing;
     private double _untilCheck = CheckInterval;
+    private int _deviceChoices;
     private double _unrenderedFrames;
     private bool _isSuspended;
 
@@ -32,6 +33,8 @@ internal sealed unsafe class SoundOutput : IDisposable
         for (int i = 0; i < channelCount; i++) Channels[i] = new Channel();
 
         if (recording is not null) return;
+        OpenAl.WatchDevices();
+        _deviceChoices = OpenAl.DeviceChoices;
         _supplier = new Thread(SupplyStreams) { IsBackground = true, Name = "Music" };
         _supplier.Start();
     }
@@ -172,7 +175,8 @@ internal sealed unsafe class SoundOutput : IDisposable
         fixed (float* samples = _recording!.Extend(frames)) OpenAl.RenderSamples(_device, samples, frames);
     }
 
-    // Headphones that are pulled out take their device with them: go on with the one that the system prefers now.
+    // Headphones that are plugged in are meant to be used, and take their device with them when they are pulled out.
+    // Go on with the one that the system prefers now.
     private void KeepDevice(float seconds)
     {
         _untilCheck -= seconds;
@@ -181,7 +185,9 @@ internal sealed unsafe class SoundOutput : IDisposable
 
         int isConnected = 1;
         OpenAl.Contexts.GetContextProperty(_device, (GetContextInteger)OpenAl.Connected, 1, &isConnected);
-        if (isConnected == 0) OpenAl.ReopenDevice(_device, null, null);
+        if (isConnected != 0 && _deviceChoices == OpenAl.DeviceChoices) return;
+        _deviceChoices = OpenAl.DeviceChoices;
+        OpenAl.ReopenDevice(_device, null, null);
     }
 
     private void SupplyStreams()
