@@ -94,6 +94,7 @@ public sealed class World : IDisposable
         Calls.StartWaiting();
         while (Clock.TryBeginStep())
         {
+            Physics.ShowExactly();
             Calls.CallSteps();
             Physics.Step();
             Calls.StartWaiting();

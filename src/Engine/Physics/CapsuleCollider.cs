@@ -1,0 +1,85 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics.Simulation;
+
+namespace Korvalo.Engine.Physics;
+
+/// <summary>A rod with round ends.</summary>
+public sealed class CapsuleCollider : Collider
+{
+    private const float SmallestRadius = 1e-3f;
+
+    /// <summary>Where its middle lies within the object.</summary>
+    [Stored]
+    public Vector3 Centre
+    {
+        get;
+        set
+        {
+            field = value;
+            QueueAgain();
+        }
+    }
+
+    /// <summary>Metres.</summary>
+    [Stored]
+    public float Radius
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MarkShapeStale();
+        }
+    } = 0.5f;
+
+    /// <summary>Metres from end to end, both round ends included.</summary>
+    [Stored]
+    public float Height
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MarkShapeStale();
+        }
+    } = 2f;
+
+    [Stored]
+    public CapsuleDirection Direction
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MarkShapeStale();
+        }
+    } = CapsuleDirection.Y;
+
+    internal override RigidBodyShape[] CreateParts(Vector3 scale)
+    {
+        (float along, float across) = MeasureScale(Vector3.Abs(scale));
+        float radius = MathF.Max(SmallestRadius, Radius * across);
+        float straight = MathF.Max(SmallestRadius, Height * along - 2f * radius);
+        return [new PlacedShape(this, new CapsuleShape(radius, straight))];
+    }
+
+    internal override (Vector3 Centre, Quaternion Turn) GetPlaceInObject() => (Centre, Direction switch
+    {
+        CapsuleDirection.X => Rotations.About(Vector3.UnitZ, -90f),
+        CapsuleDirection.Z => Rotations.About(Vector3.UnitX, 90f),
+        _ => Quaternion.Identity,
+    });
+
+    private (float Along, float Across) MeasureScale(Vector3 scale) => Direction switch
+    {
+        CapsuleDirection.X => (scale.X, MathF.Max(scale.Y, scale.Z)),
+        CapsuleDirection.Z => (scale.Z, MathF.Max(scale.X, scale.Y)),
+        _ => (scale.Y, MathF.Max(scale.X, scale.Z)),
+    };
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Physics.Simulation;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Engine.Physics;
+
+/// <summary>
+/// The triangles of a mesh, felt from their outward side only, or the tightest convex shape around it.
+/// Moving bodies other than kinematic ones always get the convex shape.
+/// </summary>
+public sealed class MeshCollider : Collider
+{
+    /// <summary>Setting it again, even to the same mesh, takes over what has changed in it.</summary>
+    [Stored]
+    public Mesh? Mesh
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkShapeStale();
+        }
+    }
+
+    /// <summary>Wraps the mesh into one convex solid. Needed for triggers that things can be wholly inside of.</summary>
+    [Stored]
+    public bool IsConvex
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MarkShapeStale();
+        }
+    }
+
+    internal override bool IsHollow => !IsConvex && AttachedBody is null or { IsKinematic: true };
+
+    internal override RigidBodyShape[] CreateParts(Vector3 scale)
+    {
+        if (Mesh is null or { IsDestroyed: true }) return [];
+        return IsHollow ? MeshCooker.CreateTriangles(this, Mesh, scale) : MeshCooker.CreateHull(this, Mesh, scale);
+    }
+
+    internal override (Vector3 Centre, Quaternion Turn) GetPlaceInObject() => (Vector3.Zero, Quaternion.Identity);
+}

@@ -1,0 +1,8 @@
+namespace Korvalo.Engine.Physics.Simulation;
+
+internal enum CollisionNews
+{
+    Begun,
+    Stayed,
+    Ended,
+}

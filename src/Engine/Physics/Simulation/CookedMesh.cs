@@ -1,0 +1,41 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Engine.Physics.Simulation;
+
+/// <summary>What colliders have made of one mesh, for each size that it is used at.</summary>
+internal sealed class CookedMesh
+{
+    private readonly Dictionary<Vector3, TriangleMesh> _triangles = [];
+    private readonly Dictionary<Vector3, ConvexHullShape?> _hulls = [];
+    private int _version = -1;
+
+    public TriangleMesh GetTriangles(Mesh mesh, Vector3 scale)
+    {
+        lock (this)
+        {
+            ForgetOldVersion(mesh);
+            if (!_triangles.TryGetValue(scale, out TriangleMesh? triangles)) _triangles.Add(scale, triangles = MeshCooker.CookTriangles(mesh, scale));
+            return triangles;
+        }
+    }
+
+    public ConvexHullShape? GetHull(Mesh mesh, Vector3 scale)
+    {
+        lock (this)
+        {
+            ForgetOldVersion(mesh);
+            if (!_hulls.TryGetValue(scale, out ConvexHullShape? hull)) _hulls.Add(scale, hull = MeshCooker.CookHull(mesh, scale));
+            return hull;
+        }
+    }
+
+    private void ForgetOldVersion(Mesh mesh)
+    {
+        if (_version == mesh.Version) return;
+        _version = mesh.Version;
+        _triangles.Clear();
+        _hulls.Clear();
+    }
+}
