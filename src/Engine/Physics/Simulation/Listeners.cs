@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Physics.Simulation;
@@ -58,7 +59,7 @@ internal static class Listeners
             }
             catch (Exception exception)
             {
-                thing.Report(exception, component);
+                Log.Exception(exception, thing, $"{component.GetType().Name} failed.");
             }
         }
     }
@@ -85,7 +86,7 @@ internal static class Listeners
             }
             catch (Exception exception)
             {
-                thing.Report(exception, component);
+                Log.Exception(exception, thing, $"{component.GetType().Name} failed.");
             }
         }
     }
