@@ -9,6 +9,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Storage;
 using Korvalo.Engine.UI;
 
 namespace Korvalo.Engine;
@@ -20,11 +21,13 @@ namespace Korvalo.Engine;
 public sealed class World : IDisposable
 {
     private readonly List<IMortal> _doomed = [];
+    private Preferences? _preferences;
 
     /// <param name="isStepped">True where frames are stepped by a test or tool, so that neither the machine's clock nor chance has a say.</param>
     public World(bool isStepped = false)
     {
         if (isStepped) RandomSource.Shared.Seed(0);
+        Application = new Application();
         Clock = new Clock(isStepped);
         Routines = new RoutineRunner(Clock);
         Tweens = new TweenRunner(Clock);
@@ -45,13 +48,28 @@ public sealed class World : IDisposable
     public event Action? AfterLateFrameCalls;
 
     /// <summary>The program and its screen. A host puts one with a window here.</summary>
-    public Application Application { get; init; } = new();
+    public Application Application
+    {
+        get;
+        init
+        {
+            field = value;
+            value.Paused += () => _preferences?.Flush();
+        }
+    }
 
     /// <summary>False where a tool works on its scenes and nobody plays.</summary>
     public bool IsPlaying { get; init; } = true;
 
     /// <summary>The content that it draws on. Worlds can share one store.</summary>
     public AssetStore Assets { get => field ??= new AssetStore(); init; }
+
+    /// <summary>The player's small settings. Those of a stepped world are forgotten with it.</summary>
+    public Preferences Preferences
+    {
+        get => _preferences ??= Clock.IsStepped ? new Preferences() : new Preferences(DataFolder.Find("preferences.json"));
+        init => _preferences = value;
+    }
 
     public Clock Clock { get; }
 
@@ -112,6 +130,7 @@ public sealed class World : IDisposable
         Routines.ResumeEndOfFrame();
         DestroyDoomed();
         Sound.Update(Clock.UnscaledFrameTime);
+        _preferences?.Update(Clock.UnscaledFrameTime);
     }
 
     public void Dispose()
@@ -120,6 +139,7 @@ public sealed class World : IDisposable
         Scenes.UnloadAll();
         Physics.Dispose();
         Sound.Dispose();
+        _preferences?.Flush();
     }
 
     internal void Destroy(IMortal thing) => _doomed.Add(thing);

@@ -1,0 +1,24 @@
+namespace Korvalo.Engine.Storage;
+
+/// <summary>Where the player's own files live: saves, preferences, replays.</summary>
+public static class DataFolder
+{
+    private const string Variable = "KORVALO_DATA";
+
+    /// <summary>The folder of this player. The environment variable KORVALO_DATA puts it elsewhere, and so can code.</summary>
+    public static string Path
+    {
+        get => field ??= Choose();
+        set;
+    }
+
+    /// <summary>The path of a file or folder in it.</summary>
+    public static string Find(string name) => System.IO.Path.Combine(Path, name);
+
+    private static string Choose()
+    {
+        string? chosen = Environment.GetEnvironmentVariable(Variable);
+        if (!string.IsNullOrEmpty(chosen)) return System.IO.Path.GetFullPath(chosen);
+        return System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korvalo");
+    }
+}

@@ -1,0 +1,66 @@
+using Korvalo.Engine.Storage;
+
+namespace Korvalo.Engine.Tests.Storage;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+    private readonly string _path;
+
+    public PreferencesTests() => _path = Path.Combine(_folder.Path, "deep", "preferences.json");
+
+    [Fact]
+    public void ValuesKeepTheirKindAndAbsentOnesAreKnown()
+    {
+        var preferences = new Preferences(_path);
+        preferences.Set("count", 1);
+        preferences.Set("volume", 1f);
+        preferences.Set("name", "Ænne 1.0");
+        preferences.Set("gone", 5);
+        preferences.Delete("gone");
+        preferences.Flush();
+
+        var again = new Preferences(_path);
+        Assert.Equal((1, 1f, "Ænne 1.0"), (again.GetInteger("count"), again.GetFloat("volume"), again.GetText("name")));
+        Assert.Equal((-7, 0.5f, "none"), (again.GetInteger("gone", -7), again.GetFloat("count", 0.5f), again.GetText("volume", "none")));
+        Assert.True(again.Has("count"));
+        Assert.False(again.Has("gone"));
+
+        again.DeleteAll();
+        again.Flush();
+        Assert.False(new Preferences(_path).Has("count"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ \"level\": 2")]
+    [InlineData("{ \"level\": [] }")]
+    public void ADamagedFileIsSetAsideAndTheOneBeforeItServes(string damage)
+    {
+        var preferences = new Preferences(_path);
+        for (int level = 1; level <= 2; level++)
+        {
+            preferences.Set("level", level);
+            preferences.Flush();
+        }
+
+        File.WriteAllText(_path, damage);
+        using var log = new LogListener(_path);
+        var again = new Preferences(_path);
+        Assert.Equal(1, again.GetInteger("level"));
+        Assert.Equal(damage, File.ReadAllText(_path + ".broken"));
+        Assert.NotEmpty(log.Entries);
+    }
+
+    [Fact]
+    public void AWorldWritesChangesWithinSeconds()
+    {
+        using var world = new World(isStepped: true) { Preferences = new Preferences(_path) };
+        world.Preferences.Set("level", 3);
+        for (int i = 0; i < 30; i++) world.RunFrame(0.1f);
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(_path), TimeSpan.FromSeconds(10)));
+        Assert.Equal(3, new Preferences(_path).GetInteger("level"));
+    }
+
+    public void Dispose() => _folder.Dispose();
+}
