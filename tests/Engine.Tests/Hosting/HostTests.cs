@@ -1,0 +1,57 @@
+using System.Numerics;
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
+using SDL;
+using static SDL.SDL3;
+
+namespace Korvalo.Engine.Tests.Hosting;
+
+[Collection(nameof(WindowTests))]
+public sealed class HostTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { Width = 640, Height = 360, IsHidden = true, IsStepped = true, HasDebugOverlay = true });
+
+    private InputSystem Input => _host.World.Input;
+
+    [Fact]
+    public void WhatTheSystemSaysActsInTheNextFrame()
+    {
+        _host.RunFrame(0.02f);
+        Push(new SDL_Event { key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_W, down = true } });
+        Push(new SDL_Event { button = new SDL_MouseButtonEvent { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true, x = 10f, y = 60f } });
+        _host.RunFrame(0.02f);
+        Assert.True(Input.Keyboard![Key.W].WentDown);
+        Assert.Equal(new Vector2(10f, 300f), Input.TouchPosition);
+
+        Push(new SDL_Event { quit = new SDL_QuitEvent { type = SDL_EventType.SDL_EVENT_QUIT } });
+        _host.RunFrame(0.02f);
+        Assert.True(_host.World.Application.IsQuitting);
+    }
+
+    [Fact]
+    public void AGamepadComesMovesAndGoes()
+    {
+        _host.RunFrame(0.02f);
+        using var pad = new FeignedGamepad();
+        _host.RunFrame(0.02f);
+        Gamepad gamepad = Assert.Single(Input.Devices.OfType<Gamepad>());
+        Assert.Equal(GamepadKind.Xbox, gamepad.Kind);
+
+        pad.Set(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, short.MinValue);
+        pad.Set(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 2000);
+        pad.Set(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, true);
+        pad.Set(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT, true);
+        _host.RunFrame(0.02f);
+        Assert.True(gamepad is { ButtonSouth.WentDown: true, DPad.Left.IsHeld: true });
+        Assert.Equal(1f, gamepad.LeftStick.Up.Value, 0.01f);
+
+        pad.Dispose();
+        _host.RunFrame(0.02f);
+        Assert.Empty(Input.Devices.OfType<Gamepad>());
+        Assert.False(gamepad.ButtonSouth.IsHeld);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private static unsafe void Push(SDL_Event next) => SDL_PushEvent(&next);
+}
