@@ -42,7 +42,7 @@ void main() {
   if (seen.a < 0.5) discard;
 #endif
 #ifdef ADDITIVE
-  seen.rgb *= 1.0 - haze.a;
+  seen.rgb = toAddedColour(toLight(seen.rgb) * (seen.a * (1.0 - haze.a)));
 #else
   seen.rgb = mix(seen.rgb, haze.rgb, haze.a);
 #endif

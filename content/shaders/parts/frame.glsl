@@ -22,13 +22,22 @@ layout(std140) uniform Frame {
 };
 
 // Amounts of light as the screen wants them (sRGB), and back.
+// The first one is good to half a step of a screen's 256, and much quicker than a power.
 vec3 toScreenColour(vec3 light) {
-  light = max(light, 0.0);
-  return mix(light * 12.92, 1.055 * pow(light, vec3(1.0 / 2.4)) - 0.055, step(0.0031308, light));
+  vec3 root = sqrt(max(light, 0.0));
+  vec3 root4 = sqrt(root);
+  vec3 bright = 0.662002687 * root + 0.684122060 * root4 - 0.323583601 * sqrt(root4) - 0.0225411470 * light;
+  return mix(light * 12.92, bright, step(0.0031308, light));
 }
 
 vec3 toLight(vec3 colour) {
   return colour * (colour * (colour * 0.305306011 + 0.682171111) + 0.012522878);
+}
+
+// Light to add to a picture that holds the screen's colours. The frame's blending (one, one minus source) and this curve together come close to
+// a true sum over all but the darkest places.
+vec3 toAddedColour(vec3 light) {
+  return light * 2.4 / (1.0 + 1.4 * light);
 }
 
 vec3 skyAt(vec3 way) {

@@ -157,5 +157,9 @@ void main() {
 #endif
   seen = light;
 #endif
+
+#if defined(ADDITIVE) && !defined(DEPTH_ONLY)
+  seen.rgb = toAddedColour(toLight(seen.rgb) * seen.a);
+#endif
 }
 #endif

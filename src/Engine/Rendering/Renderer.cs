@@ -138,8 +138,10 @@ public sealed class Renderer : IDisposable
         else _gl.Clear(ClearBufferMask.DepthBufferBit);
 
         _frame.Send(toScreen);
-        _queue.Draw(_list, camera.Transform.Position, FeaturesFor(hasShadows), camera.HasInvertedFaces);
+        _queue.Fill(_list, camera.Transform.Position);
+        _queue.DrawSolid(FeaturesFor(hasShadows), camera.HasInvertedFaces);
         if (camera.Clearing == CameraClearing.Sky) DrawSky(picture.Atmosphere.Sky, camera);
+        _queue.DrawSeeThrough(FeaturesFor(hasShadows), camera.HasInvertedFaces);
         picture.EndCamera(camera);
     }
 
@@ -181,7 +183,8 @@ public sealed class Renderer : IDisposable
             Gather(picture, camera.LayerMask, new Frustum(_shadows.ToLight(i), hasNear: false), isForShadows: true);
             _shadows.Begin(i);
             _frame.Send(_shadows.ToLight(i));
-            _queue.Draw(_list, camera.Transform.Position, ShaderFeatures.DepthOnly, invertFaces: false);
+            _queue.Fill(_list, camera.Transform.Position);
+            _queue.DrawSolid(ShaderFeatures.DepthOnly, invertFaces: false);
         }
 
         _gl.Disable(EnableCap.DepthClamp);

@@ -5,7 +5,7 @@ namespace Korvalo.Engine.Rendering.Gpu;
 
 /// <summary>
 /// Draws the items of a list in a good order: solid ones nearest first and grouped, so that copies of a mesh go in one call;
-/// then see-through ones, farthest first.
+/// see-through ones farthest first.
 /// </summary>
 internal sealed unsafe class DrawQueue : IDisposable
 {
@@ -17,6 +17,8 @@ internal sealed unsafe class DrawQueue : IDisposable
     private readonly uint _placesBuffer;
     private readonly Vector4[] _bones = new Vector4[192];
 
+    private DrawList _list = new();
+    private int _firstSeeThrough;
     private ulong[] _keys = new ulong[256];
     private int[] _order = new int[256];
     private InstancePlace[] _places = new InstancePlace[256];
@@ -35,29 +37,41 @@ internal sealed unsafe class DrawQueue : IDisposable
     /// <summary>Triangles since it was last set back.</summary>
     public int Triangles { get; set; }
 
-    /// <param name="features">What all shaders are to do, beyond what each material asks for.</param>
-    /// <param name="invertFaces">Shows the insides of all things.</param>
-    public void Draw(DrawList list, Vector3 eye, ShaderFeatures features, bool invertFaces)
+    /// <summary>Takes up what there is to draw until the next call.</summary>
+    public void Fill(DrawList list, Vector3 eye)
     {
+        _list = list;
+        _firstSeeThrough = 0;
         ReadOnlySpan<DrawItem> items = list.Span;
         if (items.Length == 0) return;
         Sort(items, eye);
         SendPlaces(items);
+        while (_firstSeeThrough < items.Length && (_keys[_firstSeeThrough] & SeeThrough) == 0) _firstSeeThrough++;
+    }
 
-        bool isDepthOnly = features.HasFlag(ShaderFeatures.DepthOnly);
-        for (int first = 0; first < items.Length;)
+    /// <param name="features">What all shaders are to do, beyond what each material asks for.</param>
+    /// <param name="invertFaces">Shows the insides of all things.</param>
+    public void DrawSolid(ShaderFeatures features, bool invertFaces) => Draw(0, _firstSeeThrough, features, invertFaces);
+
+    /// <inheritdoc cref="DrawSolid"/>
+    public void DrawSeeThrough(ShaderFeatures features, bool invertFaces) => Draw(_firstSeeThrough, _list.Items.Count, features, invertFaces);
+
+    public void Dispose() => _gl.DeleteBuffer(_placesBuffer);
+
+    private void Draw(int first, int end, ShaderFeatures features, bool invertFaces)
+    {
+        ReadOnlySpan<DrawItem> items = _list.Span;
+        while (first < end)
         {
             ref readonly DrawItem item = ref items[_order[first]];
-            int end = first + 1;
-            while (end < items.Length && IsSameCall(item, items[_order[end]])) end++;
-            if (!isDepthOnly || item.Material.Blending <= Blending.Cutout) DrawCall(item, first, end - first, features, invertFaces);
-            first = end;
+            int next = first + 1;
+            while (next < end && IsSameCall(item, items[_order[next]])) next++;
+            DrawCall(item, first, next - first, features, invertFaces);
+            first = next;
         }
 
         _gl.BindVertexArray(0);
     }
-
-    public void Dispose() => _gl.DeleteBuffer(_placesBuffer);
 
     private static bool IsSameCall(in DrawItem a, in DrawItem b) =>
         a.Mesh == b.Mesh && a.Material == b.Material && a.SubMesh == b.SubMesh && a.Bones is null && b.Bones is null
@@ -161,7 +175,9 @@ internal sealed unsafe class DrawQueue : IDisposable
 
         _gl.Enable(EnableCap.Blend);
         _gl.DepthMask(false);
-        if (blending == Blending.Additive) _gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.One, BlendingFactor.Zero, BlendingFactor.One);
+
+        // What is stored are the screen's colours, where bright light needs less to grow: this comes close to a sum of light.
+        if (blending == Blending.Additive) _gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcColor, BlendingFactor.Zero, BlendingFactor.One);
         else _gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
