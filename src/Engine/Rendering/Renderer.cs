@@ -58,6 +58,9 @@ public sealed class Renderer : IDisposable
         _queue.Triangles = 0;
         if (++_frameCount % TidyFrames == 0) Tidy();
 
+        // Others have drawn since the last frame.
+        _device.Textures.Forget();
+
         for (int i = 0; i < picture.Cameras.Count; i++)
         {
             if (picture.Cameras[i].Target is { IsDestroyed: false }) Draw(picture, picture.Cameras[i]);

@@ -28,8 +28,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_APP_NAME, title);
 
-        // Without this folder the newer window system of Linux can't be there, and only complains on the console.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        ChooseDriver(isHidden);
         if (!SDL_Init(Systems)) throw new WindowException($"There is no display to draw on ({SDL_GetError()}).");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -168,6 +167,18 @@ public sealed unsafe class Window : IDisposable
         }
 
         return (SDL_Cursor*)cursor;
+    }
+
+    private static void ChooseDriver(bool isHidden)
+    {
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is not null) return;
+
+        // Pictures need no display.
+        bool hasDisplay = Environment.GetEnvironmentVariable("DISPLAY") is not null || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is not null;
+        if (isHidden && !hasDisplay) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+
+        // Without this folder the newer window system of Linux can't be there, and only complains on the console.
+        else if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
     }
 
     private (int Width, int Height) PixelSize()
