@@ -1,0 +1,18 @@
+namespace Korvalo.Game.Data;
+
+public partial class RewardData
+{
+    /// <summary>What a reward consists of. Content holds the numbers.</summary>
+    public enum Type
+    {
+        Bike = 0,
+        BikeItem = 1,
+        Character = 2,
+        Currency = 3,
+        BikeUpgrade = 4,
+        RandomItem = 5,
+        Box = 6,
+        LeagueShield = 7,
+        Brasshaven = 8,
+    }
+}

@@ -1,0 +1,31 @@
+using Korvalo.Engine;
+
+namespace Korvalo.Game.Shell;
+
+/// <summary>
+/// The world that the game runs in, for all that has no object in it to ask. The program enters it before the first
+/// scene loads, and so does each test.
+/// </summary>
+public static class GameWorld
+{
+    private static World? _current;
+
+    public static World Current => _current ?? throw new InvalidOperationException($"The game runs in no world yet: call {nameof(GameWorld)}.{nameof(Enter)} first.");
+
+    public static bool IsEntered => _current is not null;
+
+    /// <summary>False where a tool works on the game's scenes and nobody plays, and where no world runs at all.</summary>
+    public static bool IsPlaying => _current is { IsPlaying: true };
+
+    /// <summary>Makes it the world of the game. What the game remembered of an earlier one is forgotten.</summary>
+    public static void Enter(World world)
+    {
+        _current = world;
+        MeshBuildQueue.ResetStatics();
+        D.CacheLoggingEnabled();
+        LogService.Init();
+    }
+
+    /// <summary>The world has ended, or is about to.</summary>
+    public static void Leave() => _current = null;
+}

@@ -1,0 +1,10 @@
+namespace Korvalo.Game.Shell;
+
+/// <summary>How a device shakes in the player's hands.</summary>
+public enum HapticPattern
+{
+    TickHard = 0,
+    TickMedium = 1,
+    TickSoft = 2,
+    VibrateHard = 3,
+}

@@ -1,0 +1,11 @@
+namespace Korvalo.Game.Shell;
+
+public partial class InputManager
+{
+    /// <summary>Whether controls drive the bike or the menus.</summary>
+    public enum InputMapType
+    {
+        Core = 0,
+        UI = 1,
+    }
+}

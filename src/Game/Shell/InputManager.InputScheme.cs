@@ -1,0 +1,12 @@
+namespace Korvalo.Game.Shell;
+
+public partial class InputManager
+{
+    /// <summary>The kind of device in use.</summary>
+    public enum InputScheme
+    {
+        Touch = 0,
+        KeyboardMouse = 1,
+        Gamepad = 2,
+    }
+}

@@ -1,0 +1,134 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Game.Shell;
+
+/// <summary>
+/// Lets the parts of a level build their shapes in order and spread over frames while it loads, so that the loading bar
+/// keeps moving. At any other time they build at once.
+/// </summary>
+public static class MeshBuildQueue
+{
+    /// <summary>Milliseconds of a frame that building may take. One builder runs in any case, however long it takes.</summary>
+    public const float FRAME_BUDGET_MS = 24f;
+
+    /// <summary>Who waits, oldest first, for each phase.</summary>
+    private static readonly List<IDeferredMeshBuilder>[] Buckets = [.. Enum.GetValues<MeshBuildPhase>().Select(static _ => new List<IDeferredMeshBuilder>())];
+
+    private static readonly HashSet<IDeferredMeshBuilder> Queued = [];
+
+    private static int _sessionTotal;
+    private static int _sessionBuilt;
+
+    /// <summary>A level is loading: who asks to be built has to wait.</summary>
+    public static bool IsBuilding { get; private set; }
+
+    /// <summary>How much of what waits for this level has been built, from 0 to 1.</summary>
+    public static float Progress01 => _sessionTotal <= 0 ? 1f : Math.Clamp(_sessionBuilt / (float)_sessionTotal, 0f, 1f);
+
+    public static int Pending => Queued.Count;
+
+    /// <summary>From now on builders wait until <see cref="StartMeshBuilding"/> or <see cref="StopCollecting"/>.</summary>
+    public static void BeginCollecting() => IsBuilding = true;
+
+    public static void Enqueue(IDeferredMeshBuilder? builder)
+    {
+        if (builder is null) return;
+        if (!IsBuilding || !GameWorld.IsPlaying)
+        {
+            RunBuilder(builder);
+            return;
+        }
+
+        if (!Queued.Add(builder)) return;
+        Buckets[(int)builder.Phase].Add(builder);
+        _sessionTotal++;
+    }
+
+    /// <summary>Takes back a wish to be built.</summary>
+    public static void Cancel(IDeferredMeshBuilder? builder)
+    {
+        if (builder is null || !Queued.Remove(builder)) return;
+        foreach (List<IDeferredMeshBuilder> bucket in Buckets)
+        {
+            if (bucket.Remove(builder)) break;
+        }
+
+        _sessionTotal--;
+    }
+
+    /// <summary>Builds everything that waits, and what is added meanwhile, over the next frames.</summary>
+    public static void StartMeshBuilding(Action? onFinished) => CoroutineRunner.Run(BuildOverFrames(onFinished));
+
+    /// <summary>Builds everything that waits within this call.</summary>
+    public static void StopCollecting()
+    {
+        while (TryTake(out IDeferredMeshBuilder? builder)) RunBuilder(builder);
+        Finish();
+    }
+
+    internal static void ResetStatics()
+    {
+        foreach (List<IDeferredMeshBuilder> bucket in Buckets) bucket.Clear();
+        Queued.Clear();
+        Finish();
+    }
+
+    private static IEnumerator BuildOverFrames(Action? onFinished)
+    {
+        yield return null;
+
+        // In a stepped world no time passes within a frame, so that loading takes the same frames each time.
+        Clock clock = GameWorld.Current.Clock;
+        double start = clock.RealTime;
+        while (TryTake(out IDeferredMeshBuilder? builder))
+        {
+            RunBuilder(builder);
+            _sessionBuilt++;
+            if ((clock.RealTime - start) * 1000d < FRAME_BUDGET_MS) continue;
+            yield return null;
+            start = clock.RealTime;
+        }
+
+        Finish();
+        onFinished?.Invoke();
+    }
+
+    /// <summary>The oldest builder of the earliest phase, also where a later phase is already at work.</summary>
+    private static bool TryTake([NotNullWhen(true)] out IDeferredMeshBuilder? builder)
+    {
+        builder = null;
+        foreach (List<IDeferredMeshBuilder> bucket in Buckets)
+        {
+            if (bucket.Count == 0) continue;
+            builder = bucket[0];
+            bucket.RemoveAt(0);
+            Queued.Remove(builder);
+            return true;
+        }
+
+        return false;
+    }
+
+    private static void RunBuilder(IDeferredMeshBuilder builder)
+    {
+        if (!builder.IsAlive()) return;
+        try
+        {
+            builder.Build();
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"{builder.GetType().Name} threw while building: {exception}", builder);
+        }
+    }
+
+    private static void Finish()
+    {
+        IsBuilding = false;
+        _sessionTotal = 0;
+        _sessionBuilt = 0;
+    }
+}

@@ -1,0 +1,59 @@
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Shell;
+
+public sealed class MeshBuildQueueTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly List<string> _built = [];
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void BuildsByPhaseWhatCollectsWhileALevelLoads()
+    {
+        Builder late = Make("late", MeshBuildPhase.Generate);
+        Builder withdrawn = Make("withdrawn", MeshBuildPhase.Generate);
+        MeshBuildQueue.BeginCollecting();
+        MeshBuildQueue.Enqueue(Make("carved", MeshBuildPhase.Carve));
+        MeshBuildQueue.Enqueue(Make("extended", MeshBuildPhase.Extend, () => MeshBuildQueue.Enqueue(late)));
+        MeshBuildQueue.Enqueue(Make("broken", MeshBuildPhase.Extend, () => throw new InvalidOperationException("no path")));
+        Builder first = Make("first", MeshBuildPhase.Generate);
+        MeshBuildQueue.Enqueue(first);
+        MeshBuildQueue.Enqueue(first);
+        MeshBuildQueue.Enqueue(withdrawn);
+        MeshBuildQueue.Cancel(withdrawn);
+        Assert.Equal((4, 0f), (MeshBuildQueue.Pending, MeshBuildQueue.Progress01));
+
+        bool isFinished = false;
+        MeshBuildQueue.StartMeshBuilding(() => isFinished = true);
+        Assert.Empty(_built);
+        _game.RunFrames(2);
+
+        Assert.Equal(["first", "extended", "late", "broken", "carved"], _built);
+        Assert.Contains(_game.Errors, static error => error.StartsWith("Builder threw while building: ", StringComparison.Ordinal) && error.Contains("no path"));
+        Assert.Equal((true, false, 1f), (isFinished, MeshBuildQueue.IsBuilding, MeshBuildQueue.Progress01));
+
+        MeshBuildQueue.Enqueue(withdrawn);
+        Assert.Equal("withdrawn", _built[^1]);
+    }
+
+    private Builder Make(string name, MeshBuildPhase phase, Action? effect = null) => new(phase, () =>
+    {
+        _built.Add(name);
+        effect?.Invoke();
+    });
+
+    private sealed class Builder(MeshBuildPhase phase, Action build) : IDeferredMeshBuilder
+    {
+        public MeshBuildPhase Phase => phase;
+
+        public bool IsBuilt { get; private set; }
+
+        public void Build()
+        {
+            build();
+            IsBuilt = true;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Korvalo.Engine;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests;
+
+/// <summary>A world without window and sound that the game runs in until the test is over.</summary>
+public sealed class TestGame : IDisposable
+{
+    public const float FrameTime = 1f / 60f;
+
+    public TestGame()
+    {
+        GameWorld.Enter(World);
+        LogService.ClearAll();
+        Scene = World.Scenes.Create("test");
+    }
+
+    public World World { get; } = new(isStepped: true);
+
+    public Scene Scene { get; }
+
+    /// <summary>What went wrong since the test began.</summary>
+    public IEnumerable<string> Errors => LogService.Logs.Select(static entry => entry.message);
+
+    /// <summary>Puts a component on a new object in the scene.</summary>
+    public T Add<T>(T component, string name = "object")
+        where T : Component
+    {
+        Scene.Add(new SceneObject(name) { Components = { component } });
+        return component;
+    }
+
+    public void RunFrames(int count = 1)
+    {
+        for (int i = 0; i < count; i++) World.RunFrame(FrameTime);
+    }
+
+    public void RunSeconds(float seconds) => RunFrames((int)MathF.Ceiling(seconds / FrameTime - 0.001f));
+
+    public void Dispose()
+    {
+        World.Dispose();
+        GameWorld.Leave();
+    }
+}
