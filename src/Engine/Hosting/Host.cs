@@ -1,7 +1,10 @@
+using System.Numerics;
 using System.Runtime;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Gpu;
+using Korvalo.Engine.UI;
+using Korvalo.Engine.UI.Painting;
 using Korvalo.Engine.Windowing;
 using SDL;
 
@@ -19,6 +22,8 @@ public sealed class Host : IDisposable
     private readonly FramePacer _pacer = new();
     private readonly DeviceReader _devices;
     private readonly WindowedApplication _application;
+    private readonly Painter _painter = new();
+    private readonly UIRenderer _interfaces;
     private string _lastFailure = "";
 
     /// <exception cref="WindowException">There can be no window on this machine.</exception>
@@ -27,6 +32,8 @@ public sealed class Host : IDisposable
         Window = new Window(options.Title, options.Width, options.Height, options.IsHidden);
         Device = new GraphicsDevice();
         Renderer = new Renderer(Device);
+        Renderer.PictureDrawn += PaintInterfaces;
+        _interfaces = new UIRenderer(Device);
         _application = new WindowedApplication(Window) { LaunchLink = options.LaunchLink };
         World = new World(options.IsStepped) { Application = _application };
         World.Picture.Renderer = Renderer;
@@ -92,6 +99,7 @@ public sealed class Host : IDisposable
         _application.Quit();
         Overlay?.Dispose();
         World.Dispose();
+        _interfaces.Dispose();
         Renderer.Dispose();
         Device.Dispose();
         Window.Dispose();
@@ -121,6 +129,15 @@ public sealed class Host : IDisposable
         }
 
         _application.Refresh();
+    }
+
+    /// <summary>They are laid out for the window, whatever size the picture has.</summary>
+    private void PaintInterfaces(int width, int height)
+    {
+        Screen screen = _application.Screen;
+        _painter.Clear();
+        World.UI.Paint(_painter);
+        _interfaces.Draw(_painter, new Vector2(screen.Width, screen.Height));
     }
 
     private void Draw(uint framebuffer, int width, int height)

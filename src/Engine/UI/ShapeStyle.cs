@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.UI;
 
-/// <summary>How a plate, panel, button face or bar looks. Lengths are in pixels of the layout.</summary>
+/// <summary>How a plate, panel, button face or bar looks. Lengths are in units of the canvas.</summary>
 public record struct ShapeStyle()
 {
     public Colour Top = Colour.White;
@@ -32,4 +32,14 @@ public record struct ShapeStyle()
 
     /// <summary>0 gives a hard shadow.</summary>
     public float ShadowBlur = 0f;
+
+    /// <summary>How far the shadow reaches beyond the shape on all sides. With a bright colour and no offset it is a glow.</summary>
+    public float ShadowGrowth = 0f;
+
+    /// <summary>One colour without a gradient.</summary>
+    public Colour Fill
+    {
+        readonly get => Top;
+        set => Top = Bottom = value;
+    }
 }

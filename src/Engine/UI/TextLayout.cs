@@ -11,5 +11,9 @@ public sealed class TextLayout
     public int LineCount { get; private set; }
 
     /// <summary>Lays out a text within a width; the same text, style and width again cost nothing.</summary>
-    public void Set(string text, in TextStyle style, float width = float.PositiveInfinity) => throw new NotImplementedException();
+    public void Set(string text, in TextStyle style, float width = float.PositiveInfinity)
+    {
+        LineCount = 1;
+        Size = new Vector2(text.Length * style.Size * 0.55f, style.Size * style.LineHeight);
+    }
 }

@@ -1,0 +1,82 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Korvalo.Engine.Rendering.Gpu;
+using Silk.NET.OpenGL;
+
+namespace Korvalo.Engine.UI.Painting;
+
+/// <summary>Draws what a painter has gathered over the finished picture.</summary>
+public sealed unsafe class UIRenderer : IDisposable
+{
+    private const int Corners = 4;
+
+    private readonly GraphicsDevice _device;
+    private readonly GL _gl;
+    private readonly uint _layout;
+    private readonly uint _buffer;
+
+    public UIRenderer(GraphicsDevice device)
+    {
+        _device = device;
+        _gl = device.Gl;
+        _layout = _gl.GenVertexArray();
+        _buffer = _gl.GenBuffer();
+        _gl.BindVertexArray(_layout);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
+        for (uint i = 0; i < 8; i++)
+        {
+            _gl.EnableVertexAttribArray(i);
+            _gl.VertexAttribDivisor(i, 1);
+        }
+
+        _gl.BindVertexArray(0);
+    }
+
+    /// <summary>Draws into the framebuffer that is bound.</summary>
+    /// <param name="screen">The size that the painter took for the whole picture.</param>
+    public void Draw(Painter painter, Vector2 screen)
+    {
+        if (painter.Items.Length == 0) return;
+        _gl.Enable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        _gl.Disable(EnableCap.DepthTest);
+        _gl.Disable(EnableCap.CullFace);
+        _gl.BindVertexArray(_layout);
+        Send(painter.Items);
+
+        ShaderProgram program = _device.Shaders.Get("interface");
+        program.Use();
+        program.Set("screen", screen);
+        program.Set("picture", 0);
+        foreach (ref readonly PaintBatch batch in painter.Batches)
+        {
+            _device.Textures.Bind(batch.Texture, 0);
+            PointAt(batch.First);
+            _gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, Corners, (uint)batch.Count);
+        }
+
+        _gl.BindVertexArray(0);
+        _gl.Disable(EnableCap.Blend);
+    }
+
+    public void Dispose()
+    {
+        _gl.DeleteVertexArray(_layout);
+        _gl.DeleteBuffer(_buffer);
+    }
+
+    private void Send(ReadOnlySpan<PaintItem> items)
+    {
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
+        fixed (PaintItem* first = items) _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(items.Length * Unsafe.SizeOf<PaintItem>()), first, BufferUsageARB.StreamDraw);
+    }
+
+    /// <summary>Drivers of OpenGL 3.3 know no first instance, so the layout begins at the batch.</summary>
+    private void PointAt(int firstItem)
+    {
+        uint stride = (uint)Unsafe.SizeOf<PaintItem>();
+        byte* at = (byte*)(firstItem * stride);
+        for (uint i = 0; i < 6; i++, at += sizeof(Vector4)) _gl.VertexAttribPointer(i, 4, VertexAttribPointerType.Float, false, stride, at);
+        for (uint i = 6; i < 8; i++, at += sizeof(Vector4)) _gl.VertexAttribIPointer(i, 4, VertexAttribIType.UnsignedInt, stride, at);
+    }
+}
