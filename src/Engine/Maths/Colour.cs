@@ -52,6 +52,12 @@ public readonly record struct Colour(float R, float G, float B, float A = 1f)
         return ((sixth < 0f ? sixth + 6f : sixth) / 6f, range / value, value);
     }
 
+    /// <summary>Part by part, opacity included: how a tint works.</summary>
+    public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    /// <summary>Brighter above 1, darker below; opacity stays.</summary>
+    public Colour Brighten(float factor) => new(R * factor, G * factor, B * factor, A);
+
     public Colour WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>The amounts of light, for sums and shaders. Opacity stays.</summary>

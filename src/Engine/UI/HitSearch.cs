@@ -63,7 +63,7 @@ internal struct HitSearch(Vector2 point, bool isFinger)
     {
         for (UIElement? at = hit; at is not null && !_near!.IsWithin(at); at = at.Parent as UIElement)
         {
-            if (at.OwnEvents is { Clicked: not null } or { Pressed: not null }) return true;
+            if (at.Hears(PointerEventKind.Clicked) || at.Hears(PointerEventKind.Pressed)) return true;
         }
 
         return false;

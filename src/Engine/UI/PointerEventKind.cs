@@ -12,6 +12,9 @@ public enum PointerEventKind
 
     /// <summary>Pressed and released on the same element, without a drag in between.</summary>
     Clicked,
+
+    /// <summary>A press that may become a drag: things that still glide stop now.</summary>
+    DragPossible,
     DragBegun,
     Dragged,
     DragEnded,

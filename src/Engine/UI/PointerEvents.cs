@@ -15,6 +15,8 @@ public sealed class PointerEvents
 
     public Action<Pointer>? Clicked { get => this[PointerEventKind.Clicked]; set => this[PointerEventKind.Clicked] = value; }
 
+    public Action<Pointer>? DragPossible { get => this[PointerEventKind.DragPossible]; set => this[PointerEventKind.DragPossible] = value; }
+
     public Action<Pointer>? DragBegun { get => this[PointerEventKind.DragBegun]; set => this[PointerEventKind.DragBegun] = value; }
 
     public Action<Pointer>? Dragged { get => this[PointerEventKind.Dragged]; set => this[PointerEventKind.Dragged] = value; }
@@ -33,6 +35,4 @@ public sealed class PointerEvents
         get => _listeners[(int)kind];
         set => _listeners[(int)kind] = value;
     }
-
-    internal bool HearsDrags => DragBegun is not null || Dragged is not null || DragEnded is not null;
 }

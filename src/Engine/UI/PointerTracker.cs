@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Input;
 
 namespace Korvalo.Engine.UI;
@@ -16,6 +15,7 @@ internal sealed class PointerTracker(UISystem ui)
     {
         Pointer pointer = Find(sample);
         pointer.Delta = sample.Position - pointer.Position;
+        if (pointer.Delta != Vector2.Zero || sample.Action == PointerAction.Pressed) ui.Focus.IsShown = false;
         pointer.Position = sample.Position;
         if (sample.Action is not (PointerAction.Moved or PointerAction.Cancelled)) PointAt(pointer, ui.FindAt(sample.Position, pointer.IsFinger));
 
@@ -35,7 +35,7 @@ internal sealed class PointerTracker(UISystem ui)
                 break;
             case PointerAction.Scrolled:
                 pointer.Scroll = sample.Scroll / 120f;
-                Raise(FindListener(pointer.Target, PointerEventKind.Scrolled), PointerEventKind.Scrolled, pointer);
+                FindListener(pointer.Target, PointerEventKind.Scrolled)?.Tell(PointerEventKind.Scrolled, pointer);
                 break;
         }
     }
@@ -57,15 +57,20 @@ internal sealed class PointerTracker(UISystem ui)
     {
         for (UIElement? at = from; at is not null; at = at.Parent as UIElement)
         {
-            if (at.OwnEvents?[kind] is not null) return at;
+            if (at.Hears(kind)) return at;
         }
 
         return null;
     }
 
-    private static void Raise(UIElement? element, PointerEventKind kind, Pointer pointer)
+    private static UIElement? FindDragListener(UIElement? from)
     {
-        if (element is { IsActive: true }) Callbacks.Raise(element.OwnEvents?[kind], pointer, element);
+        for (UIElement? at = from; at is not null; at = at.Parent as UIElement)
+        {
+            if (at.Hears(PointerEventKind.DragBegun) || at.Hears(PointerEventKind.Dragged) || at.Hears(PointerEventKind.DragEnded)) return at;
+        }
+
+        return null;
     }
 
     private Pointer Find(in PointerSample sample)
@@ -77,6 +82,7 @@ internal sealed class PointerTracker(UISystem ui)
 
         var pointer = new Pointer(sample.Device, sample.Finger) { Position = sample.Position };
         _pointers.Add(pointer);
+        ui.Focus.IsShown = false;
         return pointer;
     }
 
@@ -87,8 +93,8 @@ internal sealed class PointerTracker(UISystem ui)
         if (former == target) return;
         pointer.Target = target;
 
-        for (UIElement? at = former; at is not null && target?.IsWithin(at) != true; at = at.Parent as UIElement) Raise(at, PointerEventKind.Left, pointer);
-        for (UIElement? at = target; at is not null && former?.IsWithin(at) != true; at = at.Parent as UIElement) Raise(at, PointerEventKind.Entered, pointer);
+        for (UIElement? at = former; at is not null && target?.IsWithin(at) != true; at = at.Parent as UIElement) at.Tell(PointerEventKind.Left, pointer);
+        for (UIElement? at = target; at is not null && former?.IsWithin(at) != true; at = at.Parent as UIElement) at.Tell(PointerEventKind.Entered, pointer);
     }
 
     private void Press(Pointer pointer)
@@ -98,13 +104,13 @@ internal sealed class PointerTracker(UISystem ui)
         pointer.PressPosition = pointer.Position;
         pointer.PressedElement = FindListener(pointer.Target, PointerEventKind.Pressed);
         pointer.ClickedElement = FindListener(pointer.Target, PointerEventKind.Clicked);
-        pointer.DraggedElement = pointer.Target;
-        while (pointer.DraggedElement is { OwnEvents: not { HearsDrags: true } }) pointer.DraggedElement = pointer.DraggedElement.Parent as UIElement;
+        pointer.DraggedElement = FindDragListener(pointer.Target);
 
         UIElement? selected = pointer.Target;
         while (selected is { IsSelectable: false }) selected = selected.Parent as UIElement;
         ui.Select(selected);
-        Raise(pointer.PressedElement, PointerEventKind.Pressed, pointer);
+        pointer.DraggedElement?.Tell(PointerEventKind.DragPossible, pointer);
+        pointer.PressedElement?.Tell(PointerEventKind.Pressed, pointer);
     }
 
     private void Move(Pointer pointer)
@@ -117,7 +123,7 @@ internal sealed class PointerTracker(UISystem ui)
             BeginDrag(pointer, dragged);
         }
 
-        Raise(dragged, PointerEventKind.Dragged, pointer);
+        dragged.Tell(PointerEventKind.Dragged, pointer);
     }
 
     private static void BeginDrag(Pointer pointer, UIElement dragged)
@@ -128,11 +134,11 @@ internal sealed class PointerTracker(UISystem ui)
         // What was pressed on the way to a list that is dragged now is let go of.
         if (pointer.PressedElement != dragged)
         {
-            Raise(pointer.PressedElement, PointerEventKind.Released, pointer);
+            pointer.PressedElement?.Tell(PointerEventKind.Released, pointer);
             pointer.PressedElement = null;
         }
 
-        Raise(dragged, PointerEventKind.DragBegun, pointer);
+        dragged.Tell(PointerEventKind.DragBegun, pointer);
     }
 
     private static void Release(Pointer pointer, bool isClick)
@@ -142,9 +148,9 @@ internal sealed class PointerTracker(UISystem ui)
         pointer.PressedElement = pointer.ClickedElement = pointer.DraggedElement = null;
         pointer.IsDown = pointer.IsDragging = false;
 
-        Raise(pressed, PointerEventKind.Released, pointer);
-        if (isClick && clicked is not null && clicked == FindListener(pointer.Target, PointerEventKind.Clicked)) Raise(clicked, PointerEventKind.Clicked, pointer);
-        if (wasDragging) Raise(dragged, PointerEventKind.DragEnded, pointer);
+        pressed?.Tell(PointerEventKind.Released, pointer);
+        if (isClick && clicked is not null && clicked == FindListener(pointer.Target, PointerEventKind.Clicked)) clicked.Tell(PointerEventKind.Clicked, pointer);
+        if (wasDragging) dragged?.Tell(PointerEventKind.DragEnded, pointer);
         if (pointer.IsFinger) PointAt(pointer, null);
     }
 }

@@ -82,7 +82,11 @@ public class UIElement : SceneObject
     public int DrawnOrder => SortingOrder ?? (Parent as UIElement)?.DrawnOrder ?? 0;
 
     /// <summary>What the pointer does to it. An event goes to the nearest element, upwards, that listens to its kind.</summary>
-    public PointerEvents Events => _events ??= new PointerEvents();
+    public PointerEvents Events
+    {
+        get => _events ??= new PointerEvents();
+        set => _events = value;
+    }
 
     /// <summary>Places its children. Without one they stand where their anchors say.</summary>
     public Layout? Layout
@@ -125,13 +129,38 @@ public class UIElement : SceneObject
     /// <summary>Interactable, and so is everything above it.</summary>
     public bool IsInteractableInTree => IsInteractable && (Parent is not UIElement parent || parent.IsInteractableInTree);
 
+    /// <summary>Lets it hear of what a pointer does, as if it had been meant itself: so a card hands on drags to its list.</summary>
+    public void Tell(PointerEventKind kind, Pointer pointer)
+    {
+        if (!IsActive) return;
+        try
+        {
+            OnPointer(kind, pointer);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, this, $"It failed when it was {kind}.");
+        }
+
+        Callbacks.Raise(_events?[kind], pointer, this);
+    }
+
     /// <summary>The room that it takes from fingers at least, around its middle, however small it is.</summary>
     protected internal virtual Vector2 FingerSize => Vector2.Zero;
 
     /// <summary>A press on it selects it.</summary>
     protected internal virtual bool IsSelectable => _events is { Selected: not null } or { Deselected: not null };
 
-    internal PointerEvents? OwnEvents => _events;
+    /// <summary>Whether it wants such events; otherwise they go to those above it.</summary>
+    protected internal virtual bool Hears(PointerEventKind kind) => _events?[kind] is not null;
+
+    /// <summary>What it does itself, before those who listen to it.</summary>
+    protected virtual void OnPointer(PointerEventKind kind, Pointer pointer)
+    {
+    }
+
+    /// <summary>It has become the selected element, or is it no more.</summary>
+    protected internal virtual void OnSelectionChanged(bool isSelected) => Callbacks.Raise(isSelected ? _events?.Selected : _events?.Deselected, this);
 
     internal bool HasLayer => _layer is not null;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Windowing;
@@ -13,6 +12,7 @@ namespace Korvalo.Engine.UI;
 public sealed class UISystem
 {
     private readonly PointerTracker _pointers;
+    private readonly KeyNavigation _keys;
     private long _inputFrame;
     private int _samplesRead;
     private (int, int, Rectangle) _measures;
@@ -21,6 +21,8 @@ public sealed class UISystem
     {
         World = world;
         _pointers = new PointerTracker(this);
+        _keys = new KeyNavigation(this);
+        Focus = new FocusRing(world.Clock);
         world.Input.Updated += HandleInput;
         world.AfterLateFrameCalls += FinishFrame;
     }
@@ -30,6 +32,12 @@ public sealed class UISystem
     /// <summary>The element that was pressed last, or reached by keys.</summary>
     public UIElement? Selected { get; private set; }
 
+    /// <summary>Shows players who use keys where they are.</summary>
+    public FocusRing Focus { get; }
+
+    /// <summary>Arrow keys, pads and sticks lead from control to control. Switch it off where a cursor does their work.</summary>
+    public bool HasKeyNavigation { get; set; } = true;
+
     internal List<Layer> Layers { get; } = [];
 
     /// <summary>Selects an element, or none.</summary>
@@ -38,10 +46,10 @@ public sealed class UISystem
         if (Selected == element) return;
         UIElement? former = Selected;
         Selected = element;
-        Callbacks.Raise(former?.OwnEvents?.Deselected, former);
+        former?.OnSelectionChanged(isSelected: false);
 
         // Whoever heard of it may have selected another one.
-        if (Selected == element) Callbacks.Raise(element?.OwnEvents?.Selected, element);
+        if (Selected == element) element?.OnSelectionChanged(isSelected: true);
     }
 
     /// <summary>The uppermost element that takes pointers at a point of the screen.</summary>
@@ -82,6 +90,7 @@ public sealed class UISystem
         ReadPointers();
         _pointers.Refresh();
         if (Selected is { IsActive: false }) Select(null);
+        _keys.Update();
     }
 
     private void FinishFrame()

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Korvalo.Engine.Input;
+using Korvalo.Engine.Maths;
+
+namespace Korvalo.Engine.UI;
+
+/// <summary>Leads the focus from control to control by arrow keys, pad and stick, and presses them by key.</summary>
+internal sealed class KeyNavigation(UISystem ui)
+{
+    private const double FirstRepeatSeconds = 0.4;
+    private const double NextRepeatSeconds = 0.12;
+
+    private readonly List<Control> _controls = [];
+    private Vector2 _direction;
+    private double _nextStep;
+    private Control? _held;
+
+    public void Update()
+    {
+        if (!ui.HasKeyNavigation || ui.Selected is TextField { IsEditing: true }) return;
+        Go(ReadDirection());
+        Press(IsPressHeld());
+    }
+
+    private void Go(Vector2 direction)
+    {
+        double now = ui.World.Clock.UnscaledTime;
+        bool isNew = direction != _direction;
+        _direction = direction;
+        if (direction == Vector2.Zero || (!isNew && now < _nextStep)) return;
+
+        _nextStep = now + (isNew ? FirstRepeatSeconds : NextRepeatSeconds);
+        bool wasShown = ui.Focus.IsShown;
+        ui.Focus.IsShown = true;
+
+        // The first press only shows where the focus is.
+        if (!wasShown && ui.Selected is Control { IsActive: true }) return;
+        if (ui.Selected is Control control && control.Steer(direction)) return;
+        if (FindNext(direction) is not { } next) return;
+        ui.Select(next);
+        next.Parent?.GetInParents<ScrollView>()?.Show(next);
+    }
+
+    private void Press(bool isHeld)
+    {
+        if (isHeld == _held is not null) return;
+        if (isHeld)
+        {
+            if (ui.Selected is not Control { IsActive: true } selected) return;
+            ui.Focus.IsShown = true;
+            _held = selected;
+            selected.Hold(true);
+            return;
+        }
+
+        Control held = _held!;
+        _held = null;
+        held.Hold(false);
+        if (ui.Selected == held) held.Press();
+    }
+
+    private Vector2 ReadDirection()
+    {
+        Vector2 direction = Vector2.Zero;
+        if (ui.World.Input.Keyboard is { } keys)
+        {
+            direction = Direction(keys[Key.RightArrow], keys[Key.LeftArrow], keys[Key.UpArrow], keys[Key.DownArrow]);
+        }
+
+        for (int i = 0; i < ui.World.Input.Devices.Count && direction == Vector2.Zero; i++)
+        {
+            if (ui.World.Input.Devices[i] is not Gamepad pad) continue;
+            direction = Direction(pad.DPad.Right, pad.DPad.Left, pad.DPad.Up, pad.DPad.Down);
+            if (direction == Vector2.Zero) direction = Direction(pad.LeftStick.Right, pad.LeftStick.Left, pad.LeftStick.Up, pad.LeftStick.Down);
+        }
+
+        return direction;
+    }
+
+    private bool IsPressHeld()
+    {
+        if (ui.World.Input.Keyboard is { } keys && (keys[Key.Enter].IsHeld || keys[Key.Space].IsHeld || keys[Key.NumpadEnter].IsHeld)) return true;
+        for (int i = 0; i < ui.World.Input.Devices.Count; i++)
+        {
+            if (ui.World.Input.Devices[i] is Gamepad { ButtonSouth.IsHeld: true }) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>One way at a time: sideways wins where both are held.</summary>
+    private static Vector2 Direction(InputControl right, InputControl left, InputControl up, InputControl down)
+    {
+        float x = (right.IsHeld ? 1f : 0f) - (left.IsHeld ? 1f : 0f);
+        float y = (up.IsHeld ? 1f : 0f) - (down.IsHeld ? 1f : 0f);
+        return x != 0f ? new Vector2(x, 0f) : new Vector2(0f, y);
+    }
+
+    private Control? FindNext(Vector2 direction)
+    {
+        _controls.Clear();
+        for (int i = 0; i < ui.Layers.Count; i++)
+        {
+            if (ui.Layers[i].Element is { Parent: not UIElement } root) root.CollectInChildren(_controls);
+        }
+
+        // Without a place to start from, or with one that lies beneath a message, the first control will do.
+        Control? from = ui.Selected is Control selected && IsReachable(selected) ? selected : null;
+        Control? best = null;
+        float bestScore = 0f;
+        for (int i = 0; i < _controls.Count; i++)
+        {
+            Control control = _controls[i];
+            if (control == from || !control.IsInteractableInTree) continue;
+            float score = from is null ? 1f : Score(from.Rect.ScreenArea, control.Rect.ScreenArea, direction);
+            if (score <= bestScore || !IsReachable(control)) continue;
+            (best, bestScore) = (control, score);
+        }
+
+        return best;
+    }
+
+    /// <summary>Higher for what lies nearer and straighter ahead, 0 for what lies behind.</summary>
+    private static float Score(Rectangle from, Rectangle to, Vector2 direction)
+    {
+        Vector2 way = to.Centre - (from.Centre + direction * from.Size * 0.5f);
+        return Vector2.Dot(way, direction) / MathF.Max(1f, way.LengthSquared());
+    }
+
+    /// <summary>A pointer could press it, at once or after scrolling to it.</summary>
+    private bool IsReachable(Control control)
+    {
+        Vector2 middle = control.Rect.ScreenArea.Centre;
+        UIElement shown = control;
+        for (var at = control.Parent as UIElement; at is not null && !at.HasLayer; at = at.Parent as UIElement)
+        {
+            if (!at.ClipsChildren) continue;
+            Rectangle cut = at.Rect.ScreenArea;
+            if (cut.Contains(middle)) continue;
+            middle = Vector2.Clamp(middle, new Vector2(cut.X, cut.Y) + Vector2.One, new Vector2(cut.Right, cut.Top) - Vector2.One);
+            shown = at;
+        }
+
+        return ui.FindAt(middle)?.IsWithin(shown) == true;
+    }
+}
