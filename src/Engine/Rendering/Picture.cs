@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Korvalo.Engine.Rendering;
 
 /// <summary>All that can be seen in a world: drawables, cameras, lights and the air between them. It needs no graphics card.</summary>
@@ -30,8 +28,6 @@ public sealed class Picture
 
     /// <summary>What draws this picture, or none in a world that runs without a window.</summary>
     public Renderer? Renderer { get; internal set; }
-
-    internal ReadOnlySpan<Drawable> DrawablesSpan => CollectionsMarshal.AsSpan(_drawables);
 
     internal void Add(Drawable drawable)
     {

@@ -201,12 +201,16 @@ public sealed class Renderer : IDisposable
     {
         _list.Clear();
         _list.IsForShadows = isForShadows;
-        foreach (Drawable drawable in picture.DrawablesSpan)
+        for (int i = 0; i < picture.Drawables.Count; i++)
         {
+            Drawable drawable = picture.Drawables[i];
             if ((layers & (1 << drawable.Object.Layer)) == 0 || (isForShadows && !drawable.CastsShadows)) continue;
             if (!frustum.Overlaps(drawable.WorldBounds)) continue;
             if (!isForShadows) drawable.LastSeenFrame = _frameCount;
             AddTo(_list, drawable);
+
+            // One that was switched off has left its place to another.
+            if (drawable.PictureIndex < 0) i--;
         }
     }
 

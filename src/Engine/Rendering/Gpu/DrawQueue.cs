@@ -135,7 +135,7 @@ internal sealed unsafe class DrawQueue : IDisposable
         if (!item.Source.ReceivesShadows) features &= ~(ShaderFeatures.Shadows | ShaderFeatures.SoftShadows);
 
         // Solid things all throw the same kind of shadow.
-        bool isPlainDepth = features.HasFlag(ShaderFeatures.DepthOnly) && material.Blending == Blending.Opaque;
+        bool isPlainDepth = (features & ShaderFeatures.DepthOnly) != 0 && material.Blending == Blending.Opaque;
         ShaderProgram program = _device.Shaders.Get(isPlainDepth ? "standard" : material.Shader, features);
         program.Use();
         program.Bind(material, item.Source.Properties, _device.Textures);

@@ -69,7 +69,7 @@ public sealed class ShaderLibrary(GraphicsDevice device, string folder) : IDispo
         var defines = new StringBuilder();
         foreach ((ShaderFeatures feature, string word) in Words)
         {
-            if (features.HasFlag(feature)) defines.Append("#define ").Append(word).Append('\n');
+            if ((features & feature) != 0) defines.Append("#define ").Append(word).Append('\n');
         }
 
         return new ShaderProgram(device, name, "#define VERTEX\n" + text, "#define FRAGMENT\n" + text, defines.ToString());

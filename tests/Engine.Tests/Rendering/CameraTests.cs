@@ -1,0 +1,51 @@
+using System.Numerics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Engine.Tests.Rendering;
+
+public sealed class CameraTests : IDisposable
+{
+    private readonly World _world = new(isStepped: true);
+    private readonly Camera _camera = new() { FieldOfView = 90f };
+
+    public CameraTests() => _world.Scenes.Create("test").Add(new SceneObject("eye") { Components = { _camera } });
+
+    [Theory]
+    [InlineData(0f, 0f, 0.5f, 0.5f)]
+    [InlineData(16f, 0f, 0.95f, 0.5f)]
+    [InlineData(0f, 10f, 0.5f, 1f)]
+    public void RightIsRightAndUpIsUp(float x, float y, float pictureX, float pictureY)
+    {
+        var point = new Vector3(x, y, 10f);
+        Vector3 seen = _camera.ToPicture(point);
+        Assert.Equal(pictureX, seen.X, 0.001f);
+        Assert.Equal(pictureY, seen.Y, 0.001f);
+        Assert.Equal(10f, seen.Z, 0.001f);
+
+        (Vector3 origin, Vector3 direction) = _camera.RayThrough(new Vector2(seen.X, seen.Y));
+        Assert.True(Vector3.Distance(Vector3.Normalize(point - origin), direction) < 1e-3f);
+    }
+
+    [Fact]
+    public void AProjectionOfItsOwnStaysUntilReset()
+    {
+        Matrix4x4 usual = _camera.Projection;
+        _camera.Projection = usual with { M11 = -usual.M11 };
+        Assert.Equal(0.05f, _camera.ToPicture(new Vector3(16f, 0f, 10f)).X, 0.001f);
+        _camera.ResetProjection();
+        Assert.Equal(usual, _camera.Projection);
+    }
+
+    [Fact]
+    public void CamerasDrawInOrder()
+    {
+        var back = new Camera { Order = -1 };
+        _world.Scenes.Loaded[^1].Add(new SceneObject("back") { Components = { back } });
+        Assert.Equal([back, _camera], _world.Picture.Cameras);
+        back.Order = 1;
+        Assert.Equal([_camera, back], _world.Picture.Cameras);
+    }
+
+    public void Dispose() => _world.Dispose();
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Rendering.Gpu;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Engine.Tests.Rendering;
+
+[Collection("Window")]
+public sealed class DrawingTests : IDisposable
+{
+    private static readonly (int, int, int, int) Nothing = (0, 0, 0, 0);
+
+    private readonly Studio _studio = new();
+    private readonly Material _red = new("unlit") { Colour = new Colour(1f, 0f, 0f) };
+    private readonly Mesh _box = Shapes.Box(Vector3.One);
+
+    [Fact]
+    public void OnlyTheOutwardSideIsSeenAndTheRestStaysSeeThrough()
+    {
+        var triangle = new Mesh("triangle") { Vertices = { new Vector3(-2f, -2f, 0f), new Vector3(-2f, 2f, 0f), new Vector3(2f, -2f, 0f) }, Triangles = { 0, 1, 2 } };
+        triangle.Apply();
+        MeshRenderer renderer = _studio.Place(triangle, Vector3.Zero, _red);
+        Photograph photograph = _studio.Shoot();
+        Assert.Equal((255, 0, 0, 255), photograph.At(0.4f, 0.4f));
+        Assert.Equal(Nothing, photograph.At(0.75f, 0.75f));
+
+        renderer.Transform.LocalEulerAngles = new Vector3(0f, 180f, 0f);
+        Assert.Equal(Nothing, _studio.Shoot().At(0.6f, 0.4f));
+        _studio.Camera.HasInvertedFaces = true;
+        Assert.Equal((255, 0, 0, 255), _studio.Shoot().At(0.6f, 0.4f));
+        _studio.Camera.HasInvertedFaces = false;
+        renderer.Transform.LocalScale = new Vector3(1f, 1f, -1f);
+        Assert.Equal((255, 0, 0, 255), _studio.Shoot().At(0.6f, 0.4f));
+    }
+
+    [Fact]
+    public void AnObjectOverridesItsMaterialAloneUntilThatIsTakenBack()
+    {
+        MeshRenderer left = _studio.Place(_box, new Vector3(-1f, 0f, 0f), _red);
+        _studio.Place(_box, new Vector3(1f, 0f, 0f), _red);
+        left.Properties = new PropertyBlock();
+        left.Properties.Set("_Color", new Colour(0f, 0f, 1f));
+        Photograph photograph = _studio.Shoot();
+        Assert.Equal((0, 0, 255, 255), photograph.At(0.3f, 0.5f));
+        Assert.Equal((255, 0, 0, 255), photograph.At(0.7f, 0.5f));
+
+        left.Properties.Set("_Color", new Colour(0f, 1f, 0f));
+        Assert.Equal((0, 255, 0, 255), _studio.Shoot().At(0.3f, 0.5f));
+        left.Properties.Clear();
+        Assert.Equal((255, 0, 0, 255), _studio.Shoot().At(0.3f, 0.5f));
+    }
+
+    [Fact]
+    public void ChangesOfMeshesAndPicturesShow()
+    {
+        var picture = new Texture("picture", 1, 1, [0, 255, 0, 255]);
+        MeshRenderer renderer = _studio.Place(_box, Vector3.Zero, new Material("unlit") { Texture = picture });
+        Assert.Equal((0, 255, 0, 255), _studio.Shoot().At(0.5f, 0.5f));
+        picture.Write(1, 1, [0, 0, 255, 255]);
+        Assert.Equal((0, 0, 255, 255), _studio.Shoot().At(0.5f, 0.5f));
+
+        for (int i = 0; i < _box.Vertices.Count; i++) _box.Vertices[i] += new Vector3(2f, 0f, 0f);
+        _box.Apply();
+        Photograph photograph = _studio.Shoot();
+        Assert.Equal(Nothing, photograph.At(0.5f, 0.5f));
+        Assert.Equal((0, 0, 255, 255), photograph.At(0.85f, 0.5f));
+
+        renderer.Mesh!.Destroy();
+        Assert.Equal(Nothing, _studio.Shoot().At(0.85f, 0.5f));
+    }
+
+    [Fact]
+    public void CamerasSeeTheirLayersAndTellWhoIsInView()
+    {
+        MeshRenderer seen = _studio.Place(_box, Vector3.Zero, _red);
+        MeshRenderer behind = _studio.Place(_box, new Vector3(0f, 0f, -20f), _red);
+        int changes = 0;
+        seen.InViewChanged += () => changes++;
+        _studio.Shoot();
+        Assert.True(seen.IsInView);
+        Assert.False(behind.IsInView);
+
+        seen.Object.Layer = 7;
+        _studio.Camera.LayerMask = ~(1 << 7);
+        Assert.Equal(Nothing, _studio.Shoot().At(0.5f, 0.5f));
+        Assert.False(seen.IsInView);
+        Assert.Equal(2, changes);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheSunThrowsShadowsOnThoseWhoReceiveThem(bool hasPixelLight)
+    {
+        _studio.Renderer.Quality = _studio.Renderer.Quality with { HasPixelLight = hasPixelLight };
+        var sun = new SceneObject("sun") { Components = { new Sun() } };
+        _studio.Place(sun, Vector3.Zero).Transform.LookAt(new Vector3(0f, -1f, 0.2f), Vector3.UnitZ);
+        MeshRenderer floor = _studio.Place(Shapes.Plane(20f), new Vector3(0f, -1f, 0f), new Material());
+        MeshRenderer box = _studio.Place(_box, new Vector3(0f, 3f, 0f), new Material());
+
+        (float x, float y) = Under(new Vector3(0f, -1f, 0.8f));
+        int shaded = _studio.Shoot().Brightness(x, y);
+        Assert.True(shaded < _studio.Shoot().Brightness(x + 0.3f, y) * 0.8f);
+        floor.ReceivesShadows = false;
+        int unshaded = _studio.Shoot().Brightness(x, y);
+        Assert.True(unshaded > shaded * 1.2f);
+        floor.ReceivesShadows = true;
+        box.CastsShadows = false;
+        Assert.Equal(unshaded, _studio.Shoot().Brightness(x, y), 6d);
+
+        (float X, float Y) Under(Vector3 place)
+        {
+            Vector3 at = _studio.Camera.ToPicture(place);
+            return (at.X, at.Y);
+        }
+    }
+
+    [Fact]
+    public void ABrokenObjectIsSwitchedOffAndTheRestIsDrawn()
+    {
+        using var log = new LogListener("broken thing");
+        var broken = new Broken();
+        _studio.Place(new SceneObject("broken thing") { Components = { broken } }, Vector3.Zero);
+        _studio.Place(_box, Vector3.Zero, _red);
+        _studio.Shoot();
+        Assert.Equal((255, 0, 0, 255), _studio.Shoot().At(0.5f, 0.5f));
+        Assert.False(broken.IsEnabled);
+        Assert.Single(log.Entries);
+    }
+
+    [Fact]
+    public void EveryShaderCompilesForEverythingThatItMayBeAskedFor()
+    {
+        const ShaderFeatures good = ShaderFeatures.PixelLight | ShaderFeatures.Shadows | ShaderFeatures.SoftShadows;
+        ShaderFeatures[] wishes = [ShaderFeatures.None, ShaderFeatures.Shadows | ShaderFeatures.Skinned, good, good | ShaderFeatures.Skinned | ShaderFeatures.Cutout, ShaderFeatures.DepthOnly | ShaderFeatures.Cutout, good | ShaderFeatures.Additive];
+        foreach (string file in Directory.GetFiles(Engine.Content.ContentFolder.Find("shaders"), "*.glsl"))
+        {
+            string name = Path.GetFileNameWithoutExtension(file);
+            using var log = new LogListener(name);
+            foreach (ShaderFeatures features in wishes) _studio.Device.Shaders.Get(name, features);
+            Assert.Empty(log.Entries);
+        }
+    }
+
+    [Fact]
+    public void ASteadyFrameAllocatesNothing()
+    {
+        _studio.Place(new SceneObject("sun") { Components = { new Sun() } }, Vector3.Zero);
+        _studio.Place(new SceneObject("lamp") { Components = { new Lamp() } }, Vector3.UnitY);
+        for (int i = 0; i < 20; i++) _studio.Place(_box, new Vector3(i % 5 - 2f, i / 5 - 2f, i), i % 2 == 0 ? _red : new Material());
+        for (int i = 0; i < 5; i++) Draw();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 20; i++) Draw();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Draw() => _studio.Renderer.Draw(_studio.World.Picture, 0, Studio.Size, Studio.Size);
+    }
+
+    public void Dispose() => _studio.Dispose();
+
+    private sealed class Broken : Drawable
+    {
+        public override Bounds WorldBounds => Bounds.Around(Vector3.Zero, Vector3.One);
+
+        protected internal override void Draw(DrawList list) => throw new InvalidOperationException("broken");
+    }
+}
