@@ -40,7 +40,14 @@ internal static class Program
 
     private static void Save(Exhibit exhibit, ShowroomOptions options)
     {
-        using var host = new Host(new HostOptions { Width = options.Width, Height = options.Height, IsHidden = true, IsStepped = true, HasDebugOverlay = true });
+        using var host = new Host(new HostOptions
+        {
+            Width = options.Width,
+            Height = options.Height,
+            IsHidden = true,
+            IsStepped = true,
+            HasDebugOverlay = true,
+        });
         if (options.Quality is { } quality) host.Renderer.Quality = quality;
         SoundRecording? recording = options.Sound.Length > 0 ? host.World.Sound.Record() : null;
         exhibit.Open(host);
@@ -58,7 +65,12 @@ internal static class Program
         if (options.LastStep.Length == 0) return;
 
         int last = exhibit.Steps.ToList().FindIndex(step => step.Name == options.LastStep);
-        if (last < 0) throw new FormatException($"\"{exhibit.Name}\" has no step \"{options.LastStep}\", only {string.Join(", ", exhibit.Steps.Select(step => step.Name))}.");
+        if (last < 0)
+        {
+            string known = string.Join(", ", exhibit.Steps.Select(step => step.Name));
+            throw new FormatException($"\"{exhibit.Name}\" has no step \"{options.LastStep}\", only {known}.");
+        }
+
         for (int i = 0; i <= last; i++)
         {
             exhibit.Steps[i].Act();
@@ -78,7 +90,9 @@ internal static class Program
         for (double at = 0; at < recording.Seconds - 0.01; at += Stretch)
         {
             (float loudness, float peak, float balance) = recording.Measure(at, at + Stretch);
-            Console.WriteLine($"{at,7:0.00} {20f * MathF.Log10(MathF.Max(loudness, 1e-6f)),6:0.0} dB {peak,7:0.000} {balance,8:0.00} {recording.LargestLeap(at, at + Stretch),13:0.000}");
+            float decibels = 20f * MathF.Log10(MathF.Max(loudness, 1e-6f));
+            float leap = recording.LargestLeap(at, at + Stretch);
+            Console.WriteLine($"{at,7:0.00} {decibels,6:0.0} dB {peak,7:0.000} {balance,8:0.00} {leap,13:0.000}");
         }
     }
 

@@ -61,8 +61,11 @@ internal sealed record ShowroomOptions
         _ => throw new FormatException($"{name} {value} is not understood."),
     };
 
-    private static int ReadNumber(string text) =>
-        int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number > 0 ? number : throw new FormatException($"{text} is no number above 0.");
+    private static int ReadNumber(string text)
+    {
+        bool isNumber = int.TryParse(text, CultureInfo.InvariantCulture, out int number);
+        return isNumber && number > 0 ? number : throw new FormatException($"{text} is no number above 0.");
+    }
 
     private static Quality QualityOf(string name) => name switch
     {

@@ -23,7 +23,8 @@ internal sealed class Tour(Exhibit[] exhibits, ShowroomOptions options)
 
     private void Show(Exhibit exhibit)
     {
-        using var host = new Host(new HostOptions { Title = exhibit.Name, Width = options.Width, Height = options.Height, HasDebugOverlay = true });
+        var hostOptions = new HostOptions { Title = exhibit.Name, Width = options.Width, Height = options.Height, HasDebugOverlay = true };
+        using var host = new Host(hostOptions);
         if (options.Quality is { } quality) host.Renderer.Quality = quality;
         exhibit.Open(host);
         _nextStep = 0;

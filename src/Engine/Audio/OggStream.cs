@@ -15,7 +15,7 @@ internal sealed class OggStream : IDisposable
         _reader = new VorbisReader(new MemoryStream(file, writable: false), closeOnDispose: true);
         _frames = _reader.TotalSamples;
         IsLooping = isLooping;
-        if (_reader.Channels is not (1 or 2)) throw new InvalidDataException($"An OGG file with {_reader.Channels} channels can't be played.");
+        if (Channels is not (1 or 2)) throw new InvalidDataException($"An OGG file with {Channels} channels can't be played.");
     }
 
     public bool IsLooping { get; set; }

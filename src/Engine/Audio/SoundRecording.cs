@@ -14,7 +14,9 @@ public sealed class SoundRecording
     /// <summary>Left and right side by side, from -1 to 1.</summary>
     public ReadOnlySpan<float> Samples => CollectionsMarshal.AsSpan(_samples);
 
-    /// <summary>How loud a stretch is: 1 would be a full square wave. Balance tells the sides apart: -1 left only, 0 both, 1 right only.</summary>
+    /// <summary>
+    /// How loud a stretch is: 1 would be a full square wave. Balance tells the sides apart: -1 left only, 0 both, 1 right only.
+    /// </summary>
     public (float Loudness, float Peak, float Balance) Measure(double from, double to)
     {
         double left = 0d;

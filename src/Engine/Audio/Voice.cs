@@ -11,7 +11,7 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
 {
     private const float LowestPitch = 0.01f;
 
-    /// <summary>Sideways share of the direction in which something straight to the right is heard: just short of the speaker, so that no ear is left out.</summary>
+    /// <summary>Where something straight to the right is heard: just short of the speaker, so that no ear is left out.</summary>
     private const float SideReach = 0.53f;
 
     private double _delay = delay;
@@ -69,7 +69,8 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
         {
             Vector3 place = Vector3.Transform(Source.Transform.Position, toListener);
             float distance = place.Length();
-            float nearness = 1f - Math.Clamp((distance - Source.MinDistance) / MathF.Max(Source.MaxDistance - Source.MinDistance, 1e-3f), 0f, 1f);
+            float range = MathF.Max(Source.MaxDistance - Source.MinDistance, 1e-3f);
+            float nearness = 1f - Math.Clamp((distance - Source.MinDistance) / range, 0f, 1f);
             gain *= 1f + (nearness - 1f) * Source.SpatialBlend;
             direction = new Vector3(place.X / MathF.Max(distance, 1e-3f) * Source.SpatialBlend * SideReach, 0f, 1f);
         }

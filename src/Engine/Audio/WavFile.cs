@@ -10,7 +10,8 @@ internal static class WavFile
 
     public static SoundData Read(ReadOnlySpan<byte> file)
     {
-        if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8)) throw new InvalidDataException("It is neither a WAV nor an OGG file.");
+        bool isWav = file.Length >= 12 && file.StartsWith("RIFF"u8) && file[8..].StartsWith("WAVE"u8);
+        if (!isWav) throw new InvalidDataException("It is neither a WAV nor an OGG file.");
 
         int format = 0;
         int channels = 0;
@@ -32,7 +33,8 @@ internal static class WavFile
             }
             else if (name.SequenceEqual("data"u8))
             {
-                if (channels is not (1 or 2) || rate <= 0) throw new InvalidDataException($"A WAV file with {channels} channels at {rate} Hz can't be played.");
+                bool isPlayable = channels is 1 or 2 && rate > 0;
+                if (!isPlayable) throw new InvalidDataException($"{channels} channels at {rate} Hz can't be played.");
                 return new SoundData(Convert(body, bits, format == FloatFormat, channels), channels, rate);
             }
 

@@ -35,6 +35,9 @@ public static class Callbacks
         }
     }
 
-    private static void Report(Delegate listener, Exception exception, object? subject) =>
-        Log.Exception(exception, subject ?? listener.Method.DeclaringType?.Name, $"{listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed.");
+    private static void Report(Delegate listener, Exception exception, object? subject)
+    {
+        string? owner = listener.Method.DeclaringType?.Name;
+        Log.Exception(exception, subject ?? owner, $"{owner}.{listener.Method.Name} failed.");
+    }
 }

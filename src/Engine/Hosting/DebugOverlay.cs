@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using ImGuiNET;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Input;
@@ -110,8 +111,10 @@ public sealed class DebugOverlay : IDisposable
 
     private void DrawFrames()
     {
-        ImGui.TextUnformatted($"work {_frames.GetWork(0.5f):0.0} ms, 99% below {_frames.GetWork(0.99f):0.0} ms; allocated {_frames.Allocated} bytes");
-        ImGui.PlotLines("", ref System.Runtime.InteropServices.MemoryMarshal.GetReference(_frames.Work), _frames.Work.Length, _frames.Next, "", 0f, 33.3f, ImGui.GetContentRegionAvail());
+        string work = $"work {_frames.GetWork(0.5f):0.0} ms, 99% below {_frames.GetWork(0.99f):0.0} ms";
+        ImGui.TextUnformatted($"{work}; allocated {_frames.Allocated} bytes");
+        ref float first = ref MemoryMarshal.GetReference(_frames.Work);
+        ImGui.PlotLines("", ref first, _frames.Work.Length, _frames.Next, "", 0f, 33.3f, ImGui.GetContentRegionAvail());
     }
 
     private void DrawLog()

@@ -61,9 +61,10 @@ internal sealed class DebugOverlayInput : IDisposable
     {
         io.AddKeyEvent(ImGuiKey.ImGuiMod_Ctrl, keyboard.Ctrl.IsHeld);
         io.AddKeyEvent(ImGuiKey.ImGuiMod_Shift, keyboard.Shift.IsHeld);
+        bool isDown = next.Kind == InputEventKind.Repeated || next.Value.X > 0.5f;
         for (int i = 0; i < _keys.Length; i++)
         {
-            if (_keys[i] != ImGuiKey.None && keyboard.Find((Key)i) == key) io.AddKeyEvent(_keys[i], next.Kind == InputEventKind.Repeated || next.Value.X > 0.5f);
+            if (_keys[i] != ImGuiKey.None && keyboard.Find((Key)i) == key) io.AddKeyEvent(_keys[i], isDown);
         }
     }
 

@@ -89,15 +89,19 @@ internal sealed unsafe class DebugOverlayPainter : IDisposable
     private void Draw(ImDrawListPtr list, float height)
     {
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
-        _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(list.VtxBuffer.Size * Unsafe.SizeOf<ImDrawVert>()), (void*)list.VtxBuffer.Data, BufferUsageARB.StreamDraw);
-        _gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(list.IdxBuffer.Size * sizeof(ushort)), (void*)list.IdxBuffer.Data, BufferUsageARB.StreamDraw);
+        nuint vertexBytes = (nuint)(list.VtxBuffer.Size * Unsafe.SizeOf<ImDrawVert>());
+        nuint indexBytes = (nuint)(list.IdxBuffer.Size * sizeof(ushort));
+        _gl.BufferData(BufferTargetARB.ArrayBuffer, vertexBytes, (void*)list.VtxBuffer.Data, BufferUsageARB.StreamDraw);
+        _gl.BufferData(BufferTargetARB.ElementArrayBuffer, indexBytes, (void*)list.IdxBuffer.Data, BufferUsageARB.StreamDraw);
         for (int i = 0; i < list.CmdBuffer.Size; i++)
         {
             ImDrawCmdPtr command = list.CmdBuffer[i];
             Vector4 clip = command.ClipRect;
             if (clip.Z <= clip.X || clip.W <= clip.Y) continue;
             _gl.Scissor((int)clip.X, (int)(height - clip.W), (uint)(clip.Z - clip.X), (uint)(clip.W - clip.Y));
-            _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, command.ElemCount, DrawElementsType.UnsignedShort, (void*)(command.IdxOffset * sizeof(ushort)), (int)command.VtxOffset);
+            void* start = (void*)(command.IdxOffset * sizeof(ushort));
+            int vertex = (int)command.VtxOffset;
+            _gl.DrawElementsBaseVertex(PrimitiveType.Triangles, command.ElemCount, DrawElementsType.UnsignedShort, start, vertex);
         }
     }
 
@@ -114,7 +118,9 @@ internal sealed unsafe class DebugOverlayPainter : IDisposable
 
         uint texture = _gl.GenTexture();
         _gl.BindTexture(TextureTarget.Texture2D, texture);
-        _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        _gl.TexImage2D(
+            TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
+            PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         io.Fonts.ClearTexData();

@@ -61,7 +61,10 @@ public sealed class Host : IDisposable
     /// <summary>None in builds for players.</summary>
     public DebugOverlay? Overlay { get; }
 
-    /// <summary>Runs frames, no more than the application aims for, until the player or the game ends the program. While the window is minimised the world stands still.</summary>
+    /// <summary>
+    /// Runs frames, no more than the application aims for, until the player or the game ends the program.
+    /// While the window is minimised the world stands still.
+    /// </summary>
     public void Run()
     {
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;

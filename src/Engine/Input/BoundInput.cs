@@ -21,7 +21,7 @@ internal sealed class BoundInput
         {
             "1DAXIS" => AxisSides,
             "2DVECTOR" => VectorSides,
-            _ => throw new FormatException($"Binding \"{binding.Name}\" of action \"{binding.Action}\" is of the unknown composite kind \"{binding.Path}\"."),
+            _ => throw new FormatException($"Action \"{binding.Action}\" has a composite of the unknown kind \"{binding.Path}\"."),
         };
         _parts = [.. _sides.Select(_ => new List<InputBinding>())];
         _controls = [.. _sides.Select(_ => new List<InputControl>())];
@@ -34,7 +34,7 @@ internal sealed class BoundInput
     public void AddPart(InputBinding part)
     {
         int side = Array.FindIndex(_sides, name => name.Equals(part.Name, StringComparison.OrdinalIgnoreCase));
-        if (side < 0) throw new FormatException($"Binding \"{_binding.Name}\" of action \"{_binding.Action}\" has no part \"{part.Name}\".");
+        if (side < 0) throw new FormatException($"A \"{_binding.Path}\" of action \"{_binding.Action}\" has no part \"{part.Name}\".");
         _parts[side].Add(part);
     }
 

@@ -12,9 +12,10 @@ internal static class ControlPath
     /// <summary>Adds the control of every device that has it.</summary>
     public static void Collect(string path, IReadOnlyList<InputDevice> devices, List<InputControl> found)
     {
+        string name = path[(path.IndexOf('/', StringComparison.Ordinal) + 1)..];
         foreach (InputDevice device in devices)
         {
-            if (IsOn(path, device) && device.Find(path[(path.IndexOf('/', StringComparison.Ordinal) + 1)..]) is { } control) found.Add(control);
+            if (IsOn(path, device) && device.Find(name) is { } control) found.Add(control);
         }
     }
 }

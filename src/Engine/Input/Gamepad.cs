@@ -65,7 +65,8 @@ public sealed class Gamepad : InputDevice
     /// <summary>Shakes it, in place of what shook it before. Without motors nothing happens.</summary>
     /// <param name="low">Strength of the heavy motor, 0 to 1.</param>
     /// <param name="high">Strength of the light motor, 0 to 1.</param>
-    public void Rumble(float low, float high, float seconds) => _rumble?.Invoke(Math.Clamp(low, 0f, 1f), Math.Clamp(high, 0f, 1f), MathF.Max(0f, seconds));
+    public void Rumble(float low, float high, float seconds) =>
+        _rumble?.Invoke(Math.Clamp(low, 0f, 1f), Math.Clamp(high, 0f, 1f), MathF.Max(0f, seconds));
 
     private InputControl AddButton(string path, string playStation, string xbox) => AddControl(path, Kind switch
     {

@@ -72,8 +72,13 @@ public sealed class InputAction : IDisposable
     {
         if (IsEnabled) return;
         IsEnabled = true;
-        foreach (BoundInput input in _inputs) input.IsWaitingForRelease = Kind == InputActionKind.Button && input.Read().Length() >= InputControl.ReleasePoint;
-        if (Kind != InputActionKind.Button) Follow(FindStrongest());
+        if (Kind != InputActionKind.Button)
+        {
+            Follow(FindStrongest());
+            return;
+        }
+
+        foreach (BoundInput input in _inputs) input.IsWaitingForRelease = input.Read().Length() >= InputControl.ReleasePoint;
     }
 
     public void Disable()

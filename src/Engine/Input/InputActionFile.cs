@@ -15,7 +15,8 @@ internal sealed class InputActionFile
     {
         try
         {
-            return JsonConvert.DeserializeObject<InputActionFile>(json) ?? throw new FormatException("The definition of the input actions is empty.");
+            return JsonConvert.DeserializeObject<InputActionFile>(json)
+                ?? throw new FormatException("The definition of the input actions is empty.");
         }
         catch (JsonException exception)
         {
@@ -60,7 +61,11 @@ internal sealed class InputActionFile
             foreach (ActionEntry entry in Actions)
             {
                 List<InputBinding> bindings = Bindings.FindAll(binding => binding.Action == entry.Name);
-                map.Add(new InputAction(input, entry.Name, entry.Type, bindings, map) { Id = entry.Id, ExpectedControl = entry.ExpectedControlType ?? "" });
+                map.Add(new InputAction(input, entry.Name, entry.Type, bindings, map)
+                {
+                    Id = entry.Id,
+                    ExpectedControl = entry.ExpectedControlType ?? "",
+                });
             }
 
             return map;

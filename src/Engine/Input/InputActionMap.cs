@@ -39,9 +39,12 @@ public sealed class InputActionMap
 
     /// <summary>By name or identifier.</summary>
     public InputAction? FindAction(string nameOrId) =>
-        _actions.Find(action => action.Name.Equals(nameOrId, StringComparison.OrdinalIgnoreCase) || action.Id.Equals(nameOrId, StringComparison.OrdinalIgnoreCase));
+        _actions.Find(action => Means(nameOrId, action.Name, action.Id));
 
     public override string ToString() => Name;
+
+    internal static bool Means(string text, string name, string id) =>
+        text.Equals(name, StringComparison.OrdinalIgnoreCase) || text.Equals(id, StringComparison.OrdinalIgnoreCase);
 
     internal void Add(InputAction action) => _actions.Add(action);
 }

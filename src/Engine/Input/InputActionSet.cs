@@ -63,7 +63,7 @@ public sealed class InputActionSet : IEnumerable<InputAction>, IDisposable
     public bool Contains(InputAction action) => action.Map?.Set == this;
 
     public InputActionMap? FindMap(string nameOrId) =>
-        Maps.FirstOrDefault(map => map.Name.Equals(nameOrId, StringComparison.OrdinalIgnoreCase) || map.Id.Equals(nameOrId, StringComparison.OrdinalIgnoreCase));
+        Maps.FirstOrDefault(map => InputActionMap.Means(nameOrId, map.Name, map.Id));
 
     /// <summary>By name, by "map/name" or by identifier.</summary>
     public InputAction? FindAction(string nameOrId)

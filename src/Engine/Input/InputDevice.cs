@@ -33,7 +33,8 @@ public abstract class InputDevice
     /// <summary>Set while further events have to wait for the next frame.</summary>
     internal bool IsHeldBack { get; private set; }
 
-    public InputControl? Find(string path) => _controls.Find(control => string.Equals(control.Path, path, StringComparison.OrdinalIgnoreCase));
+    public InputControl? Find(string path) =>
+        _controls.Find(control => string.Equals(control.Path, path, StringComparison.OrdinalIgnoreCase));
 
     public override string ToString() => Name;
 
@@ -59,12 +60,15 @@ public abstract class InputDevice
     {
         foreach (InputControl control in _controls)
         {
-            if (control is { IsHeld: true } or StickControl && control.Vector != Vector2.Zero) releases.Add(InputEvent.Changed(control, 0f));
+            bool isAtRest = control is StickControl ? control.Vector == Vector2.Zero : !control.IsHeld;
+            if (!isAtRest) releases.Add(InputEvent.Changed(control, 0f));
         }
     }
 
     private protected virtual bool EndsFreshPress(in InputEvent next) =>
-        next.Kind == InputEventKind.Changed && next.Control is { IsHeld: true, WentDown: true } and not StickControl && next.Value.Length() < InputControl.ReleasePoint;
+        next.Kind == InputEventKind.Changed
+        && next.Control is { IsHeld: true, WentDown: true } and not StickControl
+        && next.Value.Length() < InputControl.ReleasePoint;
 
     private protected InputControl AddControl(string path, string displayName, bool isPressable = true)
     {

@@ -25,7 +25,8 @@ public readonly record struct InputEvent
     public static InputEvent Changed(InputControl control, Vector2 value) =>
         new() { Device = control.Device, Kind = InputEventKind.Changed, Control = control, Value = value, Text = "" };
 
-    public static InputEvent Repeated(InputControl key) => new() { Device = key.Device, Kind = InputEventKind.Repeated, Control = key, Text = "" };
+    public static InputEvent Repeated(InputControl key) =>
+        new() { Device = key.Device, Kind = InputEventKind.Repeated, Control = key, Text = "" };
 
     public static InputEvent Typed(Keyboard keyboard, string text) => new() { Device = keyboard, Kind = InputEventKind.Typed, Text = text };
 

@@ -102,7 +102,7 @@ public sealed class InputSystem
         for (int i = 0; i < _releases.Count; i++) Apply(_releases[i]);
     }
 
-    /// <summary>Lets an event take effect at once, within the frame. For devices that follow others, such as a cursor moved by a stick.</summary>
+    /// <summary>Lets an event take effect at once: for devices that follow others, such as a cursor moved by a stick.</summary>
     public void Apply(in InputEvent next)
     {
         EventNumber++;

@@ -10,7 +10,8 @@ public sealed class Joystick : InputDevice
     {
         Stick = AddStick("stick", "Stick");
         _buttons = new InputControl[Math.Max(1, buttonCount)];
-        for (int i = 0; i < _buttons.Length; i++) _buttons[i] = i == 0 ? AddControl("trigger", "Trigger") : AddControl($"button{i + 1}", $"Button {i + 1}");
+        _buttons[0] = AddControl("trigger", "Trigger");
+        for (int i = 1; i < _buttons.Length; i++) _buttons[i] = AddControl($"button{i + 1}", $"Button {i + 1}");
     }
 
     public override string Family => "Joystick";

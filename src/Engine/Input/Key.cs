@@ -1,6 +1,6 @@
 namespace Korvalo.Engine.Input;
 
-/// <summary>Keys by their place on the keyboard, named as on an English one. The numbers are those that keyboards themselves send.</summary>
+/// <summary>Keys by their place, named as on an English keyboard. The numbers are those that keyboards themselves send.</summary>
 public enum Key
 {
     None = 0,

@@ -11,7 +11,8 @@ internal static class ReadableName
         char previous = '/';
         foreach (char letter in name)
         {
-            bool isNewWord = previous == '/' || char.IsUpper(letter) || (char.IsDigit(letter) && !char.IsDigit(previous) && !char.IsUpper(previous));
+            bool isNewNumber = char.IsDigit(letter) && !char.IsDigit(previous) && !char.IsUpper(previous);
+            bool isNewWord = previous == '/' || char.IsUpper(letter) || isNewNumber;
             if (letter != '/')
             {
                 if (isNewWord && words.Length > 0) words.Append(' ');

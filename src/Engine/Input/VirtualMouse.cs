@@ -79,7 +79,11 @@ public sealed class VirtualMouse : Component
         InputSystem input = World.Input;
         float seconds = World.Clock.UnscaledFrameTime;
         if (Stick is { } stick && stick.Vector != Vector2.Zero) Position += stick.Vector * Speed * seconds;
-        if (Scroll is { } scroll && scroll.Vector != Vector2.Zero) input.Apply(InputEvent.Changed(Device!.Scroll, scroll.Vector * ScrollSpeed * ScrollRate * seconds));
+        if (Scroll is { } scroll && scroll.Vector != Vector2.Zero)
+        {
+            Vector2 turn = scroll.Vector * ScrollSpeed * ScrollRate * seconds;
+            input.Apply(InputEvent.Changed(Device!.Scroll, turn));
+        }
 
         bool isPressed = Click is { Value: > 0f };
         if (isPressed == _isPressed) return;

@@ -12,6 +12,13 @@ internal sealed unsafe class ConnectedJoystick(SDL_Joystick* handle, Joystick de
 
     public Joystick Device { get; } = device;
 
-    public void ReadAxis(InputSystem input, int axis, short value) =>
-        input.Queue(InputEvent.Changed(Device.Stick, axis == 0 ? _stick.SetX(value) : _stick.SetY(value)));
+    public void ReadButton(InputSystem input, int button, bool isDown)
+    {
+        if (button < Device.Buttons.Count) input.Queue(InputEvent.Changed(Device.Buttons[button], isDown ? 1f : 0f));
+    }
+
+    public void ReadAxis(InputSystem input, int axis, short value)
+    {
+        if (axis < 2) input.Queue(InputEvent.Changed(Device.Stick, axis == 0 ? _stick.SetX(value) : _stick.SetY(value)));
+    }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Input;
 using SDL;
 using static SDL.SDL3;
+using static SDL.SDL_EventType;
 
 namespace Korvalo.Engine.Windowing;
 
@@ -19,48 +20,48 @@ internal sealed class DeviceReader(InputSystem input, Window window)
     {
         switch (next.Type)
         {
-            case SDL_EventType.SDL_EVENT_KEYBOARD_ADDED:
+            case SDL_EVENT_KEYBOARD_ADDED:
                 GetKeyboard();
                 break;
-            case SDL_EventType.SDL_EVENT_KEYBOARD_REMOVED when !SDL_HasKeyboard() && _keyboard is not null:
+            case SDL_EVENT_KEYBOARD_REMOVED when !SDL_HasKeyboard() && _keyboard is not null:
                 input.Remove(_keyboard);
                 _keyboard = null;
                 break;
-            case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
+            case SDL_EVENT_KEYMAP_CHANGED:
                 NameKeys(GetKeyboard());
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP:
                 ReadKey(next.key);
                 break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+            case SDL_EVENT_TEXT_INPUT:
                 input.Queue(InputEvent.Typed(GetKeyboard(), next.text.GetText() ?? ""));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_ADDED:
+            case SDL_EVENT_MOUSE_ADDED:
                 GetMouse();
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_REMOVED when !SDL_HasMouse() && _mouse is not null:
+            case SDL_EVENT_MOUSE_REMOVED when !SDL_HasMouse() && _mouse is not null:
                 input.Remove(_mouse);
                 _mouse = null;
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+            case SDL_EVENT_MOUSE_MOTION:
                 input.Queue(InputEvent.Changed(GetMouse().Position, ToPixels(next.motion.x, next.motion.y)));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP:
                 ReadMouseButton(next.button);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+            case SDL_EVENT_MOUSE_WHEEL:
                 input.Queue(InputEvent.Changed(GetMouse().Scroll, new Vector2(next.wheel.x, next.wheel.y) * ScrollOfANotch));
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EVENT_FINGER_DOWN:
                 ReadFinger(next.tfinger, TouchPhase.Began);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EVENT_FINGER_MOTION:
                 ReadFinger(next.tfinger, TouchPhase.Moved);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EVENT_FINGER_UP:
                 ReadFinger(next.tfinger, TouchPhase.Ended);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case SDL_EVENT_FINGER_CANCELED:
                 ReadFinger(next.tfinger, TouchPhase.Cancelled);
                 break;
             default:

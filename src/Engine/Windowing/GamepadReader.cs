@@ -2,6 +2,8 @@ using System.Numerics;
 using Korvalo.Engine.Input;
 using SDL;
 using static SDL.SDL3;
+using static SDL.SDL_EventType;
+using static SDL.SDL_GamepadType;
 
 namespace Korvalo.Engine.Windowing;
 
@@ -15,42 +17,42 @@ internal sealed unsafe class GamepadReader(InputSystem input)
     {
         switch (next.Type)
         {
-            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+            case SDL_EVENT_GAMEPAD_ADDED:
                 AddGamepad(next.gdevice.which);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when _gamepads.Remove(next.gdevice.which, out ConnectedGamepad? gone):
+            case SDL_EVENT_GAMEPAD_REMOVED when _gamepads.Remove(next.gdevice.which, out ConnectedGamepad? gone):
                 input.Remove(gone.Device);
                 SDL_CloseGamepad(gone.Handle);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when _gamepads.TryGetValue(next.gaxis.which, out ConnectedGamepad? moved):
-                moved.ReadAxis(input, next.gaxis.Axis, next.gaxis.value);
+            case SDL_EVENT_GAMEPAD_AXIS_MOTION:
+                _gamepads.GetValueOrDefault(next.gaxis.which)?.ReadAxis(input, next.gaxis.Axis, next.gaxis.value);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when _gamepads.TryGetValue(next.gbutton.which, out ConnectedGamepad? pressed):
-                pressed.ReadButton(input, next.gbutton.Button, next.gbutton.down);
+            case SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EVENT_GAMEPAD_BUTTON_UP:
+                _gamepads.GetValueOrDefault(next.gbutton.which)?.ReadButton(input, next.gbutton.Button, next.gbutton.down);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_UPDATE_COMPLETE when _gamepads.TryGetValue(next.gdevice.which, out ConnectedGamepad? idle):
+            case SDL_EVENT_GAMEPAD_UPDATE_COMPLETE when _gamepads.TryGetValue(next.gdevice.which, out ConnectedGamepad? idle):
                 input.Queue(InputEvent.Reported(idle.Device));
                 break;
-            case SDL_EventType.SDL_EVENT_JOYSTICK_ADDED when !SDL_IsGamepad(next.jdevice.which):
+            case SDL_EVENT_JOYSTICK_ADDED when !SDL_IsGamepad(next.jdevice.which):
                 AddJoystick(next.jdevice.which);
                 break;
-            case SDL_EventType.SDL_EVENT_JOYSTICK_REMOVED when _joysticks.Remove(next.jdevice.which, out ConnectedJoystick? gone):
+            case SDL_EVENT_JOYSTICK_REMOVED when _joysticks.Remove(next.jdevice.which, out ConnectedJoystick? gone):
                 input.Remove(gone.Device);
                 SDL_CloseJoystick(gone.Handle);
                 break;
-            case SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION when next.jaxis.axis < 2 && _joysticks.TryGetValue(next.jaxis.which, out ConnectedJoystick? moved):
-                moved.ReadAxis(input, next.jaxis.axis, next.jaxis.value);
+            case SDL_EVENT_JOYSTICK_AXIS_MOTION:
+                _joysticks.GetValueOrDefault(next.jaxis.which)?.ReadAxis(input, next.jaxis.axis, next.jaxis.value);
                 break;
-            case SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN or SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP when _joysticks.TryGetValue(next.jbutton.which, out ConnectedJoystick? pressed):
-                if (next.jbutton.button < pressed.Device.Buttons.Count) input.Queue(InputEvent.Changed(pressed.Device.Buttons[next.jbutton.button], next.jbutton.down ? 1f : 0f));
+            case SDL_EVENT_JOYSTICK_BUTTON_DOWN or SDL_EVENT_JOYSTICK_BUTTON_UP:
+                _joysticks.GetValueOrDefault(next.jbutton.which)?.ReadButton(input, next.jbutton.button, next.jbutton.down);
                 break;
         }
     }
 
     private static GamepadKind KindOf(SDL_GamepadType type) => type switch
     {
-        SDL_GamepadType.SDL_GAMEPAD_TYPE_PS3 or SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 or SDL_GamepadType.SDL_GAMEPAD_TYPE_PS5 => GamepadKind.PlayStation,
-        SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOX360 or SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOXONE => GamepadKind.Xbox,
+        SDL_GAMEPAD_TYPE_PS3 or SDL_GAMEPAD_TYPE_PS4 or SDL_GAMEPAD_TYPE_PS5 => GamepadKind.PlayStation,
+        SDL_GAMEPAD_TYPE_XBOX360 or SDL_GAMEPAD_TYPE_XBOXONE => GamepadKind.Xbox,
         _ => GamepadKind.Other,
     };
 

@@ -3,6 +3,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using SDL;
 using static SDL.SDL3;
+using WindowFlags = SDL.SDL_WindowFlags;
 
 namespace Korvalo.Engine.Windowing;
 
@@ -37,15 +38,15 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
 
-        SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (isHidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        WindowFlags flags = WindowFlags.SDL_WINDOW_OPENGL | WindowFlags.SDL_WINDOW_RESIZABLE | WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (isHidden) flags |= WindowFlags.SDL_WINDOW_HIDDEN;
         _window = SDL_CreateWindow(title, width, height, flags);
         _context = _window is null ? null : SDL_GL_CreateContext(_window);
         if (_context is null)
         {
             string reason = SDL_GetError() ?? "";
             Dispose();
-            throw new WindowException($"The graphics driver can't draw with OpenGL 3.3, which the game needs; a newer driver may help ({reason}).");
+            throw new WindowException($"The graphics driver lacks OpenGL 3.3, which the game needs; a newer driver may help ({reason}).");
         }
 
         SDL_SetWindowMinimumSize(_window, 320, 180);
@@ -68,16 +69,16 @@ public sealed unsafe class Window : IDisposable
     /// <summary>How much larger than 1:1 the system wants things drawn.</summary>
     public float Scale => MathF.Max(SDL_GetWindowDisplayScale(_window), 1e-3f);
 
-    public bool HasFocus => _isHidden || Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+    public bool HasFocus => _isHidden || Has(WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
-    public bool IsMinimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+    public bool IsMinimised => Has(WindowFlags.SDL_WINDOW_MINIMIZED);
 
     public bool IsFullScreen
     {
-        get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        get => Has(WindowFlags.SDL_WINDOW_FULLSCREEN);
         set
         {
-            if (!SDL_SetWindowFullscreen(_window, value)) Log.Warning($"The window can't change between full screen and a frame: {SDL_GetError()}");
+            if (!SDL_SetWindowFullscreen(_window, value)) Log.Warning($"The window can't change its full screen mode: {SDL_GetError()}");
         }
     }
 
@@ -150,7 +151,7 @@ public sealed unsafe class Window : IDisposable
         SDL_Quit();
     }
 
-    private bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;
+    private bool Has(WindowFlags flag) => (SDL_GetWindowFlags(_window) & flag) != 0;
 
     private SDL_Cursor* GetCursor(CursorShape shape)
     {
@@ -171,14 +172,12 @@ public sealed unsafe class Window : IDisposable
 
     private static void ChooseDriver(bool isHidden)
     {
-        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is not null) return;
+        static bool Has(string variable) => Environment.GetEnvironmentVariable(variable) is not null;
+        if (!OperatingSystem.IsLinux() || Has("SDL_VIDEO_DRIVER")) return;
 
-        // Pictures need no display.
-        bool hasDisplay = Environment.GetEnvironmentVariable("DISPLAY") is not null || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is not null;
-        if (isHidden && !hasDisplay) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-
-        // Without this folder the newer window system of Linux can't be there, and only complains on the console.
-        else if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        // Pictures need no display. Without the runtime folder the newer window system can't be there, and only complains.
+        if (isHidden && !Has("DISPLAY") && !Has("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        else if (!Has("XDG_RUNTIME_DIR")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
     }
 
     private (int Width, int Height) PixelSize()

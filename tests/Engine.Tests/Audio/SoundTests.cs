@@ -159,7 +159,12 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void OfTooManySoundsTheLoudestAreHeard()
     {
-        for (int i = 0; i < SoundSystem.ChannelCount + 10; i++) Add(new SoundSource { Clip = Tone(1f), IsLooping = true, Volume = 0.001f }).Play();
+        SoundClip tone = Tone(1f);
+        for (int i = 0; i < SoundSystem.ChannelCount + 10; i++)
+        {
+            Add(new SoundSource { Clip = tone, IsLooping = true, Volume = 0.001f }).Play();
+        }
+
         Run(0.1f);
         SoundSource loud = Add(new SoundSource { Clip = Tone(1f), Volume = 0.5f });
         loud.Play();

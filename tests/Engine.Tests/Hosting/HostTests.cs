@@ -3,13 +3,14 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
 using SDL;
 using static SDL.SDL3;
+using static SDL.SDL_EventType;
 
 namespace Korvalo.Engine.Tests.Hosting;
 
 [Collection(nameof(WindowTests))]
 public sealed class HostTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { Width = 640, Height = 360, IsHidden = true, IsStepped = true, HasDebugOverlay = true });
+    private readonly Host _host = new(new HostOptions { Width = 640, Height = 360, IsHidden = true, IsStepped = true });
 
     private InputSystem Input => _host.World.Input;
 
@@ -17,13 +18,15 @@ public sealed class HostTests : IDisposable
     public void WhatTheSystemSaysActsInTheNextFrame()
     {
         _host.RunFrame(0.02f);
-        Push(new SDL_Event { key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_W, down = true } });
-        Push(new SDL_Event { button = new SDL_MouseButtonEvent { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true, x = 10f, y = 60f } });
+        var key = new SDL_KeyboardEvent { type = SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_W, down = true };
+        var button = new SDL_MouseButtonEvent { type = SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true, x = 10f, y = 60f };
+        Push(new SDL_Event { key = key });
+        Push(new SDL_Event { button = button });
         _host.RunFrame(0.02f);
         Assert.True(Input.Keyboard![Key.W].WentDown);
         Assert.Equal(new Vector2(10f, 300f), Input.TouchPosition);
 
-        Push(new SDL_Event { quit = new SDL_QuitEvent { type = SDL_EventType.SDL_EVENT_QUIT } });
+        Push(new SDL_Event { quit = new SDL_QuitEvent { type = SDL_EVENT_QUIT } });
         _host.RunFrame(0.02f);
         Assert.True(_host.World.Application.IsQuitting);
     }

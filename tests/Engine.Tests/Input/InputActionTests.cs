@@ -12,14 +12,20 @@ public sealed class InputActionTests : IDisposable
                 {
                     "name": "Ride", "id": "00000000-0000-0000-0000-000000000001",
                     "actions": [
-                        { "name": "Move", "type": "Value", "id": "00000000-0000-0000-0000-000000000002", "expectedControlType": "Axis", "processors": "", "interactions": "", "initialStateCheck": true },
-                        { "name": "Lean", "type": "PassThrough", "id": "", "expectedControlType": "Axis", "processors": "", "interactions": "", "initialStateCheck": true },
-                        { "name": "Pause", "type": "Button", "id": "", "expectedControlType": "Button", "processors": "", "interactions": "", "initialStateCheck": false }
+                        { "name": "Move", "type": "Value", "id": "00000000-0000-0000-0000-000000000002", "expectedControlType": "Axis",
+                          "processors": "", "interactions": "", "initialStateCheck": true },
+                        { "name": "Lean", "type": "PassThrough", "id": "", "expectedControlType": "Axis",
+                          "processors": "", "interactions": "", "initialStateCheck": true },
+                        { "name": "Pause", "type": "Button", "id": "", "expectedControlType": "Button",
+                          "processors": "", "interactions": "", "initialStateCheck": false }
                     ],
                     "bindings": [
-                        { "name": "1D Axis", "id": "", "path": "1DAxis", "interactions": "", "processors": "", "groups": "", "action": "Move", "isComposite": true, "isPartOfComposite": false },
-                        { "name": "Negative", "id": "", "path": "<Keyboard>/s", "interactions": "", "processors": "", "groups": "Default", "action": "Move", "isComposite": false, "isPartOfComposite": true },
-                        { "name": "positive", "id": "", "path": "<Keyboard>/w", "interactions": "", "processors": "", "groups": "Default", "action": "Move", "isComposite": false, "isPartOfComposite": true },
+                        { "name": "1D Axis", "id": "", "path": "1DAxis", "interactions": "", "processors": "",
+                          "groups": "", "action": "Move", "isComposite": true, "isPartOfComposite": false },
+                        { "name": "Negative", "id": "", "path": "<Keyboard>/s", "interactions": "", "processors": "",
+                          "groups": "Default", "action": "Move", "isComposite": false, "isPartOfComposite": true },
+                        { "name": "positive", "id": "", "path": "<Keyboard>/w", "interactions": "", "processors": "",
+                          "groups": "Default", "action": "Move", "isComposite": false, "isPartOfComposite": true },
                         { "name": "Gamepad", "path": "1DAxis", "action": "Move", "isComposite": true },
                         { "name": "negative", "path": "<Gamepad>/leftTrigger", "action": "Move", "isPartOfComposite": true },
                         { "name": "positive", "path": "<Gamepad>/rightTrigger", "action": "Move", "isPartOfComposite": true },
@@ -177,10 +183,13 @@ public sealed class InputActionTests : IDisposable
 
     [Theory]
     [InlineData("{", "can't be read")]
-    [InlineData("""{"maps":[{"name":"M","actions":[{"name":"A","type":"Button"}],"bindings":[{"path":"1DAxes","action":"A","isComposite":true}]}]}""", "1DAxes")]
-    [InlineData("""{"maps":[{"name":"M","actions":[],"bindings":[{"path":"<Keyboard>/w","action":"B"}]}]}""", "unknown action \"B\"")]
-    public void BrokenDefinitionsNameThePlace(string json, string expected) =>
-        Assert.Contains(expected, Assert.Throws<FormatException>(() => new InputActionSet(_world.Input, json)).Message, StringComparison.Ordinal);
+    [InlineData("""{"maps":[{"actions":[{"name":"A"}],"bindings":[{"path":"1DAxes","action":"A","isComposite":true}]}]}""", "1DAxes")]
+    [InlineData("""{"maps":[{"actions":[],"bindings":[{"path":"<Keyboard>/w","action":"B"}]}]}""", "unknown action \"B\"")]
+    public void BrokenDefinitionsNameThePlace(string json, string expected)
+    {
+        FormatException failure = Assert.Throws<FormatException>(() => new InputActionSet(_world.Input, json));
+        Assert.Contains(expected, failure.Message, StringComparison.Ordinal);
+    }
 
     public void Dispose() => _world.Dispose();
 

@@ -116,7 +116,8 @@ public sealed class InputDeviceTests : IDisposable
 
     private void Frame() => _world.RunFrame(1f / 60f);
 
-    private void Touch(Touchscreen screen, long finger, TouchPhase phase, float x) => Input.Queue(InputEvent.Touched(screen, finger, phase, new Vector2(x, 0f)));
+    private void Touch(Touchscreen screen, long finger, TouchPhase phase, float x) =>
+        Input.Queue(InputEvent.Touched(screen, finger, phase, new Vector2(x, 0f)));
 
     private TouchPhase[] Phases() => [.. Input.Touches.ToArray().Select(touch => touch.Phase)];
 }

@@ -31,8 +31,9 @@ public sealed class InputExhibit : Exhibit
         input.DeviceAdded += device => Write($"{device} arrived");
         input.DeviceRemoved += device => Write($"{device} left");
         foreach (DebugPanel panel in host.World.DebugPanels) panel.IsOpen = false;
-        host.World.DebugPanels.Add(new DebugPanel("Devices", () => DrawDevices(input)) { IsOpen = true, Area = new Rectangle(20f, 40f, 610f, 660f) });
-        host.World.DebugPanels.Add(new DebugPanel("Events", DrawEvents) { IsOpen = true, Area = new Rectangle(650f, 40f, 610f, 660f) });
+        var left = new Rectangle(20f, 40f, 610f, 660f);
+        host.World.DebugPanels.Add(new DebugPanel("Devices", () => DrawDevices(input)) { IsOpen = true, Area = left });
+        host.World.DebugPanels.Add(new DebugPanel("Events", DrawEvents) { IsOpen = true, Area = left with { X = 650f } });
         if (host.Overlay is { } overlay) overlay.IsOpen = true;
 
         Step("keyboard", () => input.Queue(InputEvent.Changed(GetOrAdd(input, () => new Keyboard())[Key.W], 1f)));
@@ -70,11 +71,17 @@ public sealed class InputExhibit : Exhibit
             ImGui.TextColored(Bright, $"{device.Id}  {device.Family}: {device}");
             foreach (InputControl control in device.Controls)
             {
-                if (control.Vector != Vector2.Zero) ImGui.TextUnformatted($"    {control.DisplayName,-22} {control.Vector.X,8:0.00} {control.Vector.Y,8:0.00}  {(control.IsHeld ? "held" : "")}");
+                if (control.Vector == Vector2.Zero) continue;
+                string held = control.IsHeld ? "held" : "";
+                ImGui.TextUnformatted($"    {control.DisplayName,-22} {control.Vector.X,8:0.00} {control.Vector.Y,8:0.00}  {held}");
             }
         }
 
-        foreach (Touch touch in input.Touches) ImGui.TextUnformatted($"    finger {touch.Finger}: {touch.Phase} at {touch.Position.X:0}, {touch.Position.Y:0}");
+        foreach (Touch touch in input.Touches)
+        {
+            ImGui.TextUnformatted($"    finger {touch.Finger}: {touch.Phase} at {touch.Position.X:0}, {touch.Position.Y:0}");
+        }
+
         ImGui.TextColored(Bright, input.TouchPosition is { } place ? $"touching at {place.X:0}, {place.Y:0}" : "not touching");
     }
 

@@ -14,7 +14,7 @@ namespace Korvalo.Showroom.Exhibits;
 public sealed class SoundExhibit : Exhibit
 {
     private readonly SoundClip _beep = Make("beep", 0.25f, static at => MathF.Sin(at * MathF.Tau * 660f) * MathF.Exp(-at * 14f));
-    private readonly SoundClip _motor = Make("motor", 0.5f, static at => Saw(at * 60f) * 0.5f + Saw(at * 120f) * 0.3f + Saw(at * 182f) * 0.1f);
+    private readonly SoundClip _motor = Make("motor", 0.5f, static at => Saw(at * 60f) * 0.6f + Saw(at * 120f) * 0.3f);
     private SoundSource _plain = null!;
     private SoundSource _passing = null!;
     private World _world = null!;
@@ -25,9 +25,11 @@ public sealed class SoundExhibit : Exhibit
     {
         _world = host.World;
         Scene scene = _world.Scenes.Create("sound");
-        scene.Add(new SceneObject("sun") { Components = { new Sun { Intensity = 2f } } }).Transform.Rotation = Rotations.Look(new Vector3(-0.5f, -0.7f, 0.4f));
+        SceneObject sun = scene.Add(new SceneObject("sun") { Components = { new Sun { Intensity = 2f } } });
+        sun.Transform.Rotation = Rotations.Look(new Vector3(-0.5f, -0.7f, 0.4f));
         scene.Add(new SceneObject("eye") { Components = { new Camera() } }).Transform.Position = new Vector3(0f, 2f, -12f);
-        scene.Add(new SceneObject("floor") { Components = { new MeshRenderer { Mesh = Shapes.Plane(200f), Material = new Material { Colour = Colour.FromHex("#6FBB45") } } } });
+        var grass = new Material { Colour = Colour.FromHex("#6FBB45") };
+        scene.Add(new SceneObject("floor") { Components = { new MeshRenderer { Mesh = Shapes.Plane(200f), Material = grass } } });
 
         _plain = new SoundSource { Clip = _motor, IsLooping = true, Volume = 0.4f };
         scene.Add(new SceneObject("plain") { Components = { _plain } });

@@ -113,9 +113,14 @@ internal sealed unsafe class Channel
         if (isFirst || setting.Pitch != _setting.Pitch) Al.SetSourceProperty(_source, SourceFloat.Pitch, setting.Pitch);
         if (isFirst || setting.Direction != _setting.Direction) Place(setting.Direction);
         if (isFirst || setting.LowPass != _setting.LowPass) Dampen(setting.LowPass);
-        if (isFirst || setting.IsLooping != _setting.IsLooping) Al.SetSourceProperty(_source, SourceBoolean.Looping, setting.IsLooping && _stream is null);
-        if (_stream is not null) _stream.IsLooping = setting.IsLooping;
+        if (isFirst || setting.IsLooping != _setting.IsLooping) Loop(setting.IsLooping);
         _setting = setting;
+    }
+
+    private void Loop(bool isLooping)
+    {
+        Al.SetSourceProperty(_source, SourceBoolean.Looping, isLooping && _stream is null);
+        if (_stream is not null) _stream.IsLooping = isLooping;
     }
 
     // A sound is as loud from ahead as it is everywhere, and in one channel as in two.

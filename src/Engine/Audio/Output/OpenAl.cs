@@ -33,19 +33,41 @@ internal static unsafe class OpenAl
     public static readonly AL Al = new(new LamdaNativeContext(Export));
     public static readonly ALContext Contexts = new(new LamdaNativeContext(Export));
 
-    public static readonly delegate* unmanaged<Context*, byte> SetThreadContext = (delegate* unmanaged<Context*, byte>)Export("alcSetThreadContext");
-    public static readonly delegate* unmanaged<byte*, Device*> OpenLoopback = (delegate* unmanaged<byte*, Device*>)Export("alcLoopbackOpenDeviceSOFT");
-    public static readonly delegate* unmanaged<Device*, void*, int, void> RenderSamples = (delegate* unmanaged<Device*, void*, int, void>)Export("alcRenderSamplesSOFT");
-    public static readonly delegate* unmanaged<Device*, void> PauseDevice = (delegate* unmanaged<Device*, void>)Export("alcDevicePauseSOFT");
-    public static readonly delegate* unmanaged<Device*, void> ResumeDevice = (delegate* unmanaged<Device*, void>)Export("alcDeviceResumeSOFT");
+    public static readonly delegate* unmanaged<Context*, byte> SetThreadContext =
+        (delegate* unmanaged<Context*, byte>)Export("alcSetThreadContext");
 
-    public static readonly delegate* unmanaged<Device*, byte*, int*, byte> ReopenDevice = (delegate* unmanaged<Device*, byte*, int*, byte>)Extension("alcReopenDeviceSOFT");
-    public static readonly delegate* unmanaged<void> DeferUpdates = (delegate* unmanaged<void>)Extension("alDeferUpdatesSOFT");
-    public static readonly delegate* unmanaged<void> ProcessUpdates = (delegate* unmanaged<void>)Extension("alProcessUpdatesSOFT");
-    public static readonly delegate* unmanaged<int, uint*, void> GenFilters = (delegate* unmanaged<int, uint*, void>)Extension("alGenFilters");
-    public static readonly delegate* unmanaged<int, uint*, void> DeleteFilters = (delegate* unmanaged<int, uint*, void>)Extension("alDeleteFilters");
-    public static readonly delegate* unmanaged<uint, int, int, void> SetFilterInteger = (delegate* unmanaged<uint, int, int, void>)Extension("alFilteri");
-    public static readonly delegate* unmanaged<uint, int, float, void> SetFilterFloat = (delegate* unmanaged<uint, int, float, void>)Extension("alFilterf");
+    public static readonly delegate* unmanaged<byte*, Device*> OpenLoopback =
+        (delegate* unmanaged<byte*, Device*>)Export("alcLoopbackOpenDeviceSOFT");
+
+    public static readonly delegate* unmanaged<Device*, void*, int, void> RenderSamples =
+        (delegate* unmanaged<Device*, void*, int, void>)Export("alcRenderSamplesSOFT");
+
+    public static readonly delegate* unmanaged<Device*, void> PauseDevice =
+        (delegate* unmanaged<Device*, void>)Export("alcDevicePauseSOFT");
+
+    public static readonly delegate* unmanaged<Device*, void> ResumeDevice =
+        (delegate* unmanaged<Device*, void>)Export("alcDeviceResumeSOFT");
+
+    public static readonly delegate* unmanaged<Device*, byte*, int*, byte> ReopenDevice =
+        (delegate* unmanaged<Device*, byte*, int*, byte>)Extension("alcReopenDeviceSOFT");
+
+    public static readonly delegate* unmanaged<void> DeferUpdates =
+        (delegate* unmanaged<void>)Extension("alDeferUpdatesSOFT");
+
+    public static readonly delegate* unmanaged<void> ProcessUpdates =
+        (delegate* unmanaged<void>)Extension("alProcessUpdatesSOFT");
+
+    public static readonly delegate* unmanaged<int, uint*, void> GenFilters =
+        (delegate* unmanaged<int, uint*, void>)Extension("alGenFilters");
+
+    public static readonly delegate* unmanaged<int, uint*, void> DeleteFilters =
+        (delegate* unmanaged<int, uint*, void>)Extension("alDeleteFilters");
+
+    public static readonly delegate* unmanaged<uint, int, int, void> SetFilterInteger =
+        (delegate* unmanaged<uint, int, int, void>)Extension("alFilteri");
+
+    public static readonly delegate* unmanaged<uint, int, float, void> SetFilterFloat =
+        (delegate* unmanaged<uint, int, float, void>)Extension("alFilterf");
 
     /// <summary>Counts how often the player has chosen another device, or plugged one in that the system prefers.</summary>
     public static int DeviceChoices => Volatile.Read(ref deviceChoices);
@@ -70,7 +92,8 @@ internal static unsafe class OpenAl
     }
 
     [UnmanagedCallersOnly]
-    private static void HearChange(int change, int kind, nint device, int length, nint message, nint tag) => Interlocked.Increment(ref deviceChoices);
+    private static void HearChange(int change, int kind, nint device, int length, nint message, nint tag) =>
+        Interlocked.Increment(ref deviceChoices);
 
     [UnmanagedCallersOnly]
     private static void Ignore()
@@ -79,5 +102,6 @@ internal static unsafe class OpenAl
 
     private static nint Export(string name) => NativeLibrary.TryGetExport(Library, name, out nint address) ? address : 0;
 
-    private static nint Extension(string name) => Export(name) is var address and not 0 ? address : (nint)Contexts.GetProcAddress(null, name);
+    private static nint Extension(string name) =>
+        Export(name) is var address and not 0 ? address : (nint)Contexts.GetProcAddress(null, name);
 }

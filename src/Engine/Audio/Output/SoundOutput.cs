@@ -73,7 +73,8 @@ internal sealed unsafe class SoundOutput : IDisposable
         return null;
     }
 
-    public static SoundOutput OpenRecording(SoundRecording recording, int channelCount) => new(OpenAl.OpenLoopback(null), recording, channelCount);
+    public static SoundOutput OpenRecording(SoundRecording recording, int channelCount) =>
+        new(OpenAl.OpenLoopback(null), recording, channelCount);
 
     /// <summary>Starts a voice on a free channel.</summary>
     public void Start(Channel channel, Voice voice, in ChannelSetting setting)
@@ -135,7 +136,8 @@ internal sealed unsafe class SoundOutput : IDisposable
         fixed (int* attributes = isRecording ? recorded : heard)
         {
             Context* context = OpenAl.Contexts.CreateContext(device, attributes);
-            return context is not null ? context : throw new InvalidOperationException($"The sound device gives no context ({OpenAl.Contexts.GetError(device)}).");
+            if (context is null) throw new InvalidOperationException($"The sound device fails: {OpenAl.Contexts.GetError(device)}.");
+            return context;
         }
     }
 

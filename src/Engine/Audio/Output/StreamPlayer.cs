@@ -2,7 +2,7 @@ using Silk.NET.OpenAL;
 
 namespace Korvalo.Engine.Audio.Output;
 
-/// <summary>Keeps a source supplied with a sound that is unpacked while it plays. Only <see cref="Supply"/> runs on another thread.</summary>
+/// <summary>Supplies a source with a sound that is unpacked while it plays. Only <see cref="Supply"/> runs on another thread.</summary>
 internal sealed unsafe class StreamPlayer : IDisposable
 {
     private const int BufferCount = 6;
