@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Korvalo.Engine.Diagnostics;
 
 namespace Korvalo.Engine.Content;
 
@@ -11,6 +12,7 @@ public sealed class AssetStore
     private readonly Lock _gate = new();
     private readonly Dictionary<Type, AssetLoader> _loaders = [];
     private readonly Dictionary<(AssetLoader Loader, string Path), AssetEntry> _entries = [];
+    private readonly ConditionalWeakTable<object, string> _paths = [];
 
     /// <summary>The content of this program.</summary>
     public AssetStore()
@@ -45,7 +47,15 @@ public sealed class AssetStore
         return asset as T ?? throw new InvalidCastException($"{path} is a {asset.GetType().Name}, not a {typeof(T).Name}.");
     }
 
-    internal object Load(AssetReference reference, bool isMissingKnown) => GetEntry(reference).Get(isMissingKnown);
+    /// <summary>The path of an asset that this store has loaded.</summary>
+    public string? FindPath(object asset) => _paths.TryGetValue(asset, out string? path) ? path : null;
+
+    internal object Load(AssetReference reference, bool isMissingKnown)
+    {
+        object asset = GetEntry(reference).Get(isMissingKnown);
+        _paths.TryAdd(asset, reference.Path);
+        return asset;
+    }
 
     /// <summary>Starts to read an asset, and those that it needs, on other threads.</summary>
     public AssetLoading<T> LoadInBackground<T>(string path)
@@ -73,7 +83,7 @@ public sealed class AssetStore
         {
             if (_loaders.Values.FirstOrDefault(loader => loader.Owns(path)) is not { } owner) continue;
             count++;
-            owner.CheckAny(Load(new AssetReference(owner.Type, path), isMissingKnown: false));
+            Check(owner, path);
         }
 
         return count;
@@ -98,6 +108,18 @@ public sealed class AssetStore
 
     /// <summary>Where a file of the content lies on this machine.</summary>
     public string GetFullPath(string path) => Path.Combine(Folder, path);
+
+    private void Check(AssetLoader loader, string path)
+    {
+        try
+        {
+            loader.CheckAny(Load(new AssetReference(loader.Type, path), isMissingKnown: false));
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, path, "This file can't be used.");
+        }
+    }
 
     /// <summary>Reads an asset on the present thread and answers what else it needs.</summary>
     internal IEnumerable<AssetReference> Read(AssetReference reference) => GetEntry(reference).GetNeeds();

@@ -13,9 +13,8 @@ internal sealed class DataAssetLoader : AssetLoader<DataAsset>
 
     protected override DataAsset Read(AssetFile file)
     {
-        JObject json = ContentText.Read(file);
         var values = new ValueReader(file.Store, file.Path);
-        JProperty? record = json.Properties().FirstOrDefault(static property => property.Name != "note");
+        JProperty? record = ContentText.Read(file)?.Properties().FirstOrDefault(static property => property.Name != "note");
         if (record is null) return CreateFallback(file);
 
         if (file.Store.Types.Find(record.Name, typeof(DataAsset)) is not { } type)

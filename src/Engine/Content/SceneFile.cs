@@ -4,15 +4,19 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Engine.Content;
 
 /// <summary>The objects of a scene, as a file of the content lists them.</summary>
-internal sealed class SceneFile(AssetStore assets, IReadOnlyList<ObjectPlan> plans)
+/// <param name="plans">None if the file can't be read at all.</param>
+internal sealed class SceneFile(AssetStore assets, IReadOnlyList<ObjectPlan>? plans)
 {
     private ObjectTree? _tree;
 
-    public IEnumerable<AssetReference> Needs => plans.SelectMany(static plan => plan.GetNeeds());
+    public bool IsBroken => plans is null;
+
+    public IEnumerable<AssetReference> Needs => plans?.SelectMany(static plan => plan.GetNeeds()) ?? [];
 
     /// <summary>Makes all its objects.</summary>
     public SceneObject[] Make()
     {
+        if (plans is null) throw new InvalidDataException("The file of this scene can't be read.");
         _tree ??= new TreePlanner(assets).Plan(plans);
         return _tree.Make();
     }

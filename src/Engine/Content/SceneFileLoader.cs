@@ -14,7 +14,8 @@ internal sealed class SceneFileLoader : AssetLoader<SceneFile>
 
     protected override SceneFile Read(AssetFile file)
     {
-        JObject json = ContentText.Read(file);
+        if (ContentText.Read(file) is not { } json) return CreateFallback(file);
+
         var values = new ValueReader(file.Store, file.Path);
         foreach (JProperty property in json.Properties())
         {
@@ -24,9 +25,12 @@ internal sealed class SceneFileLoader : AssetLoader<SceneFile>
         return new SceneFile(file.Store, new ObjectReader(values).ReadList(json["objects"]));
     }
 
-    protected override SceneFile CreateFallback(AssetFile file) => new(file.Store, []);
+    protected override SceneFile CreateFallback(AssetFile file) => new(file.Store, null);
 
-    protected override void Check(SceneFile asset) => asset.Make();
+    protected override void Check(SceneFile asset)
+    {
+        if (!asset.IsBroken) asset.Make();
+    }
 
     protected override IEnumerable<AssetReference> GetNeeds(SceneFile asset) => asset.Needs;
 }

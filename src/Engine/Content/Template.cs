@@ -23,6 +23,7 @@ public sealed class Template
     {
         Path = path;
         Plan = plan;
+        IsFile = true;
         _make = new Lazy<Func<SceneObject>>(() =>
         {
             ObjectTree tree = new TreePlanner(assets).Plan(path, plan);
@@ -40,6 +41,9 @@ public sealed class Template
     public SceneObject Model => field ??= Create();
 
     internal ObjectPlan Plan { get; }
+
+    /// <summary>False for templates in code, which no file can name.</summary>
+    internal bool IsFile { get; }
 
     /// <summary>Makes an object that belongs nowhere yet. It wakes when it joins a scene.</summary>
     public SceneObject Create() => _make.Value();

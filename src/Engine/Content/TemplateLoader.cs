@@ -9,8 +9,11 @@ internal sealed class TemplateLoader : AssetLoader<Template>
 
     public override IReadOnlyList<string> Folders => ["templates"];
 
-    protected override Template Read(AssetFile file) =>
-        new(file.Store, file.Path, new ObjectReader(new ValueReader(file.Store, file.Path)).Read(ContentText.Read(file))!);
+    protected override Template Read(AssetFile file)
+    {
+        if (ContentText.Read(file) is not { } json) return CreateFallback(file);
+        return new Template(file.Store, file.Path, new ObjectReader(new ValueReader(file.Store, file.Path)).Read(json)!);
+    }
 
     protected override Template CreateFallback(AssetFile file) =>
         new(file.Store, file.Path, new ObjectPlan { Place = new ContentPlace(file.Path, 0), Name = file.Name });

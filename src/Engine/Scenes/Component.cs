@@ -47,8 +47,14 @@ public abstract class Component : IMortal
     /// <summary>Enabled, awake, and its object is active.</summary>
     public bool IsRunning { get; private set; }
 
+    /// <summary>Made by another component while the game runs: files of the scene leave it out.</summary>
+    public bool IsGenerated { get; set; }
+
     /// <summary>What tells it in files from others of its type on the same object.</summary>
     internal string Label { get; set; } = "";
+
+    /// <summary>Its name in files.</summary>
+    internal string Key => Label.Length > 0 ? $"{GetType().Name}@{Label}" : GetType().Name;
 
     internal bool IsStarted { get; private set; }
 

@@ -126,7 +126,7 @@ public sealed class TemplateTests : IDisposable
 
     private Gadget Load(string text)
     {
-        using var log = new LogListener(".json");
+        using var log = new LogListener("templates/t.json");
         _folder.Write("templates/t.json", text);
         SceneObject made = _assets.Load<Template>("templates/t.json").Instantiate(_world.Scenes.Create("test"));
         Assert.Empty(log.Entries);

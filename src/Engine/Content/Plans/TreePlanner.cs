@@ -63,7 +63,12 @@ internal sealed class TreePlanner(AssetStore assets)
         node.Scale = plan.Scale ?? node.Scale;
 
         foreach (ComponentPlan component in plan.Components) Apply(component, node, top);
-        foreach ((string path, ObjectPlan? change) in plan.Changes) Change(node, path, change, top, plan.Place);
+        foreach ((ObjectNode target, ObjectPlan? change) in FindChanged(node, plan))
+        {
+            if (change is not null) Apply(change, target, top);
+            else target.Parent?.Children.Remove(target);
+        }
+
         foreach (ObjectPlan child in plan.Children) node.Add(Plan(child, top));
     }
 
@@ -86,17 +91,22 @@ internal sealed class TreePlanner(AssetStore assets)
         node.Components[place].Layers.Add((plan.Values, top));
     }
 
-    private void Change(ObjectNode node, string path, ObjectPlan? change, ObjectNode top, ContentPlace place)
+    /// <summary>Finds all that are to change before any does, since a path can count children.</summary>
+    private static List<(ObjectNode Target, ObjectPlan? Change)> FindChanged(ObjectNode node, ObjectPlan plan)
     {
-        try
+        var found = new List<(ObjectNode, ObjectPlan?)>();
+        foreach ((string path, ObjectPlan? change) in plan.Changes)
         {
-            ObjectNode target = node.Find(path, null);
-            if (change is not null) Apply(change, target, top);
-            else target.Parent!.Children.Remove(target);
+            try
+            {
+                found.Add((node.Find(path, null), change));
+            }
+            catch (FormatException exception)
+            {
+                Log.Error($"{exception.Message} The change of \"{path}\" is left out.", change?.Place ?? plan.Place);
+            }
         }
-        catch (FormatException exception)
-        {
-            Log.Error($"{exception.Message} The change of \"{path}\" is left out.", change?.Place ?? place);
-        }
+
+        return found;
     }
 }

@@ -4,12 +4,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Korvalo.Engine.Content.Reading;
 
-/// <summary>Reads JSON with its line numbers. Of a broken file nothing is left but a log entry.</summary>
+/// <summary>Reads JSON with its line numbers. A file that is no JSON is logged and gives nothing.</summary>
 internal static class ContentText
 {
     private static readonly JsonLoadSettings Settings = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
 
-    public static JObject Read(AssetFile file)
+    public static JObject? Read(AssetFile file)
     {
         try
         {
@@ -25,6 +25,6 @@ internal static class ContentText
             Log.Error(end < 0 ? exception.Message : exception.Message[..end], new ContentPlace(file.Path, exception.LineNumber));
         }
 
-        return [];
+        return null;
     }
 }

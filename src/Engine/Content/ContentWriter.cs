@@ -1,0 +1,33 @@
+using System.Text;
+using Korvalo.Engine.Content.Writing;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Storage;
+using Newtonsoft.Json.Linq;
+
+namespace Korvalo.Engine.Content;
+
+/// <summary>
+/// Writes objects and data back to content files, for tools that bake values into them. Only what differs from defaults
+/// and templates is written. In a file that exists already, everything stays where it stood, notes included.
+/// </summary>
+public sealed class ContentWriter(AssetStore assets)
+{
+    /// <summary>Writes a scene. Objects that were made while the game ran are left out.</summary>
+    public void WriteScene(string path, Scene scene)
+    {
+        var writer = new ObjectWriter(new ValueWriter(assets, path));
+        Write(path, new JObject { ["objects"] = new JArray(scene.Roots.Where(static root => !root.IsGenerated).Select(writer.Write)) });
+    }
+
+    public void WriteTemplate(string path, SceneObject root) => Write(path, new ObjectWriter(new ValueWriter(assets, path)).Write(root));
+
+    public void WriteData(string path, DataAsset asset) =>
+        Write(path, new JObject { [asset.GetType().Name] = new ValueWriter(assets, path).WriteMembers(asset, null) });
+
+    private void Write(string path, JObject json)
+    {
+        string file = assets.GetFullPath(path);
+        JToken merged = File.Exists(file) ? JsonMerge.Merge(JObject.Parse(File.ReadAllText(file)), json) : json;
+        SafeFile.Write(file, Encoding.UTF8.GetBytes(JsonLayout.Write(merged)));
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections;
+using System.Globalization;
+using Korvalo.Engine.Content.Formats;
+using Korvalo.Engine.Content.Plans;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Scenes;
+using Newtonsoft.Json.Linq;
+
+namespace Korvalo.Engine.Content.Writing;
+
+/// <summary>Writes values as content files hold them.</summary>
+internal sealed class ValueWriter(AssetStore assets, string file)
+{
+    /// <summary>Writes the members of a record that differ from those of another of its type, or from the defaults.</summary>
+    /// <param name="home">The object that the record belongs to, from which references start.</param>
+    public JObject WriteMembers(object record, object? basis, SceneObject? home = null, SceneObject? basisHome = null)
+    {
+        var type = StoredType.Of(record.GetType());
+        basis ??= type.Create();
+        (record as IStorageHooks)?.BeforeSaving();
+        (basis as IStorageHooks)?.BeforeSaving();
+
+        var json = new JObject();
+        foreach (StoredMember member in type.Members)
+        {
+            object? usual = member.Get(basis);
+            if (TryWrite(member.Get(record), usual, member.Type, home, basisHome) is not { } written) continue;
+            if (TryWrite(usual, usual, member.Type, basisHome, basisHome) is not { } unchanged || !JToken.DeepEquals(written, unchanged)) json[member.Name] = written;
+        }
+
+        return json;
+    }
+
+    public JToken Write<T>(T value) => TryWrite(value, null, typeof(T), null)!;
+
+    /// <summary>None if the value can't stand in a file: something made in play, or an object that the file leaves out.</summary>
+    /// <param name="usual">What a record of the same place holds by itself, so that only the difference is written.</param>
+    private JToken? TryWrite(object? value, object? usual, Type declared, SceneObject? home, SceneObject? usualHome = null)
+    {
+        if (!value.IsAlive()) return JValue.CreateNull();
+
+        Type type = value.GetType();
+        if (assets.Types.FindFormat(type) is { } format) return format.WriteAny(value);
+        if (type.IsEnum) return value.ToString();
+        if (value is IConvertible) return new JValue(value);
+        if (value is SceneObject or Transform or Component) return WriteReference(value, declared, home);
+        if (assets.FindLoader(type) is not null) return WriteAsset(value);
+        if (value is IDictionary entries && type.IsGenericType) return WriteDictionary(entries, type.GetGenericArguments()[1], home);
+        if (value is IList items && (type.IsArray || type.IsGenericType)) return WriteList(items, type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0], home);
+        return WriteRecord(value, usual, declared, home, usualHome);
+    }
+
+    private JValue? WriteReference(object value, Type declared, SceneObject? home)
+    {
+        SceneObject target = value switch
+        {
+            SceneObject thing => thing,
+            Transform transform => transform.Object,
+            _ => ((Component)value).Object,
+        };
+        if (home is null || ScenePath.Find(home, target) is not { } path) return null;
+        if (value is not Component component || target.Components.First(declared.IsInstanceOfType) == component) return new JValue(path);
+        return new JValue($"{path}:{component.Key}");
+    }
+
+    private JValue? WriteAsset(object asset)
+    {
+        string? path = assets.FindPath(asset);
+        if (path is null) Log.Warning($"\"{asset}\" was made in code and can't be named in a file, so it is left out.", file);
+        return path is null ? null : new JValue(path);
+    }
+
+    private JArray WriteList(IList items, Type elementType, SceneObject? home)
+    {
+        var json = new JArray();
+        foreach (object? item in items)
+        {
+            if (TryWrite(item, null, elementType, home) is { } written) json.Add(written);
+        }
+
+        return json;
+    }
+
+    private JObject WriteDictionary(IDictionary entries, Type valueType, SceneObject? home)
+    {
+        var json = new JObject();
+        foreach (DictionaryEntry entry in entries)
+            json[Convert.ToString(entry.Key, CultureInfo.InvariantCulture)!] = TryWrite(entry.Value, null, valueType, home);
+
+        return json;
+    }
+
+    private JObject? WriteRecord(object value, object? usual, Type declared, SceneObject? home, SceneObject? usualHome)
+    {
+        var type = StoredType.Of(value.GetType());
+        if (!type.CanBeMade || (type.Members.Count == 0 && type.Type == declared)) return null;
+        JObject members = WriteMembers(value, usual?.GetType() == type.Type ? usual : null, home, usualHome);
+        return type.Type == (Nullable.GetUnderlyingType(declared) ?? declared) ? members : new JObject { [type.Type.Name] = members };
+    }
+}

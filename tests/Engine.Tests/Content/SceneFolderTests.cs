@@ -1,0 +1,53 @@
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Engine.Tests.Content;
+
+public sealed class SceneFolderTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+    private readonly World _world;
+
+    public SceneFolderTests()
+    {
+        _world = new World { Assets = new AssetStore(_folder.Path, new ContentTypes(typeof(World).Assembly, typeof(Gadget).Assembly)) };
+        _world.Scenes.Sources.Add(new SceneFolder(_world.Assets, "levels"));
+    }
+
+    [Fact]
+    public void ALevelIsReadBesideTheGameAndWakesWhole()
+    {
+        _folder.Write("levels/pack/101.json", """{ "objects": [{ "name": "a", "Gadget": { "partner": "/b" } }, { "name": "b", "Gadget": {} }, { "Nonsense": {} }] }""");
+        SceneLoading loading = Load("pack/101");
+        Assert.Null(loading.Failure);
+        Assert.Same(loading.Scene.Find("b")!.Get<Gadget>(), loading.Scene.Get<Gadget>()!.Partner);
+        Assert.True(loading.Scene.Roots.All(root => root.IsActive));
+    }
+
+    [Theory]
+    [InlineData("broken")]
+    [InlineData("absent")]
+    public void ALevelThatCantBeReadFails(string name)
+    {
+        _folder.Write("levels/broken.json", "{ \"objects\": [ { ] }");
+        Assert.NotNull(Load(name).Failure);
+        Assert.Null(_world.Scenes.Find(name));
+    }
+
+    public void Dispose()
+    {
+        _world.Dispose();
+        _folder.Dispose();
+    }
+
+    private SceneLoading Load(string name)
+    {
+        SceneLoading loading = _world.Scenes.Load(name);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            _world.RunFrame(0.001f);
+            return loading.IsDone;
+        }, TimeSpan.FromSeconds(10)));
+        return loading;
+    }
+}
