@@ -21,7 +21,9 @@ public static class GameWorld
     public static void Enter(World world)
     {
         _current = world;
+        DateTimeProvider.ResetStatics();
         MeshBuildQueue.ResetStatics();
+        TimerManager.InsertTimerSystemIntoPlayerLoop();
         D.CacheLoggingEnabled();
         LogService.Init();
     }
