@@ -42,9 +42,10 @@ void main() {
   if (seen.a < 0.5) discard;
 #endif
 #ifdef ADDITIVE
-  seen.rgb = toAddedColour(toLight(seen.rgb) * (seen.a * (1.0 - haze.a)));
+  seen.a *= 1.0 - haze.a;
 #else
   seen.rgb = mix(seen.rgb, haze.rgb, haze.a);
 #endif
+  seen = mixed(seen);
 }
 #endif

@@ -57,3 +57,14 @@ vec4 fogAt(vec3 place, vec3 toEye, float far) {
   near *= near;
   return vec4(mix(fog.rgb, glow.rgb, glow.w * near * near), share);
 }
+
+// What a pixel becomes, by how its surface mixes with what lies behind.
+vec4 mixed(vec4 colour) {
+#if defined(ADDITIVE)
+  return vec4(toAddedColour(toLight(colour.rgb) * colour.a), colour.a);
+#elif defined(TRANSPARENT)
+  return colour;
+#else
+  return vec4(colour.rgb, 1.0);
+#endif
+}

@@ -145,6 +145,7 @@ void main() {
 
   vec4 fogHere = fogAt(place, toEye, far);
   seen = vec4(toScreenColour(mix(still + sunny, fogHere.rgb, fogHere.a)), surface.opacity);
+  seen = mixed(seen);
 #else
   vec4 light = inShadow;
 #ifdef SHADOWS
@@ -155,11 +156,7 @@ void main() {
   light *= picture;
   light.rgb = mix(light.rgb, haze.rgb, haze.a);
 #endif
-  seen = light;
-#endif
-
-#if defined(ADDITIVE) && !defined(DEPTH_ONLY)
-  seen.rgb = toAddedColour(toLight(seen.rgb) * seen.a);
+  seen = mixed(light);
 #endif
 }
 #endif

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Diagnostics;
 using System.Runtime;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Rendering;
@@ -24,6 +25,7 @@ public sealed class Host : IDisposable
     private readonly WindowedApplication _application;
     private readonly Painter _painter = new();
     private readonly UIRenderer _interfaces;
+    private readonly bool _isStepped;
     private string _lastFailure = "";
 
     /// <exception cref="WindowException">There can be no window on this machine.</exception>
@@ -35,6 +37,7 @@ public sealed class Host : IDisposable
         Renderer.PictureDrawn += PaintInterfaces;
         _interfaces = new UIRenderer(Device);
         _application = new WindowedApplication(Window) { LaunchLink = options.LaunchLink };
+        _isStepped = options.IsStepped;
         World = new World(options.IsStepped) { Application = _application };
         World.Picture.Renderer = Renderer;
         if (!options.IsHidden) World.Sound.OpenSpeakers();
@@ -84,9 +87,11 @@ public sealed class Host : IDisposable
     {
         Statistics.Begin();
         World.RunFrame(seconds);
+        long began = Stopwatch.GetTimestamp();
         Draw(0, Window.Width, Window.Height);
         Statistics.End();
         Window.Present();
+        if (!_isStepped) Renderer.Picker.Note((float)Stopwatch.GetElapsedTime(began).TotalMilliseconds);
     }
 
     /// <summary>Saves what the world looks like now as a PNG file.</summary>

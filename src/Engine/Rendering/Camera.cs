@@ -65,6 +65,32 @@ public sealed class Camera : Component
         set => _ownProjection = value;
     }
 
+    /// <summary>Draws what it sees into its target, now. Without a graphics card nothing happens.</summary>
+    public void Draw() => World.Picture.Renderer?.Draw(World.Picture, this);
+
+    /// <summary>
+    /// What it sees now as a picture of its own: four bytes a pixel, bottom row first, as <see cref="PngWriter"/> takes it.
+    /// With a see-through background only things are in it. Without a graphics card it is empty.
+    /// </summary>
+    public byte[] Photograph(int width, int height)
+    {
+        if (World.Picture.Renderer is not { } renderer) return new byte[width * height * 4];
+        RenderTexture? usual = Target;
+        Target = new RenderTexture($"photograph by {Object.Name}", width, height);
+        try
+        {
+            renderer.Draw(World.Picture, this);
+            byte[] pixels = renderer.Read(Target);
+            DivideByOpacity(pixels);
+            return pixels;
+        }
+        finally
+        {
+            Target.Destroy();
+            Target = usual;
+        }
+    }
+
     /// <summary>Goes back to the projection that its fields describe.</summary>
     public void ResetProjection() => _ownProjection = null;
 
@@ -87,6 +113,16 @@ public sealed class Camera : Component
     protected internal override void OnEnabled() => World.Picture.Add(this);
 
     protected internal override void OnDisabled() => World.Picture.Remove(this);
+
+    private static void DivideByOpacity(byte[] pixels)
+    {
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            int opacity = pixels[i + 3];
+            if (opacity is 0 or 255) continue;
+            for (int part = i; part < i + 3; part++) pixels[part] = (byte)Math.Min(255, (pixels[part] * 255 + opacity / 2) / opacity);
+        }
+    }
 
     private Matrix4x4 Perspective()
     {

@@ -26,6 +26,9 @@ public sealed class Picture
 
     public Atmosphere Atmosphere { get; } = new();
 
+    /// <summary>The shadows that the game wants: 0 none, 1 for riding, 2 for close views in menus.</summary>
+    public int QualityLevel { get; set; } = 1;
+
     /// <summary>What draws this picture, or none in a world that runs without a window.</summary>
     public Renderer? Renderer { get; internal set; }
 

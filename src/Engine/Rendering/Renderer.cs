@@ -20,6 +20,10 @@ public sealed class Renderer : IDisposable
     private readonly Canvas _canvas;
     private readonly uint _noMesh;
 
+    private Quality? _fixedQuality;
+    private Quality _wantedQuality;
+    private int _wantedLevel = 1;
+    private Quality _quality;
     private ShadowPictures? _shadows;
     private long _frameCount;
 
@@ -32,13 +36,21 @@ public sealed class Renderer : IDisposable
         _frame = new FrameWriter(device);
         _canvas = new Canvas(device);
         _noMesh = _gl.GenVertexArray();
-        Quality = device.IsSoftware ? Quality.Low : Quality.High;
+        Picker = new QualityPicker(device.IsSoftware ? 1 : Quality.Steps.Count - 1);
+        _quality = _wantedQuality = Picker.Quality;
     }
 
     /// <summary>Raised when all cameras have drawn into the window or its picture, at full size: interfaces paint now.</summary>
     public event Action<int, int>? PictureDrawn;
 
-    public Quality Quality { get; set; }
+    /// <summary>What pictures may cost. Once set it stays; before, the machine's own speed decides.</summary>
+    public Quality Quality
+    {
+        get => _fixedQuality ?? Picker.Quality;
+        set => _fixedQuality = value;
+    }
+
+    public QualityPicker Picker { get; }
 
     /// <summary>Seconds that shaders animate by.</summary>
     public double Time { get; set; }
@@ -57,9 +69,6 @@ public sealed class Renderer : IDisposable
         _queue.Calls = 0;
         _queue.Triangles = 0;
         if (++_frameCount % TidyFrames == 0) Tidy();
-
-        // Others have drawn since the last frame.
-        _device.Textures.Forget();
 
         for (int i = 0; i < picture.Cameras.Count; i++)
         {
@@ -80,14 +89,15 @@ public sealed class Renderer : IDisposable
     public void Draw(Picture picture, Camera camera)
     {
         if (camera.Target is not { IsDestroyed: false } texture) throw new InvalidOperationException($"{camera} has no target to draw into.");
+        ChooseQuality(picture);
         Canvas canvas = _device.Textures.CanvasOf(texture);
         RenderTarget target = _device.Textures.TargetOf(texture);
-        uint framebuffer = canvas.Begin(target.FramebufferId, target.Width, target.Height, 1f, Quality.Samples);
+        uint framebuffer = canvas.Begin(target.FramebufferId, target.Width, target.Height, 1f, _quality.Samples);
         DrawCamera(picture, camera, framebuffer, target.Width, target.Height, isFirst: true);
         canvas.End();
     }
 
-    /// <summary>Reads back what cameras have drawn: four bytes a pixel, bottom row first.</summary>
+    /// <summary>Reads back what cameras have drawn: four bytes a pixel, bottom row first, colours multiplied with opacity.</summary>
     public byte[] Read(RenderTexture texture) => _device.Textures.TargetOf(texture).Read();
 
     public void Dispose()
@@ -108,7 +118,8 @@ public sealed class Renderer : IDisposable
 
     private void DrawWindow(Picture picture, uint framebuffer, int width, int height)
     {
-        uint canvas = _canvas.Begin(framebuffer, width, height, Quality.ResolutionScale, Quality.Samples);
+        ChooseQuality(picture);
+        uint canvas = _canvas.Begin(framebuffer, width, height, _quality.ResolutionScale, _quality.Samples);
         bool isFirst = true;
         for (int i = 0; i < picture.Cameras.Count; i++)
         {
@@ -123,6 +134,8 @@ public sealed class Renderer : IDisposable
 
     private void DrawCamera(Picture picture, Camera camera, uint framebuffer, int width, int height, bool isFirst)
     {
+        // Others may have drawn since the last time.
+        _device.Textures.Forget();
         camera.Aspect = (float)width / height;
         picture.BeginCamera(camera);
 
@@ -148,10 +161,18 @@ public sealed class Renderer : IDisposable
         picture.EndCamera(camera);
     }
 
+    private void ChooseQuality(Picture picture)
+    {
+        if (_wantedQuality == Quality && _wantedLevel == picture.QualityLevel) return;
+        _wantedQuality = Quality;
+        _wantedLevel = picture.QualityLevel;
+        _quality = Quality.At(picture.QualityLevel);
+    }
+
     private ShaderFeatures FeaturesFor(bool hasShadows)
     {
-        ShaderFeatures features = Quality.HasPixelLight ? ShaderFeatures.PixelLight : ShaderFeatures.None;
-        if (hasShadows) features |= Quality.HasSoftShadows ? ShaderFeatures.Shadows | ShaderFeatures.SoftShadows : ShaderFeatures.Shadows;
+        ShaderFeatures features = _quality.HasPixelLight ? ShaderFeatures.PixelLight : ShaderFeatures.None;
+        if (hasShadows) features |= _quality.HasSoftShadows ? ShaderFeatures.Shadows | ShaderFeatures.SoftShadows : ShaderFeatures.Shadows;
         return features;
     }
 
@@ -166,11 +187,11 @@ public sealed class Renderer : IDisposable
 
     private bool DrawShadows(Picture picture, Camera camera)
     {
-        if (picture.Sun is not { ShadowStrength: > 0f, Intensity: > 0f } sun || Quality.ShadowSize == 0) return false;
-        if (_shadows is null || _shadows.Size != Quality.ShadowSize || _shadows.Count != Quality.ShadowDistances.Count)
+        if (picture.Sun is not { ShadowStrength: > 0f, Intensity: > 0f } sun || _quality.ShadowSize == 0) return false;
+        if (_shadows is null || _shadows.Size != _quality.ShadowSize || _shadows.Count != _quality.ShadowDistances.Count)
         {
             _shadows?.Dispose();
-            _shadows = new ShadowPictures(_device, Quality.ShadowSize, Quality.ShadowDistances.Count);
+            _shadows = new ShadowPictures(_device, _quality.ShadowSize, _quality.ShadowDistances.Count);
         }
 
         _gl.Enable(EnableCap.DepthTest);
@@ -181,8 +202,8 @@ public sealed class Renderer : IDisposable
         float from = 0f;
         for (int i = 0; i < _shadows.Count; i++)
         {
-            _shadows.Fit(i, camera, from, Quality.ShadowDistances[i], -sun.Transform.Forward);
-            from = Quality.ShadowDistances[i];
+            _shadows.Fit(i, camera, from, _quality.ShadowDistances[i], -sun.Transform.Forward);
+            from = _quality.ShadowDistances[i];
             Gather(picture, camera.LayerMask, new Frustum(_shadows.ToLight(i), hasNear: false), isForShadows: true);
             _shadows.Begin(i);
             _frame.Send(_shadows.ToLight(i));

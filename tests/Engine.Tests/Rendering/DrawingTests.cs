@@ -35,6 +35,17 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void APhotographKeepsColoursWhereThingsAreHalfSeeThrough()
+    {
+        _studio.Place(_box, Vector3.Zero, new Material("unlit") { Colour = new Colour(1f, 0f, 0f, 0.5f), Blending = Blending.Transparent });
+        _studio.Place(_box, new Vector3(0f, 1.2f, 0f), new Material("unlit") { Colour = new Colour(1f, 0f, 0f, 0.5f) });
+        var photograph = new Photograph(_studio.Camera.Photograph(32, 32), 32);
+        Assert.Equal((255, 0, 0, 128), photograph.At(0.5f, 0.5f));
+        Assert.Equal((255, 0, 0, 255), photograph.At(0.5f, 0.7f));
+        Assert.Equal(Nothing, photograph.At(0.1f, 0.1f));
+    }
+
+    [Fact]
     public void AnObjectOverridesItsMaterialAloneUntilThatIsTakenBack()
     {
         MeshRenderer left = _studio.Place(_box, new Vector3(-1f, 0f, 0f), _red);

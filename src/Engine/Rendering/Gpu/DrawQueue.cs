@@ -130,8 +130,13 @@ internal sealed unsafe class DrawQueue : IDisposable
     {
         Material material = item.Material;
         if (item.Bones is not null) features |= ShaderFeatures.Skinned;
-        if (material.Blending == Blending.Cutout) features |= ShaderFeatures.Cutout;
-        if (material.Blending == Blending.Additive) features |= ShaderFeatures.Additive;
+        features |= material.Blending switch
+        {
+            Blending.Cutout => ShaderFeatures.Cutout,
+            Blending.Transparent => ShaderFeatures.Transparent,
+            Blending.Additive => ShaderFeatures.Additive,
+            _ => ShaderFeatures.None,
+        };
         if (!item.Source.ReceivesShadows) features &= ~(ShaderFeatures.Shadows | ShaderFeatures.SoftShadows);
 
         // Solid things all throw the same kind of shadow.

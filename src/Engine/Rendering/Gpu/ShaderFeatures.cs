@@ -26,4 +26,7 @@ public enum ShaderFeatures
 
     /// <summary>ADDITIVE: adds its light to what lies behind.</summary>
     Additive = 64,
+
+    /// <summary>TRANSPARENT: mixes with what lies behind. Without this and ADDITIVE a surface is opaque.</summary>
+    Transparent = 128,
 }

@@ -32,6 +32,7 @@ public sealed class ShaderLibrary(GraphicsDevice device, string folder) : IDispo
         (ShaderFeatures.SoftShadows, "SOFT_SHADOWS"),
         (ShaderFeatures.DepthOnly, "DEPTH_ONLY"),
         (ShaderFeatures.Additive, "ADDITIVE"),
+        (ShaderFeatures.Transparent, "TRANSPARENT"),
     ];
 
     private readonly ShaderSource _source = new(folder);

@@ -1,0 +1,29 @@
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Engine.Tests.Rendering;
+
+public sealed class QualityPickerTests
+{
+    [Theory]
+    [InlineData(0, 4, 1, 2, 3, 4, 5)]
+    [InlineData(4, 2, 6, 12, 17, 24, 30)]
+    [InlineData(4, 0, 40, 80, 120, 160, 200)]
+    [InlineData(0, 0, 5, 30, 60, 90, 120)] // it tries the next step, once
+    public void ItFindsAStepInTimeAndStaysThere(int from, int expected, params int[] millisecondsOfSteps)
+    {
+        var picker = new QualityPicker(from);
+        Run(3000);
+        Assert.Equal(expected, picker.Step);
+        for (int i = 0; i < 50; i++)
+        {
+            Run(100);
+            Assert.Equal(expected, picker.Step);
+        }
+
+        // Single stalls don't count.
+        void Run(int frames)
+        {
+            for (int i = 0; i < frames; i++) picker.Note(i % 50 == 0 ? 500f : millisecondsOfSteps[picker.Step]);
+        }
+    }
+}
