@@ -6,7 +6,6 @@ namespace Korvalo.Engine.Physics;
 /// <summary>Lets its body turn about one axis of the other, like a door or the hitch of a trailer.</summary>
 public sealed class HingeJoint : Joint
 {
-    private BallSocket? _point;
     private HingeAngle? _turn;
 
     /// <summary>Keeps the turn between <see cref="LowestAngle"/> and <see cref="HighestAngle"/>.</summary>
@@ -50,9 +49,7 @@ public sealed class HingeJoint : Joint
 
     private protected override void Build()
     {
-        _point = CreatePoint();
+        CreatePoint();
         _turn = CreateHingedTurn(0, HasLimits ? AngularLimit.FromDegree(LowestAngle, HighestAngle) : AngularLimit.Full);
     }
-
-    private protected override (float Force, float Torque) MeasureLoad() => (ToForce(_point!.Impulse), ToForce(_turn!.Impulse));
 }

@@ -159,8 +159,8 @@ public abstract class Joint : Component
         Build();
     }
 
-    /// <summary>Tears it apart when more pulls at it than it can bear.</summary>
-    internal void BreakIfOverloaded()
+    /// <summary>After each step: tears it apart when more pulls at it than it can bear.</summary>
+    internal virtual void AfterStep()
     {
         if (float.IsInfinity(BreakForce) && float.IsInfinity(BreakTorque)) return;
         (float force, float torque) = MeasureLoad();
@@ -169,9 +169,6 @@ public abstract class Joint : Component
         Destroy();
         Release();
     }
-
-    /// <summary>Newtons and newton-metres that it held against in the last step.</summary>
-    private protected abstract (float Force, float Torque) MeasureLoad();
 
     private protected abstract void Build();
 
@@ -214,9 +211,6 @@ public abstract class Joint : Component
         return turn;
     }
 
-    /// <summary>The library keeps what the last part of a step did.</summary>
-    private protected float ToForce(JVector impulse) => impulse.Length() * _physics!.Inner.SubstepCount / PhysicsWorld.StepTime;
-
     /// <summary>The anchor as the other body has it, in the world.</summary>
     private protected JVector WorldConnectedAnchor =>
         ConnectedBody is { } other ? other.Position + Vector3.Transform(ConnectedAnchor * other.Transform.Scale, other.Rotation) : ConnectedAnchor;
@@ -231,12 +225,31 @@ public abstract class Joint : Component
     /// <summary>The joint's axes in the frame of the own body.</summary>
     private protected virtual Quaternion GetAxes() => Maths.Rotations.Between(Vector3.UnitX, Axis);
 
-    private Quaternion OtherRotation => ConnectedBody?.Rotation ?? Quaternion.Identity;
+    private protected Quaternion OtherRotation => ConnectedBody?.Rotation ?? Quaternion.Identity;
 
-    private void ForgetRest()
+    /// <summary>Lets the joint take the two bodies as they stand now for its rest.</summary>
+    private protected void ForgetRest()
     {
         _hasRest = false;
         Rebuild();
+    }
+
+    /// <summary>Newtons and newton-metres that it held against at the end of the last step.</summary>
+    private (float Force, float Torque) MeasureLoad()
+    {
+        JVector push = JVector.Zero;
+        JVector turn = JVector.Zero;
+        foreach (Constraint constraint in _constraints)
+        {
+            if (constraint is BallSocket point) push += point.Impulse;
+            else if (constraint is PointOnPlane plane) push += plane.Impulse * JVector.Transform(plane.Data.LocalAxis, plane.Body1.Orientation);
+            else if (constraint is FixedAngle fixedTurn) turn += fixedTurn.Impulse;
+            else if (constraint is HingeAngle hinge) turn += hinge.Impulse;
+        }
+
+        // The library keeps what the last part of a step did.
+        float perSecond = _physics!.Inner.SubstepCount / PhysicsWorld.StepTime;
+        return (push.Length() * perSecond, turn.Length() * perSecond);
     }
 
     private void RememberRest()

@@ -15,6 +15,9 @@ public sealed partial class PhysicsWorld : IDisposable
 {
     public const float StepTime = Clock.StepTime;
 
+    /// <summary>Parts that the simulation splits each step into.</summary>
+    internal const int Substeps = 2;
+
     private readonly List<RigidBody> _bodies = [];
     private readonly List<RigidBody> _changedBodies = [];
     private readonly List<Collider> _changedColliders = [];
@@ -31,7 +34,7 @@ public sealed partial class PhysicsWorld : IDisposable
     {
         Inner = new Jitter2.World
         {
-            SubstepCount = 2,
+            SubstepCount = Substeps,
 
             // Without this the order of contacts, and with it a ride over an edge, differs from run to run even on one thread.
             SolveMode = Jitter2.SolveMode.Deterministic,
@@ -86,7 +89,7 @@ public sealed partial class PhysicsWorld : IDisposable
         Inner.Step(StepTime, multiThread: false);
 
         for (int i = 0; i < _bodies.Count; i++) _bodies[i].ShowExactly();
-        BreakJoints();
+        for (int i = _joints.Count - 1; i >= 0; i--) _joints[i].AfterStep();
         _contacts.Tell();
         _triggers.Tell();
     }
@@ -204,11 +207,6 @@ public sealed partial class PhysicsWorld : IDisposable
         if ((Vector3)data.Position == position && data.Orientation == orientation) return;
         data.Position = position;
         body.Orientation = orientation;
-    }
-
-    private void BreakJoints()
-    {
-        for (int i = _joints.Count - 1; i >= 0; i--) _joints[i].BreakIfOverloaded();
     }
 
     /// <summary>Outer bodies first. Few bodies lie within others, so this is hardly ever more than a look.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Physics.Simulation;
@@ -59,7 +58,7 @@ internal static class Listeners
             }
             catch (Exception exception)
             {
-                Log.Exception(exception, thing, $"{component.GetType().Name} failed.");
+                component.Report(exception, news.ToString());
             }
         }
     }
@@ -86,7 +85,7 @@ internal static class Listeners
             }
             catch (Exception exception)
             {
-                Log.Exception(exception, thing, $"{component.GetType().Name} failed.");
+                component.Report(exception, news.ToString());
             }
         }
     }
