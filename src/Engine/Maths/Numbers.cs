@@ -13,6 +13,8 @@ public static class Numbers
     /// <summary>-1 for negative numbers, 1 for all others, 0 included.</summary>
     public static float Sign(float value) => value < 0f ? -1f : 1f;
 
+    public static float Clamp01(float value) => Math.Clamp(value, 0f, 1f);
+
     /// <summary>Goes from one value towards another by at most a step, and stops there. A negative step leads away from it.</summary>
     public static float MoveTowards(float value, float target, float step) =>
         MathF.Abs(target - value) <= step ? target : value + Sign(target - value) * step;

@@ -33,8 +33,9 @@ public abstract class Collider : Component
         {
             if (field == value) return;
             field = value;
-            Body?.ForgetMass();
-            foreach (RigidBodyShape shape in Parts) shape.RigidBody.SetActivationState(true);
+            AttachedBody?.NoticeSolidity();
+            foreach (RigidBodyShape part in Parts) part.RigidBody.SetActivationState(true);
+            if (value && AttachedBody is null) QueueAgain();
         }
     }
 

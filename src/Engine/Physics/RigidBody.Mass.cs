@@ -77,9 +77,15 @@ public sealed partial class RigidBody
         _physics?.Queue(this);
     }
 
-    internal void NoticeMoved(Collider collider)
+    /// <summary>Only solid colliders weigh anything.</summary>
+    internal void NoticeSolidity()
     {
         if (CentreOfMass is null || Inertia is null) ForgetMass();
+    }
+
+    internal void NoticeMoved(Collider collider)
+    {
+        NoticeSolidity();
         foreach (var part in collider.Parts) _physics!.Inner.DynamicTree.Update(part);
     }
 

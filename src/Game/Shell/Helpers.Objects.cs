@@ -73,5 +73,5 @@ public static partial class Helpers
     public static bool IsBike(Collider collider) => GetBike(collider.Object) is not null;
 
     /// <summary>Whether a collider belongs to the body of a bike, and not to one of its wheels or the rider.</summary>
-    public static bool IsBikeBody(Collider collider) => GetBike(collider.Object) is { _rigidbody: { } body } && collider.Body == body;
+    public static bool IsBikeBody(Collider collider) => GetBike(collider.Object) is { Body: { } body } && collider.Body == body;
 }

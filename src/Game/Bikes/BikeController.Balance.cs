@@ -1,0 +1,127 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Game.Bikes;
+
+/// <summary>Leaning, flips and the helps that keep the bike from looping by itself.</summary>
+public sealed partial class BikeController
+{
+    private float _prevAngularVelocity;
+    private bool _isRampExitInProgress;
+    private int _numberOfFramesInsideRamp;
+
+    public bool ShouldSkipRearWheelForce =>
+        _isRampExitInProgress && RampExitSmoothingParams.DontAddForceToRearWheelWhenExitingRamp;
+
+    /// <summary>
+    /// Turns the bike about a wheel with a couple of twice the amount; positive lowers the nose.
+    /// </summary>
+    private void AddTorqueToWheel(int index, float amount)
+    {
+        Vector3 centre = Wheels[index].Position;
+        Vector3 force = Forward * amount;
+        Body.AddForceAt(-force, centre - Up);
+        Body.AddForceAt(force, centre + Up);
+    }
+
+    private void UpdateTorque()
+    {
+        bool isForward = IsPressingFlipForward;
+        if (!isForward && !IsPressingFlipBackward) return;
+
+        float side = isForward ? 1f : -1f;
+        float rate = PitchRate;
+        bool isTurningThatWay = side == (rate >= 0f ? 1f : -1f);
+        TorqueParameters torque = Torque;
+
+        if (IsAnyWheelOnGround)
+        {
+            float strength = isForward ? torque.FlipForwardTorqueOnGround : torque.FlipBackwardTorqueOnGround;
+            float turning = isTurningThatWay ? MathF.Abs(rate) / torque.AngularVelocityLimitOnGroundToStillApplyTorque : 0f;
+            int wheel = isForward ? (FrontWheel.IsOnGround ? 0 : 1) : (RearWheel.IsOnGround ? 1 : 0);
+            AddTorqueToWheel(wheel, side * strength * (2f - MathF.Min(turning, 1f)));
+            return;
+        }
+
+        if (!isTurningThatWay) side *= torque.AirTorqueInReverseDirectionFactor;
+        Body.AddTorque(Body.Transform.Right * (side * torque.FlipTorqueOnAir));
+    }
+
+    private void HAX_Physics()
+    {
+        PhysicsHAXParameters hax = PhysicsHAX;
+        bool isFlipping = IsPressingFlip;
+        float rate = PitchRate;
+        float limit = isFlipping ? hax.MaxAngularVelocityOnGroundFlipping : hax.MaxAngularVelocityOnGround;
+
+        if (IsAnyWheelOnGround)
+        {
+            if (MathF.Abs(rate) > limit) PitchRate = rate >= 0f ? limit : -limit;
+        }
+        else if (!isFlipping)
+        {
+            float largestChange = hax.AngularVelocitySlowingDownSpeedOnAir * Clock.StepTime;
+            PitchRate = Numbers.MoveTowards(_prevAngularVelocity, rate, largestChange);
+        }
+
+        _prevAngularVelocity = PitchRate;
+        Body.AngularDrag = IsAnyWheelOnGround || isFlipping ? AngularDrag : AngularDragWithoutLeanOnAir;
+
+        if (IsPressingGas && RearWheel.IsOnGround && !FrontWheel.IsOnGround && !isFlipping)
+        {
+            AddTorqueToWheel(0, hax.AntiWheelieTorque * (1f - Numbers.Clamp01(Velocity.Length() / 100f)));
+        }
+    }
+
+    /// <summary>Smooths the moment in which only the rear wheel is still pressed into a curved ramp.</summary>
+    private void UpdateBikeBehaviourOnRampExit()
+    {
+        RampExitSmoothingParameters ramp = RampExitSmoothingParams;
+        if (ramp.SkipRampSmoothing) return;
+
+        if (Velocity.Length() < ramp.MinSpeed)
+        {
+            _numberOfFramesInsideRamp = 0;
+            if (_isRampExitInProgress && ramp.KillAngularVelocityOneFrameAfterRampExit && !IsPressingFlip)
+            {
+                Body.AngularVelocity = Vector3.Zero;
+            }
+
+            _isRampExitInProgress = false;
+            return;
+        }
+
+        bool isFrontPressed = FrontWheel.IsOnGround && FrontWheel.Compression > ramp.MinSuspensionCompressing;
+        bool isRearPressed = RearWheel.IsOnGround && RearWheel.Compression > ramp.MinSuspensionCompressing;
+        float lean = Vectors.SignedAngle(RearWheel.GroundNormal, Up, Body.Transform.Right);
+        bool canLift = ramp.AddAlsoTorque && !IsPressingFlip && lean > 0f;
+        float lift = -Torque.FlipBackwardTorqueOnGround * ramp.TorqueFactor;
+
+        if (isFrontPressed && isRearPressed)
+        {
+            _numberOfFramesInsideRamp++;
+            if (canLift) AddTorqueToWheel(1, lift);
+        }
+        else if (!isRearPressed)
+        {
+            _numberOfFramesInsideRamp = 0;
+            _isRampExitInProgress = false;
+        }
+        else if (_isRampExitInProgress)
+        {
+            Body.AngularVelocity = Vector3.Zero;
+            if (canLift) AddTorqueToWheel(1, lift * (lean / 10f + 1f));
+        }
+        else if (_numberOfFramesInsideRamp >= ramp.FrameCountRequiredForDetectingRampExit)
+        {
+            _isRampExitInProgress = true;
+        }
+        else
+        {
+            _numberOfFramesInsideRamp = 0;
+        }
+    }
+}

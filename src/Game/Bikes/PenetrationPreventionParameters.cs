@@ -1,0 +1,19 @@
+namespace Korvalo.Game.Bikes;
+
+/// <summary>The short ray that notices a wheel sunk into the ground.</summary>
+public sealed class PenetrationPreventionParameters
+{
+    public bool SkipPenetrationCheck;
+
+    /// <summary>Degrees from straight down; negative looks ahead.</summary>
+    public float RayAngle = -25f;
+
+    /// <summary>Metres.</summary>
+    public float RayLength = 0.33f;
+
+    /// <summary>Metres that the ray starts behind its origin.</summary>
+    public float StartOffset = 0.1f;
+
+    /// <summary>Strength of the torque that lifts a sunk wheel of a bike with the newer physics.</summary>
+    public float ExtraTorqueFactor = 1f;
+}

@@ -1,0 +1,17 @@
+namespace Korvalo.Game.Levels;
+
+/// <summary>Marks on objects that bikes and riders heed.</summary>
+public static class Tags
+{
+    /// <summary>Ends the ride at a touch.</summary>
+    public const string Deadly = "deadly";
+
+    /// <summary>Carries the wheels but slows the bike.</summary>
+    public const string Water = "water";
+
+    /// <summary>Never hurts the rider.</summary>
+    public const string SafeZone = "safeZone";
+
+    /// <summary>Things that wait, frozen, until a bike touches them.</summary>
+    public const string WaitForBikeTouch = "waitForBikeTouch";
+}

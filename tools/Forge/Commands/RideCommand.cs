@@ -1,0 +1,44 @@
+using Korvalo.Forge.Rides;
+
+namespace Korvalo.Forge.Commands;
+
+/// <summary>Rides all trials and prints what was measured, one line each.</summary>
+internal sealed class RideCommand : Command
+{
+    private const string Row = "{0,-62} {1,-46} {2,-66} {3}";
+
+    public override string Arguments => "[WORDS] [--set NAME=VALUE]... [--strips FOLDER]";
+
+    public override string Description => "Puts the bike through all its trials; draws them into a folder, with changed numbers if asked.";
+
+    public override int Run(IReadOnlyList<string> arguments)
+    {
+        var tweaks = new List<string>();
+        string words = "";
+        string? strips = null;
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            if (arguments[i] == "--set") tweaks.Add(arguments[++i]);
+            else if (arguments[i] == "--strips") strips = arguments[++i];
+            else words = arguments[i];
+        }
+
+        TrialResult[] results = TrialTable.RideAll(new BikeTweaks(tweaks), words, strips is null ? null : (name, ride) => Draw(strips, name, ride));
+        Console.WriteLine(Row, "trial", "wanted", "measured", "");
+        foreach (TrialResult result in results)
+        {
+            Console.WriteLine(Row, result.Name, result.Trial.Wanted, result.Outcome.Measured, result.Outcome.IsOk ? "ok" : "NO");
+        }
+
+        int failed = results.Count(static result => !result.Outcome.IsOk);
+        Console.WriteLine($"{results.Length - failed} of {results.Length} as wanted.");
+        return failed;
+    }
+
+    private static void Draw(string folder, string name, TrialRide ride)
+    {
+        Directory.CreateDirectory(folder);
+        string file = string.Concat(name.Select(static letter => char.IsLetterOrDigit(letter) ? letter : '-'));
+        FilmStrip.Write(Path.Combine(folder, file + ".svg"), ride, interval: 0.2f);
+    }
+}

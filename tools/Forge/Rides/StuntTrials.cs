@@ -1,0 +1,76 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Forge.Rides;
+
+/// <summary>Jumps, loops and wheelies.</summary>
+public static class StuntTrials
+{
+    private const float RampZ = 40f;
+
+    public static readonly Trial[] All =
+    [
+        new("kicker of 30 deg at 60 km/h", "lands on both wheels, rides on", Jump),
+        new("loop of 8 m radius", "passed with gas alone", Loop),
+        new("wheelie of 10 s at 35 km/h", "held for 9 s by leaning", HoldWheelie),
+    ];
+
+    private static Outcome Jump(TrialBike bike)
+    {
+        TrackProfile kicker = TrackProfile.From(-5f, 0f).Straight(RampZ + 5f).Bend(8f, 30f).Straight(1.5f);
+        TrackProfile track = kicker.Step(-kicker.End.Y).Turn(0f).Straight(90f);
+
+        using TrialRide ride = TrialRide.Start(bike, track, RampZ - 12f);
+        ride.SetSpeed(60f);
+        var rider = new RiderRule(ride) { WantedSpeed = 60f };
+        var landing = new Landing(ride);
+        while (ride.Time < 6f && ride.Bike.IsAlive)
+        {
+            rider.Act();
+            ride.Step();
+            landing.Watch();
+        }
+
+        bool isOk = ride.Bike.IsAlive && landing.IsDone && landing.SecondWheelDelay < 0.3f && MathF.Abs(ride.NoseUp) < 15f;
+        return new Outcome(isOk,
+            $"{landing.AirTime:F1} s of air, lands at {landing.NoseAtTouch:F0} deg, second wheel {landing.SecondWheelDelay:F2} s later{(ride.Bike.IsAlive ? "" : ", thrown")}");
+    }
+
+    private static Outcome Loop(TrialBike bike)
+    {
+        using TrialRide ride = TrialRide.Start(bike, TrackProfile.From(-5f, 0f).Straight(RampZ + 65f), RampZ - 35f);
+        var loop = new LoopTrack(ride.Yard, new Vector2(RampZ, 0f), 8f);
+
+        ride.SetSpeed(70f);
+        float slowest = 100f;
+        while (ride.Bike.Position.Z < RampZ + 20f && ride.Time < 10f && ride.Bike.IsAlive)
+        {
+            loop.Update(ride.Bike.Position);
+            ride.Press(1f);
+            ride.Step();
+            slowest = MathF.Min(slowest, ride.SpeedKMH);
+        }
+
+        bool isOk = loop.HasPassedTop && ride.Bike.IsAlive && ride.Bike.Position.Z >= RampZ + 20f;
+        return new Outcome(isOk, $"{(loop.HasPassedTop ? "over the top" : "fell")}, slowest {slowest:F0} km/h, out at {ride.SpeedKMH:F0} km/h, nose {ride.NoseUp:F0} deg");
+    }
+
+    private static Outcome HoldWheelie(TrialBike bike)
+    {
+        using TrialRide ride = TrialRide.Start(bike, TrackProfile.From(-5f, 0f).Straight(200f));
+        ride.SetSpeed(35f);
+        float held = 0f;
+        for (int i = 0; i < 500 && ride.Bike.IsAlive; i++)
+        {
+            float noseSoon = ride.NoseUp - ride.Bike.PitchRate * Rotations.ToDegrees * 0.25f;
+            float lean = noseSoon < 35f ? -1f : noseSoon > 45f ? 1f : 0f;
+            ride.Press(ride.SpeedKMH < 35f ? 1f : 0f, lean);
+            ride.Step();
+            if (ride.Bike.IsDoingWheelie) held += Clock.StepTime;
+        }
+
+        return new Outcome(held > 9f, $"{held:F1} s, nose {ride.NoseUp:F0} deg");
+    }
+}

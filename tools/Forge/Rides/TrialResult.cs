@@ -1,0 +1,3 @@
+namespace Korvalo.Forge.Rides;
+
+public sealed record TrialResult(string Name, Trial Trial, Outcome Outcome);

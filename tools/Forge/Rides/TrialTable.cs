@@ -1,0 +1,42 @@
+using Korvalo.Game.Bikes;
+
+namespace Korvalo.Forge.Rides;
+
+/// <summary>All that a bike must be able to do: each trial with a stock and with an upgraded bike, on triangles and on boxes.</summary>
+public static class TrialTable
+{
+    public static readonly Trial[] Trials =
+    [
+        .. SpeedTrials.All,
+        .. AirTrials.All,
+        .. SmoothnessTrials.All,
+        .. ObstacleTrials.All,
+        .. HillTrials.All,
+        .. StuntTrials.All,
+        .. CourseTrials.All,
+        .. EventTrials.All,
+    ];
+
+    public static TrialBike[] CreateBikes(BikeTweaks tweaks) =>
+    [
+        new("stock", BikeStatValues.Stock, tweaks.Create, GroundKind.Mesh),
+        new("upgraded", BikeStatValues.FullyUpgraded, tweaks.Create, GroundKind.Mesh),
+        new("stock", BikeStatValues.Stock, tweaks.Create, GroundKind.Boxes),
+        new("upgraded", BikeStatValues.FullyUpgraded, tweaks.Create, GroundKind.Boxes),
+    ];
+
+    /// <summary>Rides all whose line holds the words, several at a time, and answers in their order.</summary>
+    public static TrialResult[] RideAll(BikeTweaks tweaks, string words = "", Action<string, TrialRide>? onRideEnded = null)
+    {
+        var rides = (
+            from bike in CreateBikes(tweaks)
+            from trial in Trials
+            let name = $"{bike.Name} {bike.Ground.ToString().ToLowerInvariant()} {trial.Name}"
+            where name.Contains(words, StringComparison.OrdinalIgnoreCase)
+            select (name, trial, bike: bike with { OnRideEnded = ride => onRideEnded?.Invoke(name, ride) })).ToArray();
+
+        var results = new TrialResult[rides.Length];
+        Parallel.For(0, rides.Length, i => results[i] = new TrialResult(rides[i].name, rides[i].trial, rides[i].trial.Ride(rides[i].bike)));
+        return results;
+    }
+}
