@@ -130,6 +130,7 @@ public sealed class World : IDisposable
         Routines.ResumeEndOfFrame();
         DestroyDoomed();
         Sound.Update(Clock.UnscaledFrameTime);
+        Input.EndFrame();
         _preferences?.Update(Clock.UnscaledFrameTime);
     }
 

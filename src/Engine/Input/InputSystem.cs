@@ -15,6 +15,7 @@ public sealed class InputSystem
     private readonly List<InputEvent> _queue = new(64);
     private readonly List<InputEvent> _releases = [];
     private readonly List<PointerSample> _pointers = new(64);
+    private int _pointersOfFrame;
 
     public event Action<InputDevice>? DeviceAdded;
 
@@ -83,7 +84,10 @@ public sealed class InputSystem
     public void Remove(InputDevice device)
     {
         if (device.Input != this) return;
-        Release(device);
+        _releases.Clear();
+        device.CollectReleases(_releases);
+        for (int i = 0; i < _releases.Count; i++) Apply(_releases[i]);
+
         device.Input = null;
         _devices.Remove(device);
         if (Mouse == device) Mouse = First<Mouse>();
@@ -94,13 +98,8 @@ public sealed class InputSystem
     /// <summary>Hands over an event for the next frame.</summary>
     public void Queue(in InputEvent next) => _queue.Add(next);
 
-    /// <summary>Lets go of all that a device holds, at once. The window does so when it loses the focus.</summary>
-    public void Release(InputDevice device)
-    {
-        _releases.Clear();
-        device.CollectReleases(_releases);
-        for (int i = 0; i < _releases.Count; i++) Apply(_releases[i]);
-    }
+    /// <summary>Lets go of all that a device holds, with the next frame. The window does so when it loses the focus.</summary>
+    public void Release(InputDevice device) => device.CollectReleases(_queue);
 
     /// <summary>Lets an event take effect at once: for devices that follow others, such as a cursor moved by a stick.</summary>
     public void Apply(in InputEvent next)
@@ -116,7 +115,7 @@ public sealed class InputSystem
     {
         Frame++;
         EventNumber++;
-        _pointers.Clear();
+        _pointers.RemoveRange(0, _pointersOfFrame);
         for (int i = 0; i < _devices.Count; i++) _devices[i].BeginFrame();
         UpdateActions();
 
@@ -133,6 +132,9 @@ public sealed class InputSystem
         _queue.RemoveRange(kept, count - kept);
         Callbacks.Raise(Updated);
     }
+
+    /// <summary>What pointers do from now on, as when one is unplugged between frames, is told in the next frame.</summary>
+    internal void EndFrame() => _pointersOfFrame = _pointers.Count;
 
     internal void AddPointer(in PointerSample sample) => _pointers.Add(sample);
 

@@ -7,7 +7,7 @@ using static SDL.SDL_EventType;
 
 namespace Korvalo.Engine.Tests.Hosting;
 
-[Collection(nameof(WindowTests))]
+[Collection("Window")]
 public sealed class HostTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Width = 640, Height = 360, IsHidden = true, IsStepped = true });

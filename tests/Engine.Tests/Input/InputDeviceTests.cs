@@ -48,6 +48,7 @@ public sealed class InputDeviceTests : IDisposable
         Assert.Equal([TouchPhase.Stationary], Phases());
         Assert.False(Input.IsTouching);
         Input.Release(screen);
+        Frame();
         Assert.Equal([TouchPhase.Cancelled], Phases());
     }
 
@@ -82,6 +83,10 @@ public sealed class InputDeviceTests : IDisposable
         Frame();
         Assert.Equal(0f, mouse.Scroll.Vector.Y);
         Assert.True(Input.Pointers.IsEmpty);
+
+        Input.Remove(mouse);
+        Frame();
+        Assert.Equal(PointerAction.Released, Input.Pointers[^1].Action);
     }
 
     [Fact]
@@ -109,6 +114,7 @@ public sealed class InputDeviceTests : IDisposable
             Input.Queue(InputEvent.Changed(mouse.Position, new Vector2(i, i)));
             Input.Queue(InputEvent.Reported(pad));
             Input.Update();
+            Input.EndFrame();
         }
     }
 

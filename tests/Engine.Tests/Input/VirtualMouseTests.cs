@@ -24,6 +24,7 @@ public sealed class VirtualMouseTests
         };
         SceneObject holder = world.Scenes.Create("test").Add(new SceneObject { Components = { cursor } });
         cursor.Position = new Vector2(100f, 100f);
+        world.RunFrame(0.02f);
 
         input.Queue(InputEvent.Changed(pad.LeftStick, new Vector2(1f, 0f)));
         input.Queue(InputEvent.Changed(pad.ButtonSouth, 1f));
