@@ -4,6 +4,7 @@
 const uint SHAPE = 0u;
 const uint SHADOW = 1u;
 const uint PICTURE = 2u;
+const uint OUTLINE = 3u;
 
 #ifdef VERTEX
 layout(location = 0) in vec4 axes;
@@ -16,7 +17,7 @@ layout(location = 6) in uvec4 colours;
 layout(location = 7) in uvec4 more;
 uniform vec2 screen;
 
-out vec2 at;          // from the middle of the item, in its own units
+out vec2 at;          // from the middle of the item, in its own units; in those of the outline, if it is one
 out vec2 pixel;
 out vec2 share;       // from the lower left corner (0) to the upper right one (1)
 flat out vec2 halfSize;
@@ -37,6 +38,7 @@ void main() {
 
   halfSize = area.zw * 0.5;
   at = from - area.xy - halfSize;
+  if (more.y == OUTLINE) at = part.xy + (from - area.xy) / area.zw * part.zw;
   share = (from - area.xy) / max(area.zw, vec2(1e-6));
   pixel = place.xy + from.x * axes.xy + from.y * axes.zw;
   radii = corners;
@@ -50,6 +52,7 @@ void main() {
 #else
 
 uniform sampler2D picture;
+uniform sampler2D outlines;
 
 in vec2 at;
 in vec2 pixel;
@@ -115,6 +118,36 @@ float softBox(vec2 from, float blur) {
   return sum * 0.39894228 / blur;
 }
 
+vec4 read(int place) {
+  return texelFetch(outlines, ivec2(place & 1023, place >> 10), 0);
+}
+
+// Share of a pixel that an outline covers. Each curve climbs; what lies to its left belongs to the area, or no longer does.
+float fillOf(vec2 from, vec2 size) {
+  int book = int(radii.x);
+  float low = from.y - size.y * 0.5, high = low + size.y;
+  vec2 bands = clamp((vec2(low, high) - radii.z) * radii.w, 0.0, radii.y - 1.0);
+  int next = book + int(read(book + int(bands.x)).x);
+  int end = book + int(read(book + int(bands.y)).y);
+  float sum = 0.0;
+  for (; next < end; next += 2) {
+    vec4 first = read(next), last = read(next + 1);
+    vec2 heights = clamp(vec2(low, high), first.y, last.y);
+    if (heights.y <= heights.x) continue;
+
+    // Where the curve enters and leaves the pixel's row, and how much of the row lies to the left of it between.
+    vec2 climb = first.zw - first.xy, bend = last.xy - first.zw - climb;
+    vec2 gain = heights - first.y;
+    vec2 time = gain / (climb.y + sqrt(max(climb.y * climb.y + bend.y * gain, 0.0)) + 1e-9);
+    vec2 x = ((bend.x * time + 2.0 * climb.x) * time + first.x - from.x) / size.x + 0.5;
+    vec2 held = clamp(x, 0.0, 1.0);
+    vec2 area = held * (x - 0.5 * held);
+    float width = x.y - x.x;
+    sum += last.z * (heights.y - heights.x) * (abs(width) > 1e-3 ? (area.y - area.x) / width : 0.5 * (held.x + held.y));
+  }
+  return min(abs(sum) / size.y, 1.0);
+}
+
 void main() {
   vec2 stepX = dFdx(at), stepY = dFdy(at);
   vec2 inside = clamp(min(pixel - shown.xy, shown.zw - pixel) + 0.5, 0.0, 1.0);
@@ -125,7 +158,9 @@ void main() {
     mix(weigh(unpack(tints.x)), weigh(unpack(tints.y)), way.x), way.y);
   float unit;
 
-  if (kind.y == SHADOW) {
+  if (kind.y == OUTLINE) {
+    cover *= fillOf(at, vec2(length(vec2(stepX.x, stepY.x)), length(vec2(stepX.y, stepY.y))));
+  } else if (kind.y == SHADOW) {
     float blur = measures.y;
     cover *= blur > 0.0 ? softBox(at, blur) : clamp(0.5 - outline(at, halfSize, radiusAt(at), stepX, stepY, unit), 0.0, 1.0);
 

@@ -14,11 +14,10 @@ public sealed class Painter
     private static readonly Vector4 Everything = new(-1e9f, -1e9f, 1e9f, 1e9f);
 
     private readonly Stack<Vector4> _clips = new();
-    private PaintItem[] _items = new PaintItem[256];
-    private PaintBatch[] _batches = new PaintBatch[16];
-    private int _itemCount;
-    private int _batchCount;
+    private readonly TextPainter _texts;
     private Vector4 _clip = Everything;
+
+    public Painter() => _texts = new TextPainter(List);
 
     /// <summary>From the space of the element that paints to pixels of the screen.</summary>
     public Matrix4x4 ToScreen { get; set; } = Matrix4x4.Identity;
@@ -26,15 +25,14 @@ public sealed class Painter
     /// <summary>Opacity of all that is painted now.</summary>
     public float Alpha { get; set; } = 1f;
 
-    internal ReadOnlySpan<PaintItem> Items => _items.AsSpan(0, _itemCount);
+    internal PaintList List { get; } = new();
 
-    internal ReadOnlySpan<PaintBatch> Batches => _batches.AsSpan(0, _batchCount);
+    private PaintFrame Frame => new(ToScreen);
 
     /// <summary>Forgets all that was painted, for the next frame.</summary>
     public void Clear()
     {
-        Array.Clear(_batches, 0, _batchCount);
-        _itemCount = _batchCount = 0;
+        List.Clear();
         _clips.Clear();
         _clip = Everything;
         ToScreen = Matrix4x4.Identity;
@@ -44,14 +42,15 @@ public sealed class Painter
     /// <summary>A rectangle with corners, lean, gradient, edge and shadow.</summary>
     public void Shape(in Rectangle area, in ShapeStyle style)
     {
-        if (style.Shadow.A > 0f) AddShadow(area, style);
+        PaintFrame frame = Frame.Lean(style.Lean, area.Centre.Y);
+        if (style.Shadow.A > 0f) AddShadow(area, style, frame);
 
-        ref PaintItem item = ref Add(PaintKind.Shape, area, style.Lean, null);
+        ref PaintItem item = ref List.Add(PaintKind.Shape, area, frame, _clip);
         item.Corners = Fit(style.Corners, area);
         item.Place.Z = style.EdgeWidth;
-        item.Edge = Pack(style.Edge);
-        item.UpperLeft = Pack(style.Top);
-        item.LowerRight = Pack(style.Bottom);
+        item.Edge = style.Edge.Pack(Alpha);
+        item.UpperLeft = style.Top.Pack(Alpha);
+        item.LowerRight = style.Bottom.Pack(Alpha);
         (item.UpperRight, item.LowerLeft) = style.IsSideways ? (item.LowerRight, item.UpperLeft) : (item.UpperLeft, item.LowerRight);
     }
 
@@ -59,88 +58,45 @@ public sealed class Painter
     /// <param name="part">In shares of the picture, (0, 0, 1, 1) for all of it.</param>
     public void Picture(Texture texture, in Rectangle area, in Rectangle part, Colour tint)
     {
-        ref PaintItem item = ref Add(PaintKind.Picture, area, 0f, texture);
+        ref PaintItem item = ref List.Add(PaintKind.Picture, area, Frame, _clip, texture);
         item.Part = new Vector4(part.X, part.Y, part.Width, part.Height);
-        item.UpperLeft = item.UpperRight = item.LowerRight = item.LowerLeft = Pack(tint);
+        item.Fill = tint.Pack(Alpha);
     }
 
+    /// <summary>An icon that fills an area.</summary>
+    /// <param name="tint">Colour of its parts that have none of their own; its opacity counts for all.</param>
+    public void Icon(Icon icon, in Rectangle area, Colour tint) => IconPainter.Paint(List, icon, area, Frame, _clip, tint.WithAlpha(tint.A * Alpha));
+
     /// <summary>Laid out text with its upper left corner at a place.</summary>
-    public void Text(TextLayout text, Vector2 upperLeft, Colour tint)
-    {
-    }
+    /// <param name="tint">Colour of all that marks give no other; its opacity counts for all.</param>
+    public void Text(TextLayout text, Vector2 upperLeft, Colour tint) => _texts.Paint(text, upperLeft, Frame, _clip, tint.WithAlpha(tint.A * Alpha));
 
     /// <summary>Cuts off all that follows outside a rectangle, within what is cut already.</summary>
     public void PushClip(in Rectangle area)
     {
-        _clips.Push(_clip);
-        Vector2 a = ToPixels(area.X, area.Y);
-        Vector2 b = ToPixels(area.Right, area.Y);
-        Vector2 c = ToPixels(area.Right, area.Top);
-        Vector2 d = ToPixels(area.X, area.Top);
+        PaintFrame frame = Frame;
+        Vector2 a = frame.ToPixels(new Vector2(area.X, area.Y));
+        Vector2 b = frame.ToPixels(new Vector2(area.Right, area.Y));
+        Vector2 c = frame.ToPixels(new Vector2(area.Right, area.Top));
+        Vector2 d = frame.ToPixels(new Vector2(area.X, area.Top));
         Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
         Vector2 most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        _clips.Push(_clip);
         _clip = new Vector4(MathF.Max(_clip.X, least.X), MathF.Max(_clip.Y, least.Y), MathF.Min(_clip.Z, most.X), MathF.Min(_clip.W, most.Y));
     }
 
     public void PopClip() => _clip = _clips.Pop();
 
-    private void AddShadow(in Rectangle area, in ShapeStyle style)
+    private void AddShadow(in Rectangle area, in ShapeStyle style, in PaintFrame frame)
     {
         float growth = style.ShadowGrowth;
         Rectangle grown = area.Grow(growth);
         var shadow = new Rectangle(grown.X + style.ShadowOffset.X, grown.Y + style.ShadowOffset.Y, grown.Width, grown.Height);
-        ref PaintItem item = ref Add(PaintKind.Shadow, shadow, style.Lean, null, area.Centre.Y);
+        ref PaintItem item = ref List.Add(PaintKind.Shadow, shadow, frame, _clip);
         item.Corners = Fit(style.Corners + new Vector4(growth), grown);
         item.Part = new Vector4(style.ShadowOffset, growth, 0f);
         item.Place.W = style.ShadowBlur * 0.5f;
-        item.UpperLeft = item.UpperRight = item.LowerRight = item.LowerLeft = Pack(style.Shadow);
-    }
-
-    private ref PaintItem Add(PaintKind kind, in Rectangle area, float lean, Texture? texture) =>
-        ref Add(kind, area, lean, texture, area.Centre.Y);
-
-    /// <param name="middle">The height that stays in its place when the thing leans.</param>
-    private ref PaintItem Add(PaintKind kind, in Rectangle area, float lean, Texture? texture, float middle)
-    {
-        if (_itemCount == _items.Length) Array.Resize(ref _items, _itemCount * 2);
-        ref PaintItem item = ref _items[_itemCount++];
-        item = default;
-        item.Kind = kind;
-        item.Area = new Vector4(area.X, area.Y, area.Width, area.Height);
-        item.Clip = _clip;
-
-        var x = new Vector2(ToScreen.M11, ToScreen.M12);
-        var y = new Vector2(ToScreen.M21, ToScreen.M22);
-        var origin = new Vector2(ToScreen.M41, ToScreen.M42);
-        if (lean != 0f)
-        {
-            float slope = MathF.Tan(float.DegreesToRadians(lean));
-            y += x * slope;
-            origin -= x * (slope * middle);
-        }
-
-        item.Axes = new Vector4(x, y.X, y.Y);
-        item.Place = new Vector4(origin, 0f, 0f);
-        CountIn(texture);
-        return ref item;
-    }
-
-    /// <summary>Lets the newest item join the last batch, or begins another.</summary>
-    private void CountIn(Texture? texture)
-    {
-        if (_batchCount > 0)
-        {
-            ref PaintBatch last = ref _batches[_batchCount - 1];
-            if (texture is null || last.Texture is null || last.Texture == texture)
-            {
-                last.Texture ??= texture;
-                last.Count++;
-                return;
-            }
-        }
-
-        if (_batchCount == _batches.Length) Array.Resize(ref _batches, _batchCount * 2);
-        _batches[_batchCount++] = new PaintBatch { Texture = texture, First = _itemCount - 1, Count = 1 };
+        item.Fill = style.Shadow.Pack(Alpha);
     }
 
     /// <summary>Corners that meet shrink together, so that a large radius makes a pill.</summary>
@@ -155,12 +111,4 @@ public sealed class Painter
 
         static float Limit(float share, float needed, float room) => needed > room ? MathF.Min(share, MathF.Max(0f, room) / needed) : share;
     }
-
-    private Vector2 ToPixels(float x, float y) =>
-        new(x * ToScreen.M11 + y * ToScreen.M21 + ToScreen.M41, x * ToScreen.M12 + y * ToScreen.M22 + ToScreen.M42);
-
-    private uint Pack(Colour colour) =>
-        ToByte(colour.R) | ToByte(colour.G) << 8 | ToByte(colour.B) << 16 | ToByte(colour.A * Alpha) << 24;
-
-    private static uint ToByte(float part) => (uint)(Math.Clamp(part, 0f, 1f) * 255f + 0.5f);
 }

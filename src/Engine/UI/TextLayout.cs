@@ -1,19 +1,153 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using Korvalo.Engine.UI.Text;
 
 namespace Korvalo.Engine.UI;
 
 /// <summary>Text broken into lines with every letter in its place. Keep it and set it anew only when the text changes.</summary>
 public sealed class TextLayout
 {
-    /// <summary>What the text takes, in pixels of the layout.</summary>
+    /// <summary>How near the search for a height of the type comes to what would just fit.</summary>
+    private const float SizeStep = 0.5f;
+
+    private readonly LetterReader _reader = new();
+    private readonly List<TextLine> _lines = [];
+    private char[] _text = [];
+    private int _length = -1;
+    private TextStyle _style;
+    private Vector2 _room;
+
+    /// <summary>What the text takes, in units of the canvas.</summary>
     public Vector2 Size { get; private set; }
 
-    public int LineCount { get; private set; }
+    public int LineCount => _lines.Count;
 
-    /// <summary>Lays out a text within a width; the same text, style and width again cost nothing.</summary>
-    public void Set(string text, in TextStyle style, float width = float.PositiveInfinity)
+    /// <summary>The height of the type, which may be less than the style asks for.</summary>
+    public float TypeSize { get; private set; }
+
+    /// <summary>Some of the text is left out for lack of room.</summary>
+    public bool IsCut { get; private set; }
+
+    internal TextStyle Style => _style;
+
+    internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_reader.Letters);
+
+    internal ReadOnlySpan<TextLook> Looks => CollectionsMarshal.AsSpan(_reader.Looks);
+
+    /// <summary>Lays out a text within a width, and a height if the type may shrink; the same again costs nothing.</summary>
+    public void Set(ReadOnlySpan<char> text, in TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity)
     {
-        LineCount = 1;
-        Size = new Vector2(text.Length * style.Size * 0.55f, style.Size * style.LineHeight);
+        var room = new Vector2(width, height);
+        if (_length == text.Length && room == _room && text.SequenceEqual(_text.AsSpan(0, _length)) && style == _style) return;
+        if (_text.Length < text.Length) _text = new char[Math.Max(text.Length, _text.Length * 2)];
+        text.CopyTo(_text);
+        _length = text.Length;
+        _style = style;
+        _room = room;
+        Arrange();
+    }
+
+    private void Arrange()
+    {
+        TypeSize = _style.Size;
+        bool fits = TryBreak(TypeSize);
+        if (!fits && _style.LeastSize > 0f && _style.LeastSize < _style.Size) Shrink();
+        Cut();
+        PlaceLines();
+    }
+
+    /// <summary>Looks for the largest type that fits.</summary>
+    private void Shrink()
+    {
+        float fitting = _style.LeastSize;
+        float tooLarge = _style.Size;
+        while (tooLarge - fitting > SizeStep)
+        {
+            float middle = (fitting + tooLarge) * 0.5f;
+            if (TryBreak(middle)) fitting = middle;
+            else tooLarge = middle;
+        }
+
+        TypeSize = fitting;
+        TryBreak(fitting);
+    }
+
+    /// <returns>Whether the text has enough room.</returns>
+    private bool TryBreak(float size)
+    {
+        _reader.Read(_text.AsSpan(0, _length), _style, size);
+        bool fits = LineBreaker.Break(_reader.Letters, _style.Wraps ? _room.X : float.PositiveInfinity, _lines);
+        if (_style.MostLines > 0 && _lines.Count > _style.MostLines) return false;
+        MeasureLines();
+        return fits && Size.X <= _room.X && Size.Y <= _room.Y;
+    }
+
+    private void MeasureLines()
+    {
+        Span<TextLine> lines = CollectionsMarshal.AsSpan(_lines);
+        float ascent = Typeface.Shared.Ascent - Typeface.Shared.Descent;
+        float top = 0f;
+        float width = 0f;
+        foreach (ref TextLine line in lines)
+        {
+            float size = LargestSizeIn(line);
+            line.Top = top;
+            line.Height = size * _style.LineHeight;
+            line.Baseline = top + (line.Height + ascent * size) * 0.5f;
+            top += line.Height;
+            width = MathF.Max(width, line.Width);
+        }
+
+        Size = new Vector2(width, top);
+    }
+
+    private float LargestSizeIn(in TextLine line)
+    {
+        float size = 0f;
+        foreach (ref readonly Letter letter in Letters.Slice(line.First, line.Count)) size = MathF.Max(size, Looks[letter.Look].Size);
+        return size > 0f ? size : TypeSize;
+    }
+
+    /// <summary>Leaves out what has no room and puts "…" in its place.</summary>
+    private void Cut()
+    {
+        IsCut = false;
+        int most = _style.MostLines;
+        if (most <= 0) return;
+        bool isTooLong = _lines.Count > most;
+        if (!isTooLong && _lines[^1].Width <= _room.X) return;
+
+        IsCut = true;
+        List<Letter> letters = _reader.Letters;
+        if (isTooLong) _lines.RemoveRange(most, _lines.Count - most);
+        TextLine last = _lines[^1];
+        int count = last.Count;
+        Letter ellipsis = _reader.CreateEllipsis(letters[last.First + Math.Max(0, count - 1)]);
+        while (count > 0 && (letters[last.First + count - 1].IsSpace || LineBreaker.WidthOf(Letters.Slice(last.First, count)) + ellipsis.Width > _room.X)) count--;
+
+        letters.RemoveRange(last.First + count, letters.Count - last.First - count);
+        letters.Add(ellipsis);
+        _lines[^1] = last with { Count = count + 1, Width = LineBreaker.WidthOf(Letters.Slice(last.First, count + 1)) };
+        MeasureLines();
+    }
+
+    private void PlaceLines()
+    {
+        float room = float.IsFinite(_room.X) ? _room.X : Size.X;
+        Span<Letter> letters = CollectionsMarshal.AsSpan(_reader.Letters);
+        foreach (TextLine line in _lines)
+        {
+            float x = _style.Alignment switch
+            {
+                TextAlignment.Centre => (room - line.Width) * 0.5f,
+                TextAlignment.Right => room - line.Width,
+                _ => 0f,
+            };
+            foreach (ref Letter letter in letters.Slice(line.First, line.Count))
+            {
+                letter.Place = new Vector2(x, Looks[letter.Look].Lift - line.Baseline);
+                x += letter.Width;
+            }
+        }
     }
 }

@@ -13,10 +13,13 @@ internal struct PaintItem
     /// <summary>Lower left corner and size, in the painted thing's space.</summary>
     public Vector4 Area;
 
-    /// <summary>Radii: upper left, upper right, lower right, lower left.</summary>
+    /// <summary>Radii: upper left, upper right, lower right, lower left. For an outline: where it stands in the book, number of bands, lowest height, bands in one unit.</summary>
     public Vector4 Corners;
 
-    /// <summary>Part of the picture: lower left corner and size. For a shadow: the way back to what throws it, and how much larger the shadow is.</summary>
+    /// <summary>
+    /// The part of a picture or outline that fills the area: lower left corner and size.
+    /// For a shadow: how far it lies from what throws it, and how much larger it is.
+    /// </summary>
     public Vector4 Part;
 
     /// <summary>What may be seen, in pixels: left, bottom, right, top.</summary>
@@ -25,7 +28,6 @@ internal struct PaintItem
     /// <summary>Origin of the painted thing's space in pixels, width of the edge, softness.</summary>
     public Vector4 Place;
 
-    /// <summary>Colours at the upper left, upper right, lower right and lower left corner, four bytes each.</summary>
     public uint UpperLeft;
     public uint UpperRight;
     public uint LowerRight;
@@ -33,6 +35,17 @@ internal struct PaintItem
 
     public uint Edge;
     public PaintKind Kind;
-    public uint Spare1;
-    public uint Spare2;
+    private readonly ulong _spare;
+
+    /// <summary>One colour all over.</summary>
+    public uint Fill
+    {
+        set => UpperLeft = UpperRight = LowerRight = LowerLeft = value;
+    }
+
+    public void SetOutline(Outline outline)
+    {
+        Part = new Vector4(outline.Bounds.X, outline.Bounds.Y, outline.Bounds.Width, outline.Bounds.Height);
+        Corners = new Vector4(outline.Place, outline.Bands, outline.Bounds.Y, outline.Bands / outline.Bounds.Height);
+    }
 }

@@ -6,4 +6,5 @@ internal enum PaintKind : uint
     Shape = 0,
     Shadow = 1,
     Picture = 2,
+    Outline = 3,
 }

@@ -9,11 +9,14 @@ namespace Korvalo.Engine.UI.Painting;
 public sealed unsafe class UIRenderer : IDisposable
 {
     private const int Corners = 4;
+    private const int PictureUnit = 0;
+    private const int OutlineUnit = 1;
 
     private readonly GraphicsDevice _device;
     private readonly GL _gl;
     private readonly uint _layout;
     private readonly uint _buffer;
+    private readonly OutlineTexture _outlines;
 
     public UIRenderer(GraphicsDevice device)
     {
@@ -21,6 +24,7 @@ public sealed unsafe class UIRenderer : IDisposable
         _gl = device.Gl;
         _layout = _gl.GenVertexArray();
         _buffer = _gl.GenBuffer();
+        _outlines = new OutlineTexture(_gl);
         _gl.BindVertexArray(_layout);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
         for (uint i = 0; i < 8; i++)
@@ -36,21 +40,24 @@ public sealed unsafe class UIRenderer : IDisposable
     /// <param name="screen">The size that the painter took for the whole picture.</param>
     public void Draw(Painter painter, Vector2 screen)
     {
-        if (painter.Items.Length == 0) return;
+        if (painter.List.Items.Length == 0) return;
         _gl.Enable(EnableCap.Blend);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         _gl.Disable(EnableCap.DepthTest);
         _gl.Disable(EnableCap.CullFace);
         _gl.BindVertexArray(_layout);
-        Send(painter.Items);
+        Send(painter.List.Items);
 
         ShaderProgram program = _device.Shaders.Get("interface");
         program.Use();
         program.Set("screen", screen);
-        program.Set("picture", 0);
-        foreach (ref readonly PaintBatch batch in painter.Batches)
+        program.Set("picture", PictureUnit);
+        program.Set("outlines", OutlineUnit);
+        _outlines.Bind(OutlineUnit);
+        _device.Textures.Forget();
+        foreach (ref readonly PaintBatch batch in painter.List.Batches)
         {
-            _device.Textures.Bind(batch.Texture, 0);
+            _device.Textures.Bind(batch.Texture, PictureUnit);
             PointAt(batch.First);
             _gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, Corners, (uint)batch.Count);
         }
@@ -63,6 +70,7 @@ public sealed unsafe class UIRenderer : IDisposable
     {
         _gl.DeleteVertexArray(_layout);
         _gl.DeleteBuffer(_buffer);
+        _outlines.Dispose();
     }
 
     private void Send(ReadOnlySpan<PaintItem> items)

@@ -1,0 +1,83 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Korvalo.Engine.Maths;
+
+namespace Korvalo.Engine.UI.Painting;
+
+/// <summary>Gathers contours and makes an <see cref="Outline"/> of them. What runs around an area twice the same way counts as filled, too.</summary>
+internal sealed class OutlineBuilder
+{
+    private const int MostBands = 12;
+
+    /// <summary>Curves cut at their turning points, so that each only climbs.</summary>
+    private readonly List<OutlineCurve> _curves = [];
+    private Vector2 _start;
+    private Vector2 _at;
+    private Vector2 _least = new(float.PositiveInfinity);
+    private Vector2 _most = new(float.NegativeInfinity);
+
+    public void MoveTo(Vector2 point)
+    {
+        Close();
+        _start = _at = point;
+    }
+
+    public void LineTo(Vector2 point) => CurveTo((_at + point) * 0.5f, point);
+
+    /// <summary>A quadratic curve.</summary>
+    /// <param name="pull">The point that it bends towards.</param>
+    public void CurveTo(Vector2 pull, Vector2 point)
+    {
+        Vector2 from = _at;
+        _at = point;
+
+        // Where it turns back up or down, it falls into two.
+        float bend = from.Y - 2f * pull.Y + point.Y;
+        float turn = bend == 0f ? 0f : (from.Y - pull.Y) / bend;
+        if (turn is > 0f and < 1f)
+        {
+            (OutlineCurve first, OutlineCurve second) = new OutlineCurve(from, pull, point, 1f).Split(turn);
+            float top = first.End.Y;
+            Add(first with { Pull = first.Pull with { Y = top } });
+            Add(second with { Pull = second.Pull with { Y = top } });
+        }
+        else
+        {
+            Add(new OutlineCurve(from, pull, point, 1f));
+        }
+    }
+
+    /// <summary>Leads back to where the contour began.</summary>
+    public void Close()
+    {
+        if (_at != _start) LineTo(_start);
+    }
+
+    public Outline Build()
+    {
+        Close();
+        if (_curves.Count == 0) return new Outline(default, 0, 0);
+
+        int bands = Math.Clamp(_curves.Count / 3, 1, MostBands);
+        float height = (_most.Y - _least.Y) / bands;
+        var numbers = new List<Vector4>(new Vector4[bands]);
+        for (int i = 0; i < bands; i++)
+        {
+            int first = numbers.Count;
+            float low = _least.Y + i * height;
+            float high = i == bands - 1 ? _most.Y : low + height;
+            foreach (OutlineCurve curve in _curves) curve.WriteWithin(low, high, numbers);
+            numbers[i] = new Vector4(first, numbers.Count, 0f, 0f);
+        }
+
+        return new Outline(Rectangle.Between(_least, _most), OutlineBook.Add(CollectionsMarshal.AsSpan(numbers)), bands);
+    }
+
+    private void Add(OutlineCurve curve)
+    {
+        // The sides of the box that holds the three points may lie a little outside the curve.
+        _least = Vector2.Min(_least, Vector2.Min(curve.Start, Vector2.Min(curve.Pull, curve.End)));
+        _most = Vector2.Max(_most, Vector2.Max(curve.Start, Vector2.Max(curve.Pull, curve.End)));
+        if (curve.Start.Y != curve.End.Y) _curves.Add(curve.Start.Y < curve.End.Y ? curve : curve.Turned());
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Korvalo.Engine.UI.Painting;
+
+/// <summary>The space that something is painted in: its axes and origin in pixels of the screen.</summary>
+internal readonly record struct PaintFrame(Vector2 X, Vector2 Y, Vector2 Origin)
+{
+    public PaintFrame(in Matrix4x4 toScreen)
+        : this(new Vector2(toScreen.M11, toScreen.M12), new Vector2(toScreen.M21, toScreen.M22), new Vector2(toScreen.M41, toScreen.M42))
+    {
+    }
+
+    public Vector2 ToPixels(Vector2 point) => Origin + X * point.X + Y * point.Y;
+
+    /// <param name="degrees">How far upright lines lean to the right.</param>
+    /// <param name="middle">The height that stays in its place.</param>
+    public PaintFrame Lean(float degrees, float middle)
+    {
+        if (degrees == 0f) return this;
+        Vector2 slope = X * MathF.Tan(float.DegreesToRadians(degrees));
+        return this with { Y = Y + slope, Origin = Origin - slope * middle };
+    }
+}

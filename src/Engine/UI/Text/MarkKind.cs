@@ -1,0 +1,13 @@
+namespace Korvalo.Engine.UI.Text;
+
+internal enum MarkKind
+{
+    Bold,
+    Size,
+    Colour,
+    Alpha,
+    Uppercase,
+    Lift,
+    Gradient,
+    Icon,
+}

@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Korvalo.Engine.UI.Painting;
+
+namespace Korvalo.Engine.UI.Text;
+
+/// <summary>
+/// All weights of the game's typeface, drawn from two of them: its outlines and widths grow evenly with the weight, so that
+/// the heaviest are found by going on beyond the bold one. Lengths are in heights of the type.
+/// </summary>
+internal sealed class Typeface
+{
+    private const float RegularWeight = 400f;
+    private const float BoldWeight = 700f;
+
+    private static readonly Lazy<Typeface> Loaded = new(() => new Typeface(InterFont.Read("Regular"), InterFont.Read("Bold")));
+
+    private readonly FontFile _regular;
+    private readonly FontFile _bold;
+    private readonly ConcurrentDictionary<(int Glyph, int Weight), Outline> _outlines = new();
+
+    public Typeface(FontFile regular, FontFile bold)
+    {
+        _regular = regular;
+        _bold = bold;
+    }
+
+    /// <summary>The one that all texts are set in.</summary>
+    public static Typeface Shared => Loaded.Value;
+
+    public float Ascent => _regular.Ascent;
+
+    public float Descent => _regular.Descent;
+
+    /// <summary>The glyph of a character; one that stands for missing letters, if it has none.</summary>
+    public int FindGlyph(int character, bool isEvenFigure = false)
+    {
+        int glyph = _regular.FindGlyph(character);
+        return isEvenFigure ? _regular.FindEvenFigure(glyph) : glyph;
+    }
+
+    public float WidthOf(int glyph, int weight) => Between(_regular.WidthOf(glyph), _bold.WidthOf(glyph), weight);
+
+    /// <summary>What is added between two letters; mostly below 0.</summary>
+    public float GapBetween(int left, int right, int weight) => Between(_regular.GapBetween(left, right), _bold.GapBetween(left, right), weight);
+
+    public Outline OutlineOf(int glyph, int weight) => _outlines.TryGetValue((glyph, weight), out Outline? known) ? known : _outlines.GetOrAdd((glyph, weight), Trace);
+
+    private float Between(int regular, int bold, int weight) => float.Lerp(regular, bold, ShareOf(weight)) / _regular.UnitsPerEm;
+
+    private static float ShareOf(int weight) => (weight - RegularWeight) / (BoldWeight - RegularWeight);
+
+    private Outline Trace((int Glyph, int Weight) key)
+    {
+        var points = new List<GlyphPoint>();
+        var bold = new List<GlyphPoint>();
+        _regular.ReadOutline(key.Glyph, points);
+        _bold.ReadOutline(key.Glyph, bold);
+        for (int i = 0; i < points.Count; i++)
+        {
+            points[i] = points[i] with { Position = Vector2.Lerp(points[i].Position, bold[i].Position, ShareOf(key.Weight)) / _regular.UnitsPerEm };
+        }
+
+        var builder = new OutlineBuilder();
+        for (int first = 0, i = 0; i < points.Count; i++)
+        {
+            if (!points[i].EndsContour) continue;
+            TraceContour(builder, points, first, i - first + 1);
+            first = i + 1;
+        }
+
+        return builder.Build();
+    }
+
+    /// <summary>Between two points beside the curve lies one on it that isn't written down.</summary>
+    private static void TraceContour(OutlineBuilder builder, List<GlyphPoint> points, int first, int count)
+    {
+        GlyphPoint start = points[first];
+        GlyphPoint last = points[first + count - 1];
+        if (start.IsOnCurve) builder.MoveTo(start.Position);
+        else builder.MoveTo(last.IsOnCurve ? last.Position : (start.Position + last.Position) * 0.5f);
+
+        for (int i = start.IsOnCurve ? 1 : 0; i < count; i++)
+        {
+            GlyphPoint point = points[first + i];
+            GlyphPoint next = points[first + (i + 1) % count];
+            if (point.IsOnCurve) builder.LineTo(point.Position);
+            else if (next.IsOnCurve) builder.CurveTo(point.Position, next.Position);
+            else builder.CurveTo(point.Position, (point.Position + next.Position) * 0.5f);
+        }
+
+        builder.Close();
+    }
+}
