@@ -204,7 +204,7 @@ public class TextField : Control
     private float WidthOf(int length)
     {
         if (length == 0) return 0f;
-        _part.Set(Text[..length], Style);
+        _part.Set(Text.AsSpan(0, length), Style);
         return _part.Size.X;
     }
 
