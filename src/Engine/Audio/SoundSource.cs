@@ -60,7 +60,7 @@ public sealed class SoundSource : Component
     /// <param name="delay">Real seconds to wait.</param>
     public void Play(float delay = 0f)
     {
-        double start = _main is null ? _start : 0d;
+        double start = _main is null ? _start : _main.HasMoved ? _main.Position : 0d;
         Stop(includeOneShots: false);
         if (Clip is null || !IsRunning) return;
         _fade = _fadeGoal = 1f;
@@ -85,9 +85,11 @@ public sealed class SoundSource : Component
     /// <param name="stops">Stops the clip at the end.</param>
     public void FadeTo(float share, float seconds, bool stops = false)
     {
+        if (seconds <= 0f) _fade = share;
         _fadeGoal = share;
-        _fadeSpeed = seconds > 0f ? MathF.Abs(share - _fade) / seconds : float.PositiveInfinity;
+        _fadeSpeed = MathF.Abs(share - _fade) / MathF.Max(seconds, 1e-3f);
         _stopsFaded = stops;
+        if (_fade == _fadeGoal && stops) Stop(includeOneShots: false);
     }
 
     protected internal override void OnEnabled()

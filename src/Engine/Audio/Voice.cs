@@ -16,7 +16,6 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
 
     private double _delay = delay;
     private bool _hasBegun;
-    private bool _hasMoved;
 
     public SoundSource Source { get; } = source;
 
@@ -26,6 +25,9 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
     public double Position { get; private set; } = position;
 
     public bool IsOver { get; private set; }
+
+    /// <summary>It was moved in this frame, which is not heard yet.</summary>
+    public bool HasMoved { get; private set; }
 
     public bool IsPaused { get; set; }
 
@@ -44,7 +46,7 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
 
     public void Advance(float seconds)
     {
-        if (_hasMoved) Leave();
+        if (HasMoved) Leave();
         if (IsPaused || IsOver) return;
         if (!_hasBegun)
         {
@@ -83,7 +85,7 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
     public void Seek(double position)
     {
         Position = position;
-        _hasMoved = true;
+        HasMoved = true;
     }
 
     /// <summary>Ends it with this frame.</summary>
@@ -92,7 +94,7 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
     /// <summary>Frees its channel; the voice itself goes on unheard.</summary>
     public void Leave()
     {
-        _hasMoved = false;
+        HasMoved = false;
         Channel?.Stop();
         Channel = null;
     }

@@ -197,6 +197,10 @@ public sealed class SoundTests : IDisposable
         silent.Scenes.Create("test").Add(new SceneObject { Components = { source } });
         Run(0.4f, silent);
         Assert.Equal(0.8d, source.Time, 0.05d);
+        source.Time = 0.2d;
+        source.Play();
+        Run(0.3f, silent);
+        Assert.Equal(0.8d, source.Time, 0.05d);
         Run(0.15f, silent);
         Assert.False(source.IsPlaying);
     }

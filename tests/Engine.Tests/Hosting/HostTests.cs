@@ -54,6 +54,21 @@ public sealed class HostTests : IDisposable
         Assert.False(gamepad.ButtonSouth.IsHeld);
     }
 
+    [Fact]
+    public void AFrameThatFailsIsLoggedAndTheNextGoesOn()
+    {
+        using var log = new LogListener(nameof(Host));
+        int frames = 0;
+        _host.Renderer.PictureDrawn += (_, _) =>
+        {
+            if (++frames == 3) _host.World.Application.Quit();
+            else throw new InvalidOperationException("on purpose");
+        };
+        _host.Run();
+        Assert.Equal(3, frames);
+        Assert.Single(log.Entries);
+    }
+
     public void Dispose() => _host.Dispose();
 
     private static unsafe void Push(SDL_Event next) => SDL_PushEvent(&next);
