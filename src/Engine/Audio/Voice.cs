@@ -44,6 +44,7 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
 
     private bool IsLooping => !isOneShot && Source.IsLooping;
 
+    /// <summary>Goes on by a frame. A loop ends on its channel only when the device is gone, and then starts again.</summary>
     public void Advance(float seconds)
     {
         if (HasMoved) Leave();
@@ -56,8 +57,9 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
 
         if (Clip.State != ClipState.Loaded) IsOver = true;
         else if (Channel is null) AdvanceSilently(seconds);
-        else if (Channel.HasEnded) IsOver = true;
-        else Position = Channel.Position;
+        else if (!Channel.HasEnded) Position = Channel.Position;
+        else if (IsLooping) Leave();
+        else IsOver = true;
     }
 
     /// <summary>Works out how it is heard from where the listener is.</summary>
