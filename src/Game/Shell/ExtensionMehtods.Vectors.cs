@@ -33,9 +33,6 @@ public static partial class ExtensionMehtods
 
     public static Vector3 SetZ(this Vector3 v, float value) => v with { Z = value };
 
-    /// <summary>A copy in which the given parts are replaced.</summary>
-    public static Vector3 With(this Vector3 v, float? x = null, float? y = null, float? z = null) => new(x ?? v.X, y ?? v.Y, z ?? v.Z);
-
     /// <summary>Whether each part is closer than epsilon.</summary>
     public static bool ApproximatelyEquals(this Vector3 v, Vector3 another, float epsilon = 0.1f) =>
         v.X.ApproximatelyEquals(another.X, epsilon) && v.Y.ApproximatelyEquals(another.Y, epsilon) && v.Z.ApproximatelyEquals(another.Z, epsilon);

@@ -33,13 +33,8 @@ public static partial class GlobalSettings
     public static SeasonalEvent CurrentSeasonalEvent() => GameData.Instance is null ? SeasonalEvent.None : GetCurrentSeasonalEventData().Event;
 
     /// <summary>The season that is on, or that developers want to see; a record without an event where there is none.</summary>
-    public static SeasonalEventData GetCurrentSeasonalEventData()
-    {
-        if (GameData.Instance is { ForcedSeasonalEvent: { Event: not SeasonalEvent.None } forced }) return forced;
-
-        DateTime now = DateTimeProvider.GetCurrentTime();
-        return Array.Find(SeasonalEvents, season => season.StartTime <= now && now <= season.EndTime) ?? new SeasonalEventData();
-    }
+    public static SeasonalEventData GetCurrentSeasonalEventData() =>
+        GameData.Instance is { ForcedSeasonalEvent: { Event: not SeasonalEvent.None } forced } ? forced : FindSeason(DateTimeProvider.GetCurrentTime());
 
     public static SeasonalEventData? GetSeasonalEventDataByEvent(SeasonalEvent seasonalEvent) => Array.Find(SeasonalEvents, season => season.Event == seasonalEvent);
 
@@ -49,6 +44,9 @@ public static partial class GlobalSettings
         SeasonalEventData current = GetCurrentSeasonalEventData();
         return current.Event == SeasonalEvent.None ? TimeSpan.MinValue : current.EndTime - DateTime.UtcNow;
     }
+
+    internal static SeasonalEventData FindSeason(DateTime now) =>
+        Array.Find(SeasonalEvents, season => season.StartTime <= now && now <= season.EndTime) ?? new SeasonalEventData();
 
     private static DateTime Day(int year, int month, int day) => new(year, month, day, 0, 0, 0, DateTimeKind.Utc);
 }
