@@ -104,20 +104,14 @@ public sealed class HelpersTests : IDisposable
     [Fact]
     public void ABikeIsKnownByAnyOfItsParts()
     {
-        var body = new RigidBody();
-        var frame = new BoxCollider();
-        var tyre = new SphereCollider();
-        var wall = new BoxCollider();
-        _game.Scene.Add(new SceneObject("bike")
-        {
-            Components = { new BikeController { _rigidbody = body }, body, frame },
-            Children = { new SceneObject("wheel") { Components = { new RigidBody(), tyre } } },
-        });
-        _game.Add(wall);
+        SceneObject bike = _game.Scene.Add(StockBike.Create());
+        Collider wall = _game.Add(new BoxCollider());
+        Collider frame = bike.FindChild("frame")!.Get<Collider>()!;
+        Collider head = bike.FindChild("head")!.Get<Collider>()!;
         _game.RunFrames();
 
-        Assert.Equal([true, true, false], new Collider[] { frame, tyre, wall }.Select(Helpers.IsBike));
-        Assert.Equal([true, false, false], new Collider[] { frame, tyre, wall }.Select(Helpers.IsBikeBody));
+        Assert.Equal([true, true, false], new[] { frame, head, wall }.Select(Helpers.IsBike));
+        Assert.Equal([true, false, false], new[] { frame, head, wall }.Select(Helpers.IsBikeBody));
         Assert.True(wall.IsPointInside(new Vector3(0.2f)));
         Assert.False(wall.IsPointInside(new Vector3(2f)));
     }
@@ -163,5 +157,27 @@ public sealed class HelpersTests : IDisposable
         Assert.True(child.Transform.Position.ApproximatelyEquals(new Vector3(5f, 1f, -1f), 1e-4f));
         Assert.True(grandchild.Transform.Position.ApproximatelyEquals(new Vector3(5f, 1f, -2f), 1e-4f));
         Assert.True(child.Transform.Forward.ApproximatelyEquals(-Vector3.UnitZ, 1e-4f));
+    }
+
+    [Fact]
+    public void JointsOfAGrownBodyHoldItAsTheyHeldTheSmallOne()
+    {
+        var joint = new ConfigurableJoint
+        {
+            LinearLimit = new JointLimit(1f, 0.5f),
+            AngularXDrive = new JointDrive(100f, 10f) { MaximumForce = 3f },
+            SlerpDrive = new JointDrive(100f, 10f) { UsesAcceleration = true },
+            XDrive = new JointDrive(100f, 10f) { MaximumForce = 3f },
+            BreakForce = 10f,
+            BreakTorque = 10f,
+        };
+        Assert.Throws<ArgumentOutOfRangeException>(() => JointScaleUtility.ApplyOnce(joint, 0f));
+        Assert.Throws<ArgumentOutOfRangeException>(() => JointScaleUtility.ApplyOnce(joint, 1e30f));
+
+        JointScaleUtility.ApplyOnce(joint, 2f);
+        Assert.Equal(new JointLimit(2f, 1f), joint.LinearLimit);
+        Assert.Equal(new JointDrive(400f, 40f) { MaximumForce = 12f }, joint.AngularXDrive);
+        Assert.Equal((100f, 100f, 6f), (joint.SlerpDrive.PositionSpring, joint.XDrive.PositionSpring, joint.XDrive.MaximumForce));
+        Assert.Equal((20f, 40f), (joint.BreakForce, joint.BreakTorque));
     }
 }
