@@ -47,7 +47,7 @@ internal static class LayoutPass
         }
 
         Demand demand = element.GetDemand(axis);
-        if (!demand.IsFixed && demand.Best > 0f) element.Rect.SetSize(axis, demand.Best);
+        if (!demand.IsFixed) element.Rect.SetSize(axis, demand.Best);
     }
 
     private static void FitParent(UIElement element)

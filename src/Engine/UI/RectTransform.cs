@@ -19,6 +19,9 @@ public sealed class RectTransform : Transform
     private Vector2 _sizeDelta;
     private float _depth;
 
+    /// <summary>The size that it had before a layout changed it, along each axis.</summary>
+    private Vector2 _givenSize = new(float.NaN);
+
     internal RectTransform(UIElement element)
         : base(element) => _element = element;
 
@@ -52,7 +55,12 @@ public sealed class RectTransform : Transform
     public Vector2 SizeDelta
     {
         get => _sizeDelta;
-        set => Resize(ref _sizeDelta, value);
+        set
+        {
+            if (value.X != _sizeDelta.X) _givenSize.X = float.NaN;
+            if (value.Y != _sizeDelta.Y) _givenSize.Y = float.NaN;
+            Resize(ref _sizeDelta, value);
+        }
     }
 
     /// <summary>From the lower left anchor to the lower left corner. Setting it leaves the upper right corner alone.</summary>
@@ -167,9 +175,13 @@ public sealed class RectTransform : Transform
         SizeDelta = delta;
     }
 
+    /// <summary>The size along an axis that it was given, whatever a layout has made of it since.</summary>
+    internal float GetGivenSize(int axis) => float.IsNaN(_givenSize[axis]) ? Size[axis] : _givenSize[axis];
+
     /// <summary>For layouts, along one axis: places it so far from the parent's upper left corner, inwards.</summary>
     internal void Place(int axis, float distance, float size)
     {
+        _givenSize[axis] = GetGivenSize(axis);
         float corner = axis;
         Vector2 anchorMin = _anchorMin, anchorMax = _anchorMax, delta = _sizeDelta, position = _anchoredPosition;
         anchorMin[axis] = anchorMax[axis] = corner;

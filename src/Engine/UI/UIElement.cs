@@ -217,7 +217,10 @@ public class UIElement : SceneObject
     internal Demand GetDemand(int axis)
     {
         Demand? content = MeasureFitting(axis);
-        if (content is null && Flexible[axis] <= 0f && BestSize[axis] <= 0f) return Demand.Exactly(Rect.Size[axis]) with { IsFixed = true };
+        if (content is null && Flexible[axis] <= 0f && BestSize[axis] <= 0f)
+        {
+            return Demand.Exactly(Rect.GetGivenSize(axis)) with { IsFixed = !(axis == 0 ? FitsWidth : FitsHeight) };
+        }
 
         float least = MathF.Max(LeastSize[axis], content?.Least ?? 0f);
         float best = BestSize[axis] > 0f ? BestSize[axis] : content?.Best ?? 0f;
