@@ -14,6 +14,7 @@ public class Button : Control
     private const float HoveredLight = 1.12f;
 
     private readonly Slide _sink;
+    private IconImage? _icon;
 
     public Button(string text = "", Action? clicked = null)
         : base(text)
@@ -23,6 +24,7 @@ public class Button : Control
         Layout = new RowLayout(Spacing) { Alignment = Spot.Centre };
         Children.Add(Label);
         Clicked = clicked;
+        Text = text;
         Apply();
     }
 
@@ -31,8 +33,24 @@ public class Button : Control
     public string Text
     {
         get => Label.Text;
-        set => Label.Text = value;
+        set
+        {
+            Label.Text = value;
+            Label.IsActiveItself = value.Length > 0;
+        }
     }
+
+    /// <summary>Name of an icon before the text, or alone; none if empty.</summary>
+    public string Icon
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Apply();
+        }
+    } = "";
 
     /// <summary>Colour of the text while the button can be pressed.</summary>
     public Colour TextColour { get; set; } = Colour.White;
@@ -75,13 +93,14 @@ public class Button : Control
         base.Paint(painter);
         ButtonLook look = IsInteractableInTree ? Look : ButtonLook.Off;
         Label.Colour = IsInteractableInTree ? TextColour : look.Text;
+        _icon?.Colour = Label.Colour;
 
         Rectangle area = new Insets(-Size.ReachLeft, 0f, -Size.ReachRight, 0f).Within(Rect.Area);
         ShapeStyle shape = new()
         {
             Corners = Size.Corners,
             Lean = Size.Lean,
-            Shadow = Palette.Shadow.WithAlpha(0.3f),
+            Shadow = HasFocusRing ? Colour.Clear : Palette.Shadow.WithAlpha(0.3f),
             ShadowOffset = Size.ShadowOffset,
             ShadowBlur = Size.ShadowBlur,
         };
@@ -98,6 +117,10 @@ public class Button : Control
 
     private void Apply()
     {
+        _icon?.DestroyNow();
+        _icon = Icon.Length > 0 ? new IconImage(Icon, Size.Text.Size) : null;
+        Children.Add(_icon);
+        _icon?.SiblingIndex = 0;
         Label.Style = Size.Text;
         FocusCorners = Size.Corners;
         FocusLean = Size.Lean;

@@ -37,6 +37,9 @@ public class Control : Graphic
 
     protected internal override bool IsSelectable => IsInteractableInTree;
 
+    /// <summary>The focus is here and shown.</summary>
+    protected bool HasFocusRing => IsSelected && World!.UI.Focus.IsShown;
+
     /// <summary>What the focus ring lies around.</summary>
     protected virtual Rectangle FocusArea => Rect.Area;
 

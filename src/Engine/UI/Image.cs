@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 
@@ -55,6 +56,54 @@ public class Image : Graphic
     protected internal override void Paint(Painter painter)
     {
         if (Texture is not { IsDestroyed: false } texture || Fill <= 0f) return;
-        painter.Picture(texture, Rect.Area, Part, Colour);
+        Rectangle area = KeepsAspect ? FitAspect(texture) : Rect.Area;
+        if (Slices == default) PaintFilled(painter, texture, area);
+        else PaintSlices(painter, texture, area);
     }
+
+    private Rectangle FitAspect(Texture texture)
+    {
+        Rectangle area = Rect.Area;
+        float width = texture.Width * Part.Width, height = texture.Height * Part.Height;
+        if (width <= 0f || height <= 0f) return area;
+        float scale = MathF.Min(area.Width / width, area.Height / height);
+        return new Rectangle(area.Centre.X - width * scale * 0.5f, area.Centre.Y - height * scale * 0.5f, width * scale, height * scale);
+    }
+
+    private void PaintFilled(Painter painter, Texture texture, Rectangle area)
+    {
+        Rectangle filled = FillDirection switch
+        {
+            FillDirection.FromRight => new Rectangle(1f - Fill, 0f, Fill, 1f),
+            FillDirection.FromBottom => new Rectangle(0f, 0f, 1f, Fill),
+            FillDirection.FromTop => new Rectangle(0f, 1f - Fill, 1f, Fill),
+            _ => new Rectangle(0f, 0f, Fill, 1f),
+        };
+        painter.Picture(texture, Share(area, filled), Share(Part, filled), Colour);
+    }
+
+    /// <summary>Corners keep their size, edges are stretched along themselves, and the middle both ways.</summary>
+    private void PaintSlices(Painter painter, Texture texture, Rectangle area)
+    {
+        Vector2 texels = new(texture.Width, texture.Height);
+        Vector2 crowded = Vector2.Min(Vector2.One, area.Size * SliceScale / Vector2.Max(Slices.Size, Vector2.One));
+        float scale = MathF.Min(crowded.X, crowded.Y) / SliceScale;
+
+        ReadOnlySpan<float> x = [area.X, area.X + Slices.Left * scale, area.Right - Slices.Right * scale, area.Right];
+        ReadOnlySpan<float> y = [area.Y, area.Y + Slices.Bottom * scale, area.Top - Slices.Top * scale, area.Top];
+        ReadOnlySpan<float> u = [Part.X, Part.X + Slices.Left / texels.X, Part.Right - Slices.Right / texels.X, Part.Right];
+        ReadOnlySpan<float> v = [Part.Y, Part.Y + Slices.Bottom / texels.Y, Part.Top - Slices.Top / texels.Y, Part.Top];
+        for (int row = 0; row < 3; row++)
+        {
+            for (int column = 0; column < 3; column++)
+            {
+                if (x[column + 1] <= x[column] || y[row + 1] <= y[row]) continue;
+                var part = new Rectangle(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]);
+                painter.Picture(texture, new Rectangle(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), part, Colour);
+            }
+        }
+    }
+
+    private static Rectangle Share(Rectangle whole, Rectangle share) =>
+        new(whole.X + whole.Width * share.X, whole.Y + whole.Height * share.Y, whole.Width * share.Width, whole.Height * share.Height);
 }

@@ -14,12 +14,27 @@ internal sealed class KeyNavigation(UISystem ui)
     private Vector2 _direction;
     private double _nextStep;
     private Control? _held;
+    private bool _wasPressHeld;
+    private bool _wasWriting;
 
     public void Update()
     {
-        if (!ui.HasKeyNavigation || ui.Selected is TextField { IsEditing: true }) return;
-        Go(ReadDirection());
-        Press(IsPressHeld());
+        bool isWriting = ui.Selected is TextField { IsEditing: true };
+        bool isPressHeld = IsPressHeld();
+        if (!ui.HasKeyNavigation || isWriting || _wasWriting)
+        {
+            // The key that ends the writing has done its work with that.
+            _direction = ReadDirection();
+            _held = null;
+        }
+        else
+        {
+            Go(ReadDirection());
+            if (isPressHeld != _wasPressHeld) Press(isPressHeld);
+        }
+
+        _wasPressHeld = isPressHeld;
+        _wasWriting = isWriting;
     }
 
     private void Go(Vector2 direction)
@@ -43,20 +58,18 @@ internal sealed class KeyNavigation(UISystem ui)
 
     private void Press(bool isHeld)
     {
-        if (isHeld == _held is not null) return;
-        if (isHeld)
+        if (isHeld && ui.Selected is Control { IsActive: true } selected)
         {
-            if (ui.Selected is not Control { IsActive: true } selected) return;
             ui.Focus.IsShown = true;
             _held = selected;
             selected.Hold(true);
-            return;
         }
-
-        Control held = _held!;
-        _held = null;
-        held.Hold(false);
-        if (ui.Selected == held) held.Press();
+        else if (_held is { } held)
+        {
+            _held = null;
+            held.Hold(false);
+            if (ui.Selected == held) held.Press();
+        }
     }
 
     private Vector2 ReadDirection()

@@ -18,7 +18,7 @@ public class TextField : Control
     private readonly TextLayout _part = new();
     private string _before = "";
     private double _lastKey;
-    private double _lastPress;
+    private double _lastPress = double.NegativeInfinity;
 
     /// <summary>How much of the text is scrolled out on the left, and where caret and selection are in it.</summary>
     private float _hidden;
@@ -74,6 +74,7 @@ public class TextField : Control
         if (IsEditing || !IsActive || !IsInteractableInTree) return;
         IsEditing = true;
         _before = Text;
+        _editor.MoveTo(Text.Length, extends: false);
         _lastKey = World!.Clock.UnscaledTime;
         World.Input.EventRead += Read;
         World.UI.Select(this);
