@@ -1,10 +1,28 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+
 namespace Korvalo.Engine.UI;
 
-/// <summary>One of the game's icons, as high and wide as it is told. Those of a single colour take the element's.</summary>
-public class IconImage : Label
+/// <summary>One of the game's icons. Parts without a colour of their own take the element's.</summary>
+public class IconImage : Graphic
 {
-    public IconImage(string icon, float size)
-        : base($"<sprite name={icon}>", new TextStyle { Size = size, LineHeight = 1f, Spacing = 0f, Wraps = false })
+    public IconImage(Icon? icon, float size)
+        : base(icon?.Name ?? "icon")
     {
+        Icon = icon;
+        BestSize = new Vector2(size);
+    }
+
+    /// <param name="icon">Its name. If there is none of that name, nothing is shown in its place.</param>
+    public IconImage(string icon, float size)
+        : this(Icons.Find(icon), size)
+    {
+    }
+
+    public Icon? Icon { get; set; }
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (Icon is not null) painter.Icon(Icon, Rect.Area, Colour);
     }
 }

@@ -109,7 +109,7 @@ internal sealed class StartScreen : UIElement
                 new Shape(ground) { Place = Place.Fill(left: 24f, right: -LayoutBox.Reach), IsTouchTarget = false },
                 new IconImage("Play", 116f) { Place = Place.TopLeft(106f, 62f) },
                 new Label("Play", TextStyles.Hero with { Spacing = -0.04f }) { Place = Place.TopLeft(240f, 46f) },
-                new Label("13 - Broken Bridge", ChipText with { Weight = 700, LineHeight = 1.2f, Spacing = -0.015f }) { Place = Place.TopLeft(122f, 204f), Colour = Palette.Cream },
+                new Label("13 - Broken Bridge", ChipText with { Weight = 700, HasEvenFigures = false, LineHeight = 1.2f, Spacing = -0.015f }) { Place = Place.TopLeft(122f, 204f), Colour = Palette.Cream },
             },
         };
     }
