@@ -21,6 +21,9 @@ public sealed class Camera : Component
 
     public Colour Background = Colour.Black;
 
+    /// <summary>Off for views that are too small or too plain for them.</summary>
+    public bool ShowsShadows = true;
+
     /// <summary>Draws into this instead of the window.</summary>
     public RenderTexture? Target;
 

@@ -1,3 +1,4 @@
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 
@@ -43,6 +44,6 @@ public abstract class Drawable : Component
     {
         if (IsInView == isInView) return;
         IsInView = isInView;
-        InViewChanged?.Invoke();
+        Callbacks.Raise(InViewChanged, this);
     }
 }

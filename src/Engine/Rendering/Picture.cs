@@ -1,3 +1,5 @@
+using Korvalo.Engine.Diagnostics;
+
 namespace Korvalo.Engine.Rendering;
 
 /// <summary>All that can be seen in a world: drawables, cameras, lights and the air between them. It needs no graphics card.</summary>
@@ -68,7 +70,7 @@ public sealed class Picture
         else if (light is Lamp lamp) _lamps.Remove(lamp);
     }
 
-    internal void BeginCamera(Camera camera) => CameraBegins?.Invoke(camera);
+    internal void BeginCamera(Camera camera) => Callbacks.Raise(CameraBegins, camera, camera);
 
-    internal void EndCamera(Camera camera) => CameraEnded?.Invoke(camera);
+    internal void EndCamera(Camera camera) => Callbacks.Raise(CameraEnded, camera, camera);
 }

@@ -3,36 +3,46 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom.Exhibits;
 
 /// <summary>Balls and boxes of every finish, in the light of each land.</summary>
 public sealed class MaterialTableExhibit : Exhibit
 {
-    public override string Description => "Balls and boxes from matt to polished, plain to metal, in the light of each land.";
+    private const int Columns = 9;
+
+    private readonly Sun _sun = new();
+    private readonly Material _floor = new();
+
+    public override string Description => "Balls and boxes from polished to matt, plain, metal and glowing, in the light of each land.";
 
     public override void Open(Host host)
     {
         Scene scene = host.World.Scenes.Create("table");
-        scene.Add(new SceneObject("sun") { Components = { new Sun { Intensity = 2.3f, Colour = Colour.FromHex("#FFE2AE") } } }).Transform.Rotation = Rotations.Look(-new Vector3(0.55f, 0.62f, 0.62f));
-        SceneObject eye = scene.Add(new SceneObject("eye") { Components = { new Camera() } });
-        eye.Transform.Position = new Vector3(11.2f, 3.5f, 0f);
-        eye.Transform.LookAt(new Vector3(0f, 1f, 0f), Vector3.UnitY);
+        scene.Add(new SceneObject("sun") { Components = { _sun } });
+        SceneObject eye = scene.Add(new SceneObject("eye") { Components = { new Camera { FieldOfView = 34f } } });
+        eye.Transform.Position = new Vector3(12.5f, 6.8f, 0f);
+        eye.Transform.LookAt(new Vector3(-0.4f, 0f, 0f), Vector3.UnitY);
+        Put(scene, Shapes.Plane(200f), Vector3.Zero, _floor);
 
+        string[] rows = ["paint", "white", "sun_yellow", "steel", "neon_2"];
         Mesh ball = Shapes.Ball(0.45f);
-        Mesh box = Shapes.Box(new Vector3(0.7f));
-        Mesh floor = Shapes.Plane(40f);
-        Put(scene, floor, new Vector3(0f, 0f, 0f), new Material { Colour = Colour.FromHex("#6FBB45") });
-        for (int row = 0; row < 4; row++)
+        Mesh box = Shapes.Box(new Vector3(0.72f));
+        for (int row = 0; row < rows.Length; row++)
         {
-            for (int column = 0; column < 8; column++)
+            for (int column = 0; column < Columns; column++)
             {
-                var material = new Material { Colour = Colour.FromHex(row % 2 == 0 ? "#FF4A26" : "#FFF1DC") };
-                material.Set("_Rough", column / 7f);
-                material.Set("_Metal", row / 2);
-                Put(scene, (row + column) % 3 == 0 ? box : ball, new Vector3(1.5f - row * 1.3f, 0.45f, (column - 3.5f) * 1.2f), material);
+                var material = new Material { Colour = Palette.Of(rows[row]).Colour };
+                material.Set("_Rough", column / (Columns - 1f));
+                material.Set("_Metal", row is 2 or 3 ? 1f : 0f);
+                material.Set("_Glow", row == 4 ? column / (Columns - 1f) : 0f);
+                Put(scene, (row + column) % 4 == 3 ? box : ball, new Vector3(2.6f - row * 1.5f, 0.45f, (column - (Columns - 1) * 0.5f) * 1.25f), material);
             }
         }
+
+        foreach (LandLook look in (ReadOnlySpan<LandLook>)[LandLooks.Mountain, LandLooks.Canyon, LandLooks.Snow, LandLooks.City]) Step(look.Name, () => Light(host, look));
+        Steps[0].Act();
     }
 
     private static void Put(Scene scene, Mesh mesh, Vector3 place, Material material)
@@ -40,5 +50,12 @@ public sealed class MaterialTableExhibit : Exhibit
         var thing = new SceneObject(mesh.Name) { Components = { new MeshRenderer { Mesh = mesh, Material = material } } };
         thing.Transform.Position = place;
         scene.Add(thing);
+    }
+
+    private void Light(Host host, LandLook look)
+    {
+        look.Apply(host.World.Picture, _sun);
+        _floor.Colour = look.PaintOf("path").Colour;
+        _floor.Set("_Rough", 0.9f);
     }
 }

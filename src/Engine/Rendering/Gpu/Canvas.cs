@@ -8,38 +8,30 @@ internal sealed class Canvas(GraphicsDevice device) : IDisposable
 {
     private RenderTarget? _sampled;
     private RenderTarget? _plain;
-    private uint _framebuffer;
+    private DrawTarget _final;
+    private DrawTarget _place;
 
-    public int Width { get; private set; }
-
-    public int Height { get; private set; }
-
-    /// <summary>The size that the picture has in the end.</summary>
-    public int FullWidth { get; private set; }
-
-    public int FullHeight { get; private set; }
-
-    /// <summary>The framebuffer to draw into, of the size that the canvas now has.</summary>
-    public uint Begin(uint framebuffer, int width, int height, float scale, int samples)
+    /// <summary>Answers where to draw what is to end up in a target.</summary>
+    /// <param name="scale">Share of the target's pixels, each way, that are drawn.</param>
+    public DrawTarget Begin(in DrawTarget target, float scale, int samples)
     {
-        _framebuffer = framebuffer;
-        (FullWidth, FullHeight) = (width, height);
-        Width = Math.Max(1, (int)MathF.Round(width * scale));
-        Height = Math.Max(1, (int)MathF.Round(height * scale));
+        _final = target;
+        int width = Math.Max(1, (int)MathF.Round(target.Width * scale));
+        int height = Math.Max(1, (int)MathF.Round(target.Height * scale));
         bool isSampled = samples > 1 && device.MostSamples > 1;
-        bool isScaled = Width != width || Height != height;
+        bool isScaled = width != target.Width || height != target.Height;
 
-        Fit(ref _sampled, isSampled, samples);
-        Fit(ref _plain, isSampled || isScaled, 1);
-        return _sampled?.FramebufferId ?? _plain?.FramebufferId ?? framebuffer;
+        Fit(ref _sampled, isSampled, width, height, samples);
+        Fit(ref _plain, isSampled || isScaled, width, height, 1);
+        return _place = new DrawTarget(_sampled?.FramebufferId ?? _plain?.FramebufferId ?? target.Framebuffer, width, height);
     }
 
-    /// <summary>Puts what has been drawn into its place.</summary>
+    /// <summary>Puts what has been drawn into its target.</summary>
     public void End()
     {
         // Drivers copy several samples into one only between pictures of one format and size.
-        if (_sampled is not null) _sampled.CopyTo(_plain!.FramebufferId, Width, Height);
-        _plain?.CopyTo(_framebuffer, FullWidth, FullHeight);
+        if (_sampled is not null) _sampled.CopyTo(_plain!.FramebufferId, _place.Width, _place.Height);
+        _plain?.CopyTo(_final.Framebuffer, _final.Width, _final.Height);
     }
 
     public void Dispose()
@@ -48,11 +40,11 @@ internal sealed class Canvas(GraphicsDevice device) : IDisposable
         _plain?.Dispose();
     }
 
-    private void Fit(ref RenderTarget? target, bool isNeeded, int samples)
+    private void Fit(ref RenderTarget? target, bool isNeeded, int width, int height, int samples)
     {
         int allowed = Math.Min(samples, device.MostSamples);
-        if (isNeeded && target is not null && target.Width == Width && target.Height == Height && target.Samples == allowed) return;
+        if (isNeeded && target is not null && target.Width == width && target.Height == height && target.Samples == allowed) return;
         target?.Dispose();
-        target = isNeeded ? new RenderTarget(device, Width, Height, allowed) : null;
+        target = isNeeded ? new RenderTarget(device, width, height, allowed) : null;
     }
 }

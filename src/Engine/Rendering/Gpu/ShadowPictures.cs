@@ -86,18 +86,32 @@ internal sealed unsafe class ShadowPictures : IDisposable
         _pixelSizes[picture] = pixel;
     }
 
+    /// <summary>Readies the device for drawing depths alone.</summary>
+    public void Begin()
+    {
+        _gl.Enable(EnableCap.DepthTest);
+        _gl.Enable(EnableCap.DepthClamp);
+        _gl.Enable(EnableCap.PolygonOffsetFill);
+        _gl.PolygonOffset(1.5f, 2f);
+        _gl.DepthFunc(DepthFunction.Lequal);
+        _gl.DepthMask(true);
+    }
+
     /// <summary>Sends all drawing that follows into an emptied picture.</summary>
-    public void Begin(int picture)
+    public void Bind(int picture)
     {
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
         _gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, _texture, 0, picture);
         _gl.Viewport(0, 0, (uint)Size, (uint)Size);
+        _gl.DepthMask(true);
         _gl.Clear(ClearBufferMask.DepthBufferBit);
     }
 
     /// <summary>Lets shaders look into the pictures.</summary>
-    public void Bind()
+    public void End()
     {
+        _gl.Disable(EnableCap.DepthClamp);
+        _gl.Disable(EnableCap.PolygonOffsetFill);
         _gl.ActiveTexture(TextureUnit.Texture0 + Unit);
         _gl.BindTexture(TextureTarget.Texture2DArray, _texture);
     }

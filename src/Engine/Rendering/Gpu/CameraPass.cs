@@ -1,0 +1,150 @@
+using System.Numerics;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Maths;
+using Silk.NET.OpenGL;
+
+namespace Korvalo.Engine.Rendering.Gpu;
+
+/// <summary>Draws what one camera sees: shadow pictures first, then solid things, the sky, and what is see-through.</summary>
+internal sealed class CameraPass : IDisposable
+{
+    private readonly GraphicsDevice _device;
+    private readonly GL _gl;
+    private readonly MeshStore _meshes;
+    private readonly FrameWriter _frame;
+    private readonly DrawList _list = new();
+    private readonly uint _noMesh;
+    private ShadowPictures? _shadows;
+
+    public CameraPass(GraphicsDevice device)
+    {
+        _device = device;
+        _gl = device.Gl;
+        _meshes = new MeshStore(device);
+        _frame = new FrameWriter(device);
+        _noMesh = _gl.GenVertexArray();
+        Queue = new DrawQueue(device, _meshes);
+    }
+
+    public DrawQueue Queue { get; }
+
+    /// <summary>Marks those that are in view.</summary>
+    public long Frame { get; set; }
+
+    /// <param name="isFirst">Nothing has been drawn there yet.</param>
+    public void Draw(Picture picture, Camera camera, in DrawTarget target, Quality quality, double time, bool isFirst)
+    {
+        // Others may have bound textures since the last time.
+        _device.Textures.Forget();
+        camera.Aspect = (float)target.Width / target.Height;
+        picture.BeginCamera(camera);
+        _list.CameraToWorld = camera.Transform.LocalToWorld;
+        _frame.Describe(picture, camera, time);
+        ShaderFeatures features = DrawShadows(picture, camera, quality) | (quality.HasPixelLight ? ShaderFeatures.PixelLight : ShaderFeatures.None);
+
+        Begin(camera, target, isFirst);
+        Matrix4x4 toScreen = camera.View * camera.Projection;
+        _frame.Send(toScreen);
+        Gather(picture, camera.LayerMask, new Frustum(toScreen), isForShadows: false);
+        Queue.Fill(_list, camera.Transform.Position);
+        Queue.DrawSolid(features, camera.HasInvertedFaces);
+        if (camera.Clearing == CameraClearing.Sky) DrawSky(picture.Atmosphere.Sky, camera);
+        Queue.DrawSeeThrough(features, camera.HasInvertedFaces);
+        picture.EndCamera(camera);
+    }
+
+    /// <summary>Gives back the room of meshes that nobody holds any more.</summary>
+    public void Tidy() => _meshes.Tidy();
+
+    public void Dispose()
+    {
+        _shadows?.Dispose();
+        _gl.DeleteVertexArray(_noMesh);
+        _frame.Dispose();
+        Queue.Dispose();
+        _meshes.Dispose();
+    }
+
+    private static void AddTo(DrawList list, Drawable drawable)
+    {
+        try
+        {
+            drawable.Draw(list);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, drawable, "It can't be drawn and is switched off.");
+            drawable.IsEnabled = false;
+        }
+    }
+
+    private void Begin(Camera camera, in DrawTarget target, bool isFirst)
+    {
+        if (isFirst || camera.Clearing == CameraClearing.Colour) target.Clear(_gl, camera.Background);
+        else target.Bind(_gl);
+
+        _gl.Enable(EnableCap.DepthTest);
+        _gl.DepthFunc(DepthFunction.Lequal);
+        _gl.DepthMask(true);
+        if (!isFirst) _gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    private void Gather(Picture picture, int layers, in Frustum frustum, bool isForShadows)
+    {
+        _list.Clear();
+        _list.IsForShadows = isForShadows;
+        for (int i = 0; i < picture.Drawables.Count; i++)
+        {
+            Drawable drawable = picture.Drawables[i];
+            if ((layers & (1 << drawable.Object.Layer)) == 0 || (isForShadows && !drawable.CastsShadows)) continue;
+            if (!frustum.Overlaps(drawable.WorldBounds)) continue;
+            if (!isForShadows) drawable.LastSeenFrame = Frame;
+            AddTo(_list, drawable);
+
+            // One that was switched off has left its place to another.
+            if (drawable.PictureIndex < 0) i--;
+        }
+    }
+
+    /// <summary>Answers what shaders have to do to show them.</summary>
+    private ShaderFeatures DrawShadows(Picture picture, Camera camera, Quality quality)
+    {
+        if (picture.Sun is not { ShadowStrength: > 0f, Intensity: > 0f } sun || quality.ShadowSize == 0 || !camera.ShowsShadows) return ShaderFeatures.None;
+        if (_shadows is null || _shadows.Size != quality.ShadowSize || _shadows.Count != quality.ShadowDistances.Count)
+        {
+            _shadows?.Dispose();
+            _shadows = new ShadowPictures(_device, quality.ShadowSize, quality.ShadowDistances.Count);
+        }
+
+        _shadows.Begin();
+        float from = 0f;
+        for (int i = 0; i < _shadows.Count; i++)
+        {
+            _shadows.Fit(i, camera, from, quality.ShadowDistances[i], -sun.Transform.Forward);
+            from = quality.ShadowDistances[i];
+            Gather(picture, camera.LayerMask, new Frustum(_shadows.ToLight(i), hasNear: false), isForShadows: true);
+            _shadows.Bind(i);
+            _frame.Send(_shadows.ToLight(i));
+            Queue.Fill(_list, camera.Transform.Position);
+            Queue.DrawSolid(ShaderFeatures.DepthOnly, invertFaces: false);
+        }
+
+        _shadows.End();
+        _frame.DescribeShadows(_shadows);
+        return quality.HasSoftShadows ? ShaderFeatures.Shadows | ShaderFeatures.SoftShadows : ShaderFeatures.Shadows;
+    }
+
+    private void DrawSky(Material sky, Camera camera)
+    {
+        ShaderProgram program = _device.Shaders.Get(sky.Shader);
+        program.Use();
+        program.Bind(sky, null, _device.Textures);
+        Matrix4x4 turn = camera.View with { Translation = Vector3.Zero };
+        if (Matrix4x4.Invert(turn * camera.Projection, out Matrix4x4 toWay)) program.Set("toWorldWay", toWay);
+        _gl.Disable(EnableCap.Blend);
+        _gl.Disable(EnableCap.CullFace);
+        _gl.DepthMask(false);
+        _gl.BindVertexArray(_noMesh);
+        _gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+}
