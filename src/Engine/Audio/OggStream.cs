@@ -5,6 +5,9 @@ namespace Korvalo.Engine.Audio;
 /// <summary>Unpacks an OGG file piece by piece. A looping one goes on at its beginning without a gap.</summary>
 internal sealed class OggStream : IDisposable
 {
+    /// <summary>From this length on, in seconds, unpacking as a whole would cost too much time and memory.</summary>
+    private const double LongestUnpacked = 15d;
+
     private readonly VorbisReader _reader;
     private readonly long _frames;
     private long _at;
@@ -28,6 +31,20 @@ internal sealed class OggStream : IDisposable
 
     public static bool IsOgg(ReadOnlySpan<byte> file) => file.StartsWith("OggS"u8);
 
+    /// <summary>Unpacks a file as a whole, unless it is long.</summary>
+    public static SoundData Read(byte[] file)
+    {
+        using var stream = new OggStream(file, isLooping: false);
+        if (stream.Length > LongestUnpacked)
+        {
+            return new SoundData([], stream.Channels, stream.Rate) { Seconds = stream.Length, Packed = file };
+        }
+
+        var samples = new short[stream._frames * stream.Channels];
+        int read = stream.Read(samples);
+        return new SoundData(read == samples.Length ? samples : samples[..read], stream.Channels, stream.Rate);
+    }
+
     public void Seek(double seconds)
     {
         _at = Math.Clamp((long)(seconds * Rate), 0L, Math.Max(0L, _frames - 1L));
@@ -48,13 +65,6 @@ internal sealed class OggStream : IDisposable
         }
 
         return filled;
-    }
-
-    public SoundData ReadAll()
-    {
-        var samples = new short[_frames * Channels];
-        int read = Read(samples);
-        return new SoundData(read == samples.Length ? samples : samples[..read], Channels, Rate);
     }
 
     public void Dispose() => _reader.Dispose();

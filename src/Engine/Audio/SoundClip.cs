@@ -4,19 +4,16 @@ namespace Korvalo.Engine.Audio;
 
 /// <summary>
 /// A sound that can be played, from a WAV or OGG file. It loads by itself when first played; what must sound at once is
-/// loaded before. Long OGG files are played straight from their packed form.
+/// loaded before. Long OGG files are unpacked while they play.
 /// </summary>
 public sealed class SoundClip
 {
-    /// <summary>From this length on, in seconds, unpacking as a whole would cost too much time and memory.</summary>
-    private const double LongestUnpacked = 15d;
-
     private readonly string _path;
     private readonly Lock _gate = new();
     private Task? _loading;
     private int _loadNumber;
 
-    // Written last by the thread that loads: who reads "loaded" finds everything else in place.
+    // Written last by the thread that loads: who reads "loaded" finds the data in place.
     private volatile ClipState _state;
 
     public SoundClip(string path)
@@ -31,11 +28,10 @@ public sealed class SoundClip
         _path = "";
         Name = name;
         Data = new SoundData(samples, channels, rate);
-        Length = Data.Seconds;
         _state = ClipState.Loaded;
     }
 
-    /// <summary>Raised on the main thread or the one that unloads, before the samples go.</summary>
+    /// <summary>Raised before the data goes.</summary>
     internal event Action<SoundClip>? Unloading;
 
     public string Name { get; }
@@ -43,13 +39,9 @@ public sealed class SoundClip
     public ClipState State => _state;
 
     /// <summary>Seconds at normal pitch, once it is loaded.</summary>
-    public double Length { get; private set; }
+    public double Length => Data?.Seconds ?? 0d;
 
-    /// <summary>The samples of a short sound.</summary>
     internal SoundData? Data { get; private set; }
-
-    /// <summary>The file of a long sound, still packed.</summary>
-    internal byte[]? Packed { get; private set; }
 
     /// <summary>Reads the file now.</summary>
     public void Load()
@@ -66,11 +58,11 @@ public sealed class SoundClip
             if (State is ClipState.Loading or ClipState.Loaded) return;
             _state = ClipState.Loading;
             int number = ++_loadNumber;
-            _loading = Task.Run(() => Read(number));
+            _loading = Task.Run(() => Take(ReadFile(), number));
         }
     }
 
-    /// <summary>Gives its memory back. Whoever still plays it falls silent.</summary>
+    /// <summary>Gives its memory back; for the main thread. Whoever still plays it falls silent.</summary>
     public void Unload()
     {
         if (_path.Length == 0) return;
@@ -80,44 +72,33 @@ public sealed class SoundClip
             _loadNumber++;
             _state = ClipState.Unloaded;
             Data = null;
-            Packed = null;
         }
     }
 
     public override string ToString() => Name;
 
-    private void Read(int number)
+    private SoundData? ReadFile()
     {
-        SoundData? data = null;
-        byte[]? packed = null;
-        double length = 0d;
         try
         {
             byte[] file = File.ReadAllBytes(_path);
-            if (OggStream.IsOgg(file))
-            {
-                using var stream = new OggStream(file, isLooping: false);
-                length = stream.Length;
-                if (length > LongestUnpacked) packed = file;
-                else data = stream.ReadAll();
-            }
-            else
-            {
-                data = WavFile.Read(file);
-            }
+            return OggStream.IsOgg(file) ? OggStream.Read(file) : WavFile.Read(file);
         }
         catch (Exception exception)
         {
             Log.Exception(exception, _path, "This sound can't be loaded and stays silent.");
+            return null;
         }
+    }
 
+    /// <param name="number">Tells a loading that was given up meanwhile from the one that counts.</param>
+    private void Take(SoundData? data, int number)
+    {
         lock (_gate)
         {
             if (number != _loadNumber) return;
             Data = data;
-            Packed = packed;
-            Length = data?.Seconds ?? length;
-            _state = data is null && packed is null ? ClipState.Failed : ClipState.Loaded;
+            _state = data is null ? ClipState.Failed : ClipState.Loaded;
         }
     }
 }

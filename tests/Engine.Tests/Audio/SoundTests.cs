@@ -151,6 +151,11 @@ public sealed class SoundTests : IDisposable
         for (double at = 0.1; at < 2; at += 0.1) Assert.Equal(loudness, _recording.Measure(at, at + 0.05).Loudness, loudness * 0.05f);
         Assert.InRange(_recording.LargestLeap(0.1, 2), 0f, SmoothLeap * 2f);
 
+        music.Time = 3d;
+        music.Play();
+        Run(1f);
+        Assert.Equal(4d, music.Time, 0.05d);
+
         hum.Unload();
         Run(0.1f);
         Assert.False(music.IsPlaying);

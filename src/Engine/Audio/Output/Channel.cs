@@ -68,10 +68,10 @@ internal sealed unsafe class Channel
         Al.SourcePlay(_source);
     }
 
-    public void Start(OggStream stream, double position, in ChannelSetting setting)
+    public void StartStream(SoundData sound, double position, in ChannelSetting setting)
     {
-        _stream = new StreamPlayer(_source, stream, position);
-        _isMono = stream.Channels == 1;
+        _stream = new StreamPlayer(_source, sound, position);
+        _isMono = sound.Channels == 1;
         Apply(setting, isFirst: true);
     }
 
@@ -94,7 +94,7 @@ internal sealed unsafe class Channel
         _stream?.Dispose();
         _stream = null;
         _isPaused = false;
-        Al.SourceStop(_source);
+        Al.SourceRewind(_source);
         Al.SetSourceProperty(_source, SourceInteger.Buffer, 0u);
         Voice = null;
     }

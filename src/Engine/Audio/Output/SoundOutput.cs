@@ -80,14 +80,15 @@ internal sealed unsafe class SoundOutput : IDisposable
     public void Start(Channel channel, Voice voice, in ChannelSetting setting)
     {
         channel.Voice = voice;
-        if (voice.Clip.Packed is { } packed)
+        SoundData sound = voice.Clip.Data!;
+        if (sound.Packed is not null)
         {
-            channel.Start(new OggStream(packed, setting.IsLooping), voice.Position, setting);
+            channel.StartStream(sound, voice.Position, setting);
             _newStream.Set();
         }
         else
         {
-            channel.Start(BufferOf(voice.Clip), voice.Clip.Data!.Channels == 1, voice.Position, setting);
+            channel.Start(BufferOf(voice.Clip), sound.Channels == 1, voice.Position, setting);
         }
     }
 

@@ -12,8 +12,8 @@ internal sealed unsafe class StreamPlayer : IDisposable
 
     private readonly Lock _gate = new();
     private readonly uint _source;
-    private readonly OggStream _stream;
-    private readonly short[] _samples;
+    private readonly SoundData _sound;
+    private readonly double _start;
     private readonly uint[] _spare = new uint[BufferCount];
     private readonly Queue<int> _queuedFrames = new(BufferCount);
     private int _spareCount = BufferCount;
@@ -21,21 +21,25 @@ internal sealed unsafe class StreamPlayer : IDisposable
     private bool _isDisposed;
     private volatile bool _hasReachedEnd;
     private volatile bool _isPaused;
+    private volatile bool _isLooping;
 
-    public StreamPlayer(uint source, OggStream stream, double position)
+    // Made and read by the thread that supplies, since opening a file takes longer than a frame has.
+    private OggStream? _stream;
+    private short[] _samples = [];
+
+    /// <param name="start">Seconds into the sound.</param>
+    public StreamPlayer(uint source, SoundData sound, double start)
     {
         _source = source;
-        _stream = stream;
-        _samples = new short[(int)(stream.Rate * BufferSeconds) * stream.Channels];
-        _playedFrames = (long)(position * stream.Rate);
-        if (position > 0d) stream.Seek(position);
+        _sound = sound;
+        _start = start;
         fixed (uint* buffers = _spare) Al.GenBuffers(BufferCount, buffers);
     }
 
     public bool IsLooping
     {
-        get => _stream.IsLooping;
-        set => _stream.IsLooping = value;
+        get => _isLooping;
+        set => _isLooping = value;
     }
 
     public bool IsPaused
@@ -64,7 +68,7 @@ internal sealed unsafe class StreamPlayer : IDisposable
             lock (_gate)
             {
                 Al.GetSourceProperty(_source, GetSourceInteger.SampleOffset, out int offset);
-                return (_playedFrames + offset) / (double)_stream.Rate % Math.Max(_stream.Length, 1e-3);
+                return (_start + (_playedFrames + offset) / (double)_sound.Rate) % Math.Max(_sound.Seconds, 1e-3);
             }
         }
     }
@@ -74,7 +78,9 @@ internal sealed unsafe class StreamPlayer : IDisposable
     {
         while (TryTakeSpare(out uint buffer))
         {
-            int length = _stream.Read(_samples);
+            OggStream stream = _stream ??= Open();
+            stream.IsLooping = _isLooping;
+            int length = stream.Read(_samples);
             if (length < _samples.Length) _hasReachedEnd = true;
             Hand(buffer, length);
         }
@@ -94,6 +100,14 @@ internal sealed unsafe class StreamPlayer : IDisposable
             TakeBack();
             fixed (uint* buffers = _spare) Al.DeleteBuffers(_spareCount, buffers);
         }
+    }
+
+    private OggStream Open()
+    {
+        var stream = new OggStream(_sound.Packed!, _isLooping);
+        _samples = new short[(int)(stream.Rate * BufferSeconds) * stream.Channels];
+        if (_start > 0d) stream.Seek(_start);
+        return stream;
     }
 
     private bool TryTakeSpare(out uint buffer)
@@ -120,10 +134,10 @@ internal sealed unsafe class StreamPlayer : IDisposable
                 return;
             }
 
-            BufferFormat format = _stream.Channels == 1 ? BufferFormat.Mono16 : BufferFormat.Stereo16;
-            fixed (short* samples = _samples) Al.BufferData(buffer, format, samples, length * sizeof(short), _stream.Rate);
+            BufferFormat format = _sound.Channels == 1 ? BufferFormat.Mono16 : BufferFormat.Stereo16;
+            fixed (short* samples = _samples) Al.BufferData(buffer, format, samples, length * sizeof(short), _sound.Rate);
             Al.SourceQueueBuffers(_source, 1, &buffer);
-            _queuedFrames.Enqueue(length / _stream.Channels);
+            _queuedFrames.Enqueue(length / _sound.Channels);
         }
     }
 
@@ -135,7 +149,7 @@ internal sealed unsafe class StreamPlayer : IDisposable
             if (_isDisposed || _isPaused) return;
             TakeBack();
             Al.GetSourceProperty(_source, GetSourceInteger.SourceState, out int state);
-            if (_queuedFrames.Count > 0 && (SourceState)state is (SourceState.Initial or SourceState.Stopped)) Al.SourcePlay(_source);
+            if (_queuedFrames.Count > 0 && (SourceState)state is not SourceState.Playing) Al.SourcePlay(_source);
         }
     }
 
@@ -149,5 +163,8 @@ internal sealed unsafe class StreamPlayer : IDisposable
             _spare[_spareCount++] = buffer;
             _playedFrames += _queuedFrames.Dequeue();
         }
+
+        // A source that has run dry takes all that it gets for played, until it is wound back.
+        if (_queuedFrames.Count == 0) Al.SourceRewind(_source);
     }
 }
