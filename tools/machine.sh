@@ -40,7 +40,7 @@ WINDOW_PACKAGES=(libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 li
 open_virtual_screen() {
   need_packages xvfb "${WINDOW_PACKAGES[@]}" || return 1
   SCREEN_NUMBER=$(mktemp)
-  Xvfb -displayfd 3 -screen 0 1920x1080x24 -nolisten tcp 3>"$SCREEN_NUMBER" >/dev/null 2>&1 &
+  Xvfb -displayfd 3 -screen 0 1920x1080x24 -nolisten tcp -noreset 3>"$SCREEN_NUMBER" >/dev/null 2>&1 &
   SCREEN_PROCESS=$!
   trap 'kill "$SCREEN_PROCESS" 2>/dev/null; rm -f "$SCREEN_NUMBER"' EXIT
   for _ in $(seq 100); do
