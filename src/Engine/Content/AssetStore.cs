@@ -47,6 +47,10 @@ public sealed class AssetStore
         return asset as T ?? throw new InvalidCastException($"{path} is a {asset.GetType().Name}, not a {typeof(T).Name}.");
     }
 
+    /// <summary>For loaders that hand out parts of something larger in the same file: that one as it was read, on any thread.</summary>
+    public T ReadWhole<T>(AssetFile file)
+        where T : class => (T)GetEntry(new AssetReference(typeof(T), file.Path)).Read();
+
     /// <summary>The path of an asset that this store has loaded.</summary>
     public string? FindPath(object asset) => _paths.TryGetValue(asset, out string? path) ? path : null;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.Rendering;
 
@@ -11,12 +12,23 @@ public sealed class DrawList
     /// <summary>The eye that looks: for what turns towards it or simplifies with distance.</summary>
     public Matrix4x4 CameraToWorld { get; internal set; } = Matrix4x4.Identity;
 
+    /// <summary>The share of the picture's height that a metre takes at a distance of one metre.</summary>
+    public float Magnification { get; internal set; } = 1f;
+
     /// <summary>True while only shadows are drawn.</summary>
     public bool IsForShadows { get; internal set; }
 
     public IReadOnlyList<DrawItem> Items => _items;
 
     internal ReadOnlySpan<DrawItem> Span => CollectionsMarshal.AsSpan(_items);
+
+    /// <summary>The share of the picture's height that the longest side of a box takes.</summary>
+    public float SizeOf(in Bounds box)
+    {
+        Vector3 size = box.Size;
+        float distance = Vector3.Distance(box.Centre, CameraToWorld.Translation);
+        return MathF.Max(size.X, MathF.Max(size.Y, size.Z)) * Magnification / MathF.Max(0.01f, distance);
+    }
 
     /// <param name="bones">Where each bone has moved the mesh, from mesh space to mesh space; none for stiff meshes.</param>
     public void Add(Drawable source, Mesh mesh, int subMesh, Material material, in Matrix4x4 toWorld, Matrix4x4[]? bones = null) =>

@@ -13,6 +13,8 @@ public sealed class Mesh(string name = "") : IMortal
 {
     private static int lastId;
 
+    private Bounds[]? _boneBounds;
+
     /// <summary>A number that no other mesh of this run has.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
 
@@ -34,11 +36,17 @@ public sealed class Mesh(string name = "") : IMortal
     /// <summary>For meshes whose materials were merged: roughness in x, metal in y, glow in z, each 0 to 1. The colour goes into <see cref="Colours"/>.</summary>
     public List<Vector4> Finishes { get; } = [];
 
+    /// <summary>For meshes whose materials were merged: what each material gave its corners, so that they can be painted anew.</summary>
+    public List<MeshSurface> Surfaces { get; } = [];
+
     /// <summary>Four channels of texture coordinates; most use only x and y of the first.</summary>
     public List<Vector4>[] TextureCoordinates { get; } = [[], [], [], []];
 
     /// <summary>For each corner up to four bones and how much each of them moves it.</summary>
     public List<BoneWeights> BoneWeights { get; } = [];
+
+    /// <summary>For each bone the way from the mesh's space to the bone's own, as they stand when the mesh is in its own shape.</summary>
+    public List<Matrix4x4> BindPoses { get; } = [];
 
     /// <summary>Corner numbers, three for each triangle; one list for each material.</summary>
     public List<List<int>> SubMeshes { get; } = [[]];
@@ -47,6 +55,15 @@ public sealed class Mesh(string name = "") : IMortal
     public List<int> Triangles => SubMeshes[0];
 
     public Bounds Bounds { get; set; } = Bounds.Empty;
+
+    /// <summary>For each bone, in its own space, the room of all corners that it moves.</summary>
+    public IReadOnlyList<Bounds> BoneBounds => _boneBounds ??= MeasureBones();
+
+    /// <summary>A simpler mesh that takes its place where it looks small.</summary>
+    public Mesh? Far { get; set; }
+
+    /// <summary>How small that is: the share of the picture's height that its longest side takes.</summary>
+    public float FarSize { get; set; }
 
     /// <summary>Grows with each change that was applied.</summary>
     public int Version { get; private set; }
@@ -57,6 +74,7 @@ public sealed class Mesh(string name = "") : IMortal
     public void Apply()
     {
         RecalculateBounds();
+        _boneBounds = null;
         Version++;
     }
 
@@ -86,6 +104,24 @@ public sealed class Mesh(string name = "") : IMortal
         }
     }
 
+    /// <summary>A mesh of its own with the same shape.</summary>
+    public Mesh Copy()
+    {
+        var copy = new Mesh(Name) { Bounds = Bounds, Far = Far, FarSize = FarSize };
+        copy.Vertices.AddRange(Vertices);
+        copy.Normals.AddRange(Normals);
+        copy.Tangents.AddRange(Tangents);
+        copy.Colours.AddRange(Colours);
+        copy.Finishes.AddRange(Finishes);
+        copy.Surfaces.AddRange(Surfaces);
+        copy.BoneWeights.AddRange(BoneWeights);
+        copy.BindPoses.AddRange(BindPoses);
+        for (int i = 0; i < TextureCoordinates.Length; i++) copy.TextureCoordinates[i].AddRange(TextureCoordinates[i]);
+        copy.SubMeshes.Clear();
+        foreach (List<int> triangles in SubMeshes) copy.SubMeshes.Add([.. triangles]);
+        return copy;
+    }
+
     /// <summary>Empties it, for building it anew.</summary>
     public void Clear()
     {
@@ -94,7 +130,9 @@ public sealed class Mesh(string name = "") : IMortal
         Tangents.Clear();
         Colours.Clear();
         Finishes.Clear();
+        Surfaces.Clear();
         BoneWeights.Clear();
+        BindPoses.Clear();
         foreach (List<Vector4> channel in TextureCoordinates) channel.Clear();
         SubMeshes.Clear();
         SubMeshes.Add([]);
@@ -110,4 +148,22 @@ public sealed class Mesh(string name = "") : IMortal
     }
 
     public override string ToString() => Name;
+
+    private Bounds[] MeasureBones()
+    {
+        var rooms = new Bounds[BindPoses.Count];
+        Array.Fill(rooms, Bounds.Empty);
+        for (int i = 0; i < Math.Min(BoneWeights.Count, Vertices.Count); i++)
+        {
+            (int a, int b, int c, int d, Vector4 shares) = BoneWeights[i];
+            if (shares.X > 0f) Include(a, Vertices[i]);
+            if (shares.Y > 0f) Include(b, Vertices[i]);
+            if (shares.Z > 0f) Include(c, Vertices[i]);
+            if (shares.W > 0f) Include(d, Vertices[i]);
+        }
+
+        return rooms;
+
+        void Include(int bone, Vector3 corner) => rooms[bone] = rooms[bone].Include(Vector3.Transform(corner, BindPoses[bone]));
+    }
 }

@@ -39,6 +39,7 @@ internal sealed class CameraPass : IDisposable
         camera.Aspect = (float)target.Width / target.Height;
         picture.BeginCamera(camera);
         _list.CameraToWorld = camera.Transform.LocalToWorld;
+        _list.Magnification = camera.Projection.M22 * 0.5f;
         _frame.Describe(picture, camera, time);
         ShaderFeatures features = DrawShadows(picture, camera, quality) | (quality.HasPixelLight ? ShaderFeatures.PixelLight : ShaderFeatures.None);
 
