@@ -176,8 +176,9 @@ public sealed unsafe class Window : IDisposable
         if (!OperatingSystem.IsLinux() || Has("SDL_VIDEO_DRIVER")) return;
 
         // Pictures need no display. Without the runtime folder the newer window system can't be there, and only complains.
-        if (isHidden && !Has("DISPLAY") && !Has("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (isHidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         else if (!Has("XDG_RUNTIME_DIR")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        else SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
     }
 
     private (int Width, int Height) PixelSize()
