@@ -159,12 +159,13 @@ public sealed class RectTransform : Transform
         AnchoredPosition = lowerLeft + _sizeDelta * _pivot;
     }
 
-    /// <summary>Covers the parent's rectangle.</summary>
+    /// <summary>Covers the parent's rectangle, whatever the content asks for.</summary>
     public void FillParent()
     {
         AnchorMin = Vector2.Zero;
         AnchorMax = Vector2.One;
         SetOffsets(Vector2.Zero, Vector2.Zero);
+        _element.FitsWidth = _element.FitsHeight = false;
     }
 
     /// <summary>Sets the size along an axis, 0 or 1, whatever the anchors are.</summary>

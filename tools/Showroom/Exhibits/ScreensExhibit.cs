@@ -1,4 +1,5 @@
 using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Showroom.Screens;
 
@@ -14,9 +15,10 @@ public sealed class ScreensExhibit : Exhibit
     public override void Open(Host host)
     {
         host.World.Scenes.Create("screens").Add(new Canvas("screens") { Children = { new SampleLand(), _box } });
-        Step("start", () => Show(new StartScreen()));
+        Texture logo = host.World.Assets.Load<Texture>("ui/logo.png");
+        Step("start", () => Show(new StartScreen(logo)));
         Step("won", () => Show(new WonScreen()));
-        Show(new StartScreen());
+        Show(new StartScreen(logo));
     }
 
     private void Show(UIElement screen)

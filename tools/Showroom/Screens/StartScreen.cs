@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 
 namespace Korvalo.Showroom.Screens;
@@ -10,7 +11,7 @@ internal sealed class StartScreen : UIElement
     private static readonly TextStyle ChipText = new() { Size = 34f, Weight = 800, LineHeight = 1.1f, Spacing = -0.02f, Wraps = false, HasEvenFigures = true };
     private static readonly ShapeStyle SmallFace = new() { Top = ButtonLook.Normal.FaceTop, Bottom = ButtonLook.Normal.FaceBottom, Corners = new Vector4(16f) };
 
-    public StartScreen()
+    public StartScreen(Texture logo)
         : base("start")
     {
         Place = Place.Fill();
@@ -18,6 +19,7 @@ internal sealed class StartScreen : UIElement
         [
             Shade(Place.AlongTop(260f, 0f, -LayoutBox.Reach, -LayoutBox.Reach), 0.42f, 0f),
             Shade(Place.AlongBottom(302f, 0f, -LayoutBox.Reach, -LayoutBox.Reach), 0f, 0.55f),
+            new Image { Texture = logo, Place = Place.TopLeft(50f, 176f, 1130f, 250f) },
             MakePlayer(),
             new UIElement("wallet")
             {
@@ -43,7 +45,7 @@ internal sealed class StartScreen : UIElement
         Place = Place.TopLeft(40f, 32f, 532f, 112f),
         Children =
         {
-            new Shape(Surfaces.Plain(Palette.Ink5, 25f)) { Place = Place.TopLeft(12f, 12f, 88f, 88f) },
+            new Shape(Surfaces.Plain(Palette.Ink5, 25f)) { Place = Place.TopLeft(12f, 12f, 88f, 88f), Children = { new IconImage("Rider", 68f) { Place = Place.Centre(68f, 68f) } } },
             new Label("Robin", ChipText) { Place = Place.TopLeft(120f, 22f) },
             new ProgressBar { Place = Place.TopLeft(120f, 70f, 300f, 20f), Value = 0.64f },
             LevelTag.Make("14", 60f, Place.TopLeft(440f, 26f, 60f, 60f)),
