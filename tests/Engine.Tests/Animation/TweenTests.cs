@@ -160,20 +160,11 @@ public sealed class TweenTests : IDisposable
         Action<float> add = Add;
         Action again = () => { };
         for (int i = 0; i < 20; i++) _world.Tweens.Run(0f, 1f, 1f, add).Loop(-1);
-        RunFrames(20);
-
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        RunFrames(100);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-
-        void RunFrames(int count)
+        Steady.AllocatesNothing(() =>
         {
-            for (int i = 0; i < count; i++)
-            {
-                _world.Tweens.Call(0.05f, again);
-                _world.RunFrame(Frame);
-            }
-        }
+            _world.Tweens.Call(0.05f, again);
+            _world.RunFrame(Frame);
+        });
     }
 
     private Tween Number(float seconds) => _world.Tweens.Run(0f, 10f, seconds, value => _calls.Add($"{MathF.Round(value, 3)}"))

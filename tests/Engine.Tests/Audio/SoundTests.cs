@@ -215,10 +215,7 @@ public sealed class SoundTests : IDisposable
     {
         Add(new SoundSource { Clip = Tone(1f), IsLooping = true, SpatialBlend = 1f }).Play();
         _world.Sound.OpenSpeakers();
-        Run(0.5f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run(0.5f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Steady.AllocatesNothing(() => _world.RunFrame(0.01f));
     }
 
     public void Dispose() => _world.Dispose();

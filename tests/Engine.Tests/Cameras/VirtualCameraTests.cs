@@ -146,10 +146,7 @@ public sealed class VirtualCameraTests : IDisposable
         _camera.Body = new FollowBody();
         _camera.Aim = new CameraAim();
         _camera.Noise = new CameraNoise { Gain = 1f };
-        for (int i = 0; i < 50; i++) _world.RunFrame(0.01f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) _world.RunFrame(0.01f);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Steady.AllocatesNothing(() => _world.RunFrame(0.01f));
     }
 
     private void Open()

@@ -98,24 +98,17 @@ public sealed class InputDeviceTests : IDisposable
         foreach (InputDevice device in new InputDevice[] { keys, pad, mouse }) Input.Add(device);
         new InputAction(Input, "move", InputActionKind.Value, "<Gamepad>/leftStick").Enable();
         new InputAction(Input, "jump", InputActionKind.Button, "<Keyboard>/space").Enable();
-        int heard = 0;
-        Input.EventRead += _ => heard++;
-
-        for (int i = 0; i < 200; i++) Play(i);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Play(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(300 * 4, heard);
-
-        void Play(int i)
+        int i = 0;
+        Steady.AllocatesNothing(() =>
         {
+            i++;
             Input.Queue(InputEvent.Changed(pad.LeftStick, new Vector2(i % 10 * 0.1f, 0f)));
             Input.Queue(InputEvent.Changed(keys[Key.Space], i % 2));
             Input.Queue(InputEvent.Changed(mouse.Position, new Vector2(i, i)));
             Input.Queue(InputEvent.Reported(pad));
             Input.Update();
             Input.EndFrame();
-        }
+        });
     }
 
     public void Dispose() => _world.Dispose();

@@ -160,13 +160,7 @@ public sealed class DrawingTests : IDisposable
         _studio.Place(new SceneObject("sun") { Components = { new Sun() } }, Vector3.Zero);
         _studio.Place(new SceneObject("lamp") { Components = { new Lamp() } }, Vector3.UnitY);
         for (int i = 0; i < 20; i++) _studio.Place(_box, new Vector3(i % 5 - 2f, i / 5 - 2f, i), i % 2 == 0 ? _red : new Material());
-        for (int i = 0; i < 5; i++) Draw();
-
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++) Draw();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-
-        void Draw() => _studio.Renderer.Draw(_studio.World.Picture, 0, Studio.Size, Studio.Size);
+        Steady.AllocatesNothing(() => _studio.Renderer.Draw(_studio.World.Picture, 0, Studio.Size, Studio.Size));
     }
 
     public void Dispose() => _studio.Dispose();

@@ -13,11 +13,7 @@ public sealed class SteadyFrameTests
         SceneObject parent = scene.Add(new SceneObject("parent"));
         for (int i = 0; i < 20; i++) parent.Children.Add(new SceneObject("worker") { Components = { new Worker() } });
         world.BeforeFrameCalls += static () => { };
-        for (int i = 0; i < 100; i++) world.RunFrame(1f / 60f);
-
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) world.RunFrame(1f / 60f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Steady.AllocatesNothing(() => world.RunFrame(1f / 60f));
     }
 
     private sealed class Worker : Component

@@ -126,9 +126,7 @@ public sealed class LayoutTests : IDisposable
         _bench.Frame(3);
         Assert.Equal(asked, text.TimesAsked);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _bench.Frame(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Steady.AllocatesNothing(() => _bench.Frame(1));
     }
 
     private static string Describe(Engine.Scenes.SceneObject child)
