@@ -1,5 +1,6 @@
 using Korvalo.Engine;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Storage;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests;
@@ -9,14 +10,16 @@ public sealed class TestGame : IDisposable
 {
     public const float FrameTime = 1f / 60f;
 
-    public TestGame()
+    /// <param name="isStepped">False where the test is about the time that the machine takes.</param>
+    public TestGame(bool isStepped = true)
     {
+        World = new World(isStepped) { Preferences = new Preferences() };
         GameWorld.Enter(World);
         LogService.ClearAll();
         Scene = World.Scenes.Create("test");
     }
 
-    public World World { get; } = new(isStepped: true);
+    public World World { get; }
 
     public Scene Scene { get; }
 

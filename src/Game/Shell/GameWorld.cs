@@ -20,6 +20,7 @@ public static class GameWorld
     /// <summary>Makes it the world of the game. What the game remembered of an earlier one is forgotten.</summary>
     public static void Enter(World world)
     {
+        if (_current == world) return;
         _current = world;
         DateTimeProvider.ResetStatics();
         MeshBuildQueue.ResetStatics();

@@ -38,6 +38,19 @@ public sealed class MeshBuildQueueTests : IDisposable
         Assert.Equal("withdrawn", _built[^1]);
     }
 
+    [Fact]
+    public void SlowBuildersGetAFrameEach()
+    {
+        using var game = new TestGame(isStepped: false);
+        MeshBuildQueue.BeginCollecting();
+        for (int i = 0; i < 2; i++) MeshBuildQueue.Enqueue(Make("slow", MeshBuildPhase.Generate, static () => Thread.Sleep(30)));
+        MeshBuildQueue.StartMeshBuilding(null);
+        game.RunFrames();
+        Assert.Equal((1, 0.5f), (_built.Count, MeshBuildQueue.Progress01));
+        game.RunFrames();
+        Assert.Equal(2, _built.Count);
+    }
+
     private Builder Make(string name, MeshBuildPhase phase, Action? effect = null) => new(phase, () =>
     {
         _built.Add(name);
