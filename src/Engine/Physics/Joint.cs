@@ -20,6 +20,8 @@ public abstract class Joint : Component
     private RigidBody? _restOther;
     private RigidBody? _heldOther;
     private Vector3 _connectedAnchor;
+    private JVector _push;
+    private JVector _turn;
 
     /// <summary>The other body; none means the world.</summary>
     [Stored]
@@ -159,11 +161,25 @@ public abstract class Joint : Component
         Build();
     }
 
-    /// <summary>After each step: tears it apart when more pulls at it than it can bear.</summary>
-    internal virtual void AfterStep()
+    /// <summary>After each part of a step: adds up what it held against, since the library keeps only the last part.</summary>
+    internal void GatherLoad()
     {
         if (float.IsInfinity(BreakForce) && float.IsInfinity(BreakTorque)) return;
-        (float force, float torque) = MeasureLoad();
+        foreach (Constraint constraint in _constraints)
+        {
+            if (constraint is BallSocket point) _push += point.Impulse;
+            else if (constraint is PointOnPlane plane) _push += plane.Impulse * JVector.Transform(plane.Data.LocalAxis, plane.Body1.Orientation);
+            else if (constraint is FixedAngle fixedTurn) _turn += fixedTurn.Impulse;
+            else if (constraint is HingeAngle hinge) _turn += hinge.Impulse;
+        }
+    }
+
+    /// <summary>After each step: tears it apart when more pulled at it than it can bear.</summary>
+    internal virtual void AfterStep()
+    {
+        float force = _push.Length() / PhysicsWorld.StepTime;
+        float torque = _turn.Length() / PhysicsWorld.StepTime;
+        _push = _turn = JVector.Zero;
         if (force <= BreakForce && torque <= BreakTorque) return;
         Callbacks.Raise(Broke, this);
         Destroy();
@@ -183,12 +199,13 @@ public abstract class Joint : Component
 
     private protected JitterBody OtherInner => ConnectedBody?.Inner ?? _physics!.Inner.NullBody;
 
-    /// <summary>Holds the two anchors together.</summary>
+    /// <summary>Holds the two anchors together. Nothing here yields as the library would have it, or heavy things would sag.</summary>
     private protected BallSocket CreatePoint()
     {
         var point = Create<BallSocket>();
         point.Initialize(WorldConnectedAnchor);
         point.Anchor2 = WorldAnchor;
+        point.Softness = 0f;
         return point;
     }
 
@@ -197,6 +214,7 @@ public abstract class Joint : Component
     {
         var turn = Create<FixedAngle>();
         turn.Initialize();
+        turn.Softness = 0f;
         turn.Data.Q0 = Quaternion.Conjugate(RestTurn);
         return turn;
     }
@@ -206,6 +224,7 @@ public abstract class Joint : Component
     {
         var turn = Create<HingeAngle>();
         turn.Initialize(GetWorldAxis(axis), limit);
+        turn.Softness = turn.LimitSoftness = 0f;
         turn.Data.Q0 = Quaternion.Conjugate(RestTurn);
         turn.Data.Axis = Vector3.Transform(GetLocalAxis(axis), GetAxes());
         return turn;
@@ -232,24 +251,6 @@ public abstract class Joint : Component
     {
         _hasRest = false;
         Rebuild();
-    }
-
-    /// <summary>Newtons and newton-metres that it held against at the end of the last step.</summary>
-    private (float Force, float Torque) MeasureLoad()
-    {
-        JVector push = JVector.Zero;
-        JVector turn = JVector.Zero;
-        foreach (Constraint constraint in _constraints)
-        {
-            if (constraint is BallSocket point) push += point.Impulse;
-            else if (constraint is PointOnPlane plane) push += plane.Impulse * JVector.Transform(plane.Data.LocalAxis, plane.Body1.Orientation);
-            else if (constraint is FixedAngle fixedTurn) turn += fixedTurn.Impulse;
-            else if (constraint is HingeAngle hinge) turn += hinge.Impulse;
-        }
-
-        // The library keeps what the last part of a step did.
-        float perSecond = _physics!.Inner.SubstepCount / PhysicsWorld.StepTime;
-        return (push.Length() * perSecond, turn.Length() * perSecond);
     }
 
     private void RememberRest()

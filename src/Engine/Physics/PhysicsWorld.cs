@@ -45,6 +45,7 @@ public sealed partial class PhysicsWorld : IDisposable
         Queries = new PhysicsQueries(this);
         _contacts = new ContactWatch(this);
         _triggers = new TriggerWatch(this);
+        Inner.PostSubStep += _ => GatherLoads();
     }
 
     /// <summary>Metres per second squared. Can be changed at any time.</summary>
@@ -207,6 +208,11 @@ public sealed partial class PhysicsWorld : IDisposable
         if ((Vector3)data.Position == position && data.Orientation == orientation) return;
         data.Position = position;
         body.Orientation = orientation;
+    }
+
+    private void GatherLoads()
+    {
+        foreach (Joint joint in _joints) joint.GatherLoad();
     }
 
     /// <summary>Outer bodies first. Few bodies lie within others, so this is hardly ever more than a look.</summary>

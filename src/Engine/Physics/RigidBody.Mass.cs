@@ -152,17 +152,17 @@ public sealed partial class RigidBody
         Inner!.SetMassInertia(InertiaMaths.InvertFreeAxes(inertia, Locks), 1f / Mass, setAsInverse: true);
 
         MotionAxes allowed = MotionAxes.All;
-        if (Locks.HasFlag(MotionLocks.PositionX)) allowed &= ~MotionAxes.LinearX;
-        if (Locks.HasFlag(MotionLocks.PositionY)) allowed &= ~MotionAxes.LinearY;
-        if (Locks.HasFlag(MotionLocks.PositionZ)) allowed &= ~MotionAxes.LinearZ;
+        if ((Locks & MotionLocks.PositionX) != 0) allowed &= ~MotionAxes.LinearX;
+        if ((Locks & MotionLocks.PositionY) != 0) allowed &= ~MotionAxes.LinearY;
+        if ((Locks & MotionLocks.PositionZ) != 0) allowed &= ~MotionAxes.LinearZ;
         if (Inner.AllowedMotion != allowed) Inner.AllowedMotion = allowed;
     }
 
     private Vector3 WithoutLockedMotion(Vector3 velocity)
     {
-        if (Locks.HasFlag(MotionLocks.PositionX)) velocity.X = 0f;
-        if (Locks.HasFlag(MotionLocks.PositionY)) velocity.Y = 0f;
-        if (Locks.HasFlag(MotionLocks.PositionZ)) velocity.Z = 0f;
+        if ((Locks & MotionLocks.PositionX) != 0) velocity.X = 0f;
+        if ((Locks & MotionLocks.PositionY) != 0) velocity.Y = 0f;
+        if ((Locks & MotionLocks.PositionZ) != 0) velocity.Z = 0f;
         return velocity;
     }
 
@@ -171,9 +171,9 @@ public sealed partial class RigidBody
         if ((Locks & MotionLocks.AllTurns) == 0) return spin;
         Quaternion rotation = Rotation;
         Vector3 own = Vector3.Transform(spin, Quaternion.Conjugate(rotation));
-        if (Locks.HasFlag(MotionLocks.TurnX)) own.X = 0f;
-        if (Locks.HasFlag(MotionLocks.TurnY)) own.Y = 0f;
-        if (Locks.HasFlag(MotionLocks.TurnZ)) own.Z = 0f;
+        if ((Locks & MotionLocks.TurnX) != 0) own.X = 0f;
+        if ((Locks & MotionLocks.TurnY) != 0) own.Y = 0f;
+        if ((Locks & MotionLocks.TurnZ) != 0) own.Z = 0f;
         return Vector3.Transform(own, rotation);
     }
 }

@@ -29,7 +29,7 @@ public static class SeeSaw
                 new HingeJoint { HasLimits = true, LowestAngle = -tilt, HighestAngle = tilt },
             },
         };
-        plank.Transform.Position = new Vector3(0f, foot.Y + pivotHeight, foot.X + reach);
+        plank.Transform.Position = new Vector3(0f, foot.Y + pivotHeight + Thickness / 2f, foot.X + reach);
         yard.Scene.Add(plank);
 
         // The joint takes hold while the plank lies level, so that its limits count from there.

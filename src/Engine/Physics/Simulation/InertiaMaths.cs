@@ -7,9 +7,9 @@ internal static class InertiaMaths
 {
     public static JSymmetricMatrix InvertFreeAxes(JSymmetricMatrix inertia, MotionLocks locks)
     {
-        bool isFreeX = !locks.HasFlag(MotionLocks.TurnX);
-        bool isFreeY = !locks.HasFlag(MotionLocks.TurnY);
-        bool isFreeZ = !locks.HasFlag(MotionLocks.TurnZ);
+        bool isFreeX = (locks & MotionLocks.TurnX) == 0;
+        bool isFreeY = (locks & MotionLocks.TurnY) == 0;
+        bool isFreeZ = (locks & MotionLocks.TurnZ) == 0;
 
         // A locked axis stands for itself alone, so that it leaves the others as they are.
         if (!isFreeX) (inertia.M11, inertia.M12, inertia.M13) = (1f, 0f, 0f);
