@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Cameras;
@@ -21,6 +22,7 @@ namespace Korvalo.Engine;
 public sealed class World : IDisposable
 {
     private readonly List<IMortal> _doomed = [];
+    private readonly ConcurrentQueue<Action> _posted = [];
     private Preferences? _preferences;
 
     /// <param name="isStepped">True where frames are stepped by a test or tool, so that neither the machine's clock nor chance has a say.</param>
@@ -101,11 +103,15 @@ public sealed class World : IDisposable
 
     internal CallRegister Calls { get; } = new();
 
+    /// <summary>Leaves a call for the front of the next frame. Any thread may do so, with an answer from a server for instance.</summary>
+    public void Post(Action call) => _posted.Enqueue(call);
+
     /// <summary>Runs one frame of so many real seconds.</summary>
     public void RunFrame(float seconds)
     {
         Clock.BeginFrame(seconds);
         Callbacks.Raise(FrameBegins);
+        RunPosted();
         Input.Update();
         Scenes.AdvanceLoadings();
 
@@ -144,6 +150,12 @@ public sealed class World : IDisposable
     }
 
     internal void Destroy(IMortal thing) => _doomed.Add(thing);
+
+    private void RunPosted()
+    {
+        // What they post in turn waits for the next frame.
+        for (int i = _posted.Count; i > 0 && _posted.TryDequeue(out Action? call); i--) Callbacks.Raise(call);
+    }
 
     private void DestroyDoomed()
     {

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Korvalo.Engine.Content.Reading;
 using Korvalo.Engine.Diagnostics;
 
 namespace Korvalo.Engine.Content;
@@ -79,15 +80,17 @@ public sealed class AssetStore
         }
     }
 
-    /// <summary>Loads every file of the content that has a loader, so that all mistakes are logged. Answers how many there are.</summary>
+    /// <summary>Loads every file of the content that has a loader, and reads all other JSON, so that mistakes are logged. Answers how many files there are.</summary>
     public int CheckAll()
     {
         int count = 0;
         foreach (string path in ListFiles())
         {
-            if (_loaders.Values.FirstOrDefault(loader => loader.Owns(path)) is not { } owner) continue;
+            AssetLoader? owner = _loaders.Values.FirstOrDefault(loader => loader.Owns(path));
+            if (owner is not null) Check(owner, path);
+            else if (path.EndsWith(".json", StringComparison.OrdinalIgnoreCase)) ContentText.Read(GetFullPath(path), path);
+            else continue;
             count++;
-            Check(owner, path);
         }
 
         return count;

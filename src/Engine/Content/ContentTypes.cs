@@ -11,6 +11,7 @@ public sealed class ContentTypes
 
     private readonly List<Type> _types = [];
     private readonly ILookup<string, Type> _byName;
+    private readonly Lazy<ILookup<string, Type>> _byFormerName;
     private readonly Dictionary<Type, ContentFormat> _formats;
 
     public ContentTypes(params Assembly[] assemblies)
@@ -20,7 +21,8 @@ public sealed class ContentTypes
             if (type.IsClass && !type.IsAbstract && !type.IsGenericTypeDefinition) _types.Add(type);
         }
 
-        _byName = _types.SelectMany(static type => GetNames(type).Select(name => (Name: name, Type: type))).ToLookup(static pair => pair.Name, static pair => pair.Type);
+        _byName = _types.ToLookup(static type => type.Name);
+        _byFormerName = new Lazy<ILookup<string, Type>>(FindFormerNames);
         _formats = CreateAll<ContentFormat>().ToDictionary(static format => format.Type);
     }
 
@@ -30,15 +32,15 @@ public sealed class ContentTypes
     /// <summary>The one type of a name, present or former, that derives from another. None if there are several.</summary>
     public Type? Find(string name, Type basis)
     {
-        Type[] found = [.. _byName[name].Where(type => type.IsAssignableTo(basis))];
-        return found.Length == 1 ? found[0] : null;
+        List<Type> found = FindAll(name, basis);
+        return found.Count == 1 ? found[0] : null;
     }
 
     /// <summary>Says why a name gives no type.</summary>
     internal string Explain(string name, Type basis)
     {
-        Type[] found = [.. _byName[name].Where(type => type.IsAssignableTo(basis))];
-        if (found.Length > 1) return $"There are several types called \"{name}\": {string.Join(", ", found.Select(static type => type.FullName))}.";
+        List<Type> found = FindAll(name, basis);
+        if (found.Count > 1) return $"There are several types called \"{name}\": {string.Join(", ", found.Select(static type => type.FullName))}.";
         return $"There is no {basis.Name} \"{name}\".{Spelling.Suggest(name, _types.Where(type => type.IsAssignableTo(basis)).Select(static type => type.Name))}";
     }
 
@@ -50,8 +52,16 @@ public sealed class ContentTypes
         _types.Where(static type => type.IsAssignableTo(typeof(T)) && type.GetConstructor(Type.EmptyTypes) is not null)
             .Select(static type => (T)Activator.CreateInstance(type)!);
 
-    private static IEnumerable<string> GetNames(Type type) =>
-        type.GetCustomAttributes<FormerNameAttribute>(inherit: false).Select(static former => former.Name).Prepend(type.Name);
+    private List<Type> FindAll(string name, Type basis)
+    {
+        List<Type> found = [.. _byName[name].Where(type => type.IsAssignableTo(basis))];
+        return found.Count > 0 ? found : [.. _byFormerName.Value[name].Where(type => type.IsAssignableTo(basis))];
+    }
+
+    /// <summary>Reading the marks of all types takes a while, and most programs never need them.</summary>
+    private ILookup<string, Type> FindFormerNames() =>
+        _types.SelectMany(static type => type.GetCustomAttributes<FormerNameAttribute>(inherit: false).Select(former => (former.Name, Type: type)))
+            .ToLookup(static pair => pair.Name, static pair => pair.Type);
 
     /// <summary>The program's assemblies whose names begin as the engine's does, whether they are at work already or not.</summary>
     private static IEnumerable<Assembly> FindAssemblies()

@@ -3,6 +3,14 @@ namespace Korvalo.Engine.Diagnostics;
 /// <summary>The one log of the process. Entries may come from any thread; whoever listens sorts out the threads.</summary>
 public static class Log
 {
+    static Log()
+    {
+        AppDomain.CurrentDomain.UnhandledException += static (_, news) =>
+            Write(LogLevel.Exception, "Nobody caught this failure.", exception: news.ExceptionObject as Exception);
+        TaskScheduler.UnobservedTaskException += static (_, news) =>
+            Write(LogLevel.Exception, "Work beside the game failed, and nobody asked for its result.", exception: news.Exception);
+    }
+
     /// <summary>Hears every entry, on the thread that wrote it. Without a listener entries go to the error stream.</summary>
     public static event Action<LogEntry>? Written;
 

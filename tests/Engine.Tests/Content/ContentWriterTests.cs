@@ -34,6 +34,7 @@ public sealed class ContentWriterTests : IDisposable
                 "points": [[1, 0, 0], [2, 0, 0.1]],
                 "line": { "closed": true, "knots": [[0, 0, 0], [0, 0, 5]] },
                 "prices": { "Monday": 1.5 },
+                "ledger": { "names": ["a", "b"] },
                 "shape": { "GadgetBall": { "radius": 3 } },
                 "target": "/Crate[2]/lid",
                 "partner": ".:Gadget@b",
@@ -75,6 +76,7 @@ public sealed class ContentWriterTests : IDisposable
         writer.WriteScene("levels/1.json", loading.Scene);
         Assert.Equal(Level, File.ReadAllText(file));
         Assert.Empty(log.Entries);
+        Assert.Equal(1, loading.Scene.Find("All")!.Get<Gadget>()!.Ledger["b"]);
 
         SceneObject start = loading.Scene.Find("Start")!;
         start.Transform.LocalPosition = new Vector3(0f, 2f, 0f);

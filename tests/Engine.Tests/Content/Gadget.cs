@@ -21,6 +21,7 @@ public sealed class Gadget : Component, IStorageHooks
     public List<Vector3> Points = [];
     public Spline Line = new();
     public Dictionary<DayOfWeek, float> Prices = [];
+    public GadgetLedger Ledger = [];
     public GadgetBorder Border = new();
     public GadgetShape? Shape;
     public SceneObject? Target;

@@ -84,6 +84,19 @@ public sealed class CallOrderTests : IDisposable
     }
 
     [Fact]
+    public async Task APostedCallRunsOnceAtTheFrontOfTheNextFrame()
+    {
+        _world.Scenes.Create("test").Add(new SceneObject("a") { Components = { new Diary(_notes) } });
+        await Task.Run(() => _world.Post(() =>
+        {
+            _notes.Add("first");
+            _world.Post(() => _notes.Add("second"));
+        }));
+        for (int i = 0; i < 3; i++) _world.RunFrame(0.001f);
+        Assert.Equal("first, a start, a frame, a late, second, a frame, a late, a frame, a late", string.Join(", ", _notes.Skip(2)));
+    }
+
+    [Fact]
     public void AFailureIsLoggedOnceWithObjectAndComponent()
     {
         using var log = new LogListener("yard/broken");

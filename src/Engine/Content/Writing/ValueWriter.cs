@@ -45,8 +45,12 @@ internal sealed class ValueWriter(AssetStore assets, string file)
         if (value is IConvertible) return new JValue(value);
         if (value is SceneObject or Transform or Component) return WriteReference(value, declared, home);
         if (assets.FindLoader(type) is not null) return WriteAsset(value);
-        if (value is IDictionary entries && type.IsGenericType) return WriteDictionary(entries, type.GetGenericArguments()[1], home);
-        if (value is IList items && (type.IsArray || type.IsGenericType)) return WriteList(items, type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0], home);
+        if (type.IsArray) return WriteList((IList)value, type.GetElementType()!, home);
+
+        // Types that derive from a list or dictionary say themselves what files hold of them.
+        Type? general = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
+        if (general == typeof(List<>)) return WriteList((IList)value, type.GetGenericArguments()[0], home);
+        if (general == typeof(Dictionary<,>)) return WriteDictionary((IDictionary)value, type.GetGenericArguments()[1], home);
         return WriteRecord(value, usual, declared, home, usualHome);
     }
 
