@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Windowing;
 
 namespace Korvalo.Engine.UI;
 
@@ -34,6 +35,8 @@ public class Control : Graphic
     public float FocusLean { get; set; }
 
     protected internal override Vector2 FingerSize => new(96f, 120f);
+
+    protected internal override CursorShape Cursor => IsInteractableInTree ? CursorShape.Hand : CursorShape.Arrow;
 
     protected internal override bool IsSelectable => IsInteractableInTree;
 

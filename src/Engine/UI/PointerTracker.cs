@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Windowing;
 
 namespace Korvalo.Engine.UI;
 
@@ -35,7 +36,7 @@ internal sealed class PointerTracker(UISystem ui)
                 break;
             case PointerAction.Scrolled:
                 pointer.Scroll = sample.Scroll / 120f;
-                FindListener(pointer.Target, PointerEventKind.Scrolled)?.Tell(PointerEventKind.Scrolled, pointer);
+                pointer.Target?.FindListener(PointerEventKind.Scrolled)?.Tell(PointerEventKind.Scrolled, pointer);
                 break;
         }
     }
@@ -51,16 +52,6 @@ internal sealed class PointerTracker(UISystem ui)
             if (isGone || (pointer.IsFinger && !pointer.IsDown)) _pointers.RemoveAt(i);
             PointAt(pointer, isGone || (pointer.IsFinger && !pointer.IsDown) ? null : ui.FindAt(pointer.Position, pointer.IsFinger));
         }
-    }
-
-    private static UIElement? FindListener(UIElement? from, PointerEventKind kind)
-    {
-        for (UIElement? at = from; at is not null; at = at.Parent as UIElement)
-        {
-            if (at.Hears(kind)) return at;
-        }
-
-        return null;
     }
 
     private static UIElement? FindDragListener(UIElement? from)
@@ -87,14 +78,21 @@ internal sealed class PointerTracker(UISystem ui)
     }
 
     /// <summary>Tells the elements that the pointer leaves and those that it enters. It is over an element when it is over one below it.</summary>
-    private static void PointAt(Pointer pointer, UIElement? target)
+    private void PointAt(Pointer pointer, UIElement? target)
     {
         UIElement? former = pointer.Target;
         if (former == target) return;
         pointer.Target = target;
+        if (pointer.Device is Mouse { IsVirtual: false }) ShowCursor(target?.Cursor ?? CursorShape.Arrow);
 
         for (UIElement? at = former; at is not null && target?.IsWithin(at) != true; at = at.Parent as UIElement) at.Tell(PointerEventKind.Left, pointer);
         for (UIElement? at = target; at is not null && former?.IsWithin(at) != true; at = at.Parent as UIElement) at.Tell(PointerEventKind.Entered, pointer);
+    }
+
+    /// <summary>Whoever hides the cursor has a reason.</summary>
+    private void ShowCursor(CursorShape shape)
+    {
+        if (ui.World.Application.Cursor != CursorShape.Hidden) ui.World.Application.Cursor = shape;
     }
 
     private void Press(Pointer pointer)
@@ -102,8 +100,8 @@ internal sealed class PointerTracker(UISystem ui)
         pointer.IsDown = true;
         pointer.IsDragging = false;
         pointer.PressPosition = pointer.Position;
-        pointer.PressedElement = FindListener(pointer.Target, PointerEventKind.Pressed);
-        pointer.ClickedElement = FindListener(pointer.Target, PointerEventKind.Clicked);
+        pointer.PressedElement = pointer.Target?.FindListener(PointerEventKind.Pressed);
+        pointer.ClickedElement = pointer.Target?.FindListener(PointerEventKind.Clicked);
         pointer.DraggedElement = FindDragListener(pointer.Target);
 
         UIElement? selected = pointer.Target;
@@ -141,7 +139,7 @@ internal sealed class PointerTracker(UISystem ui)
         dragged.Tell(PointerEventKind.DragBegun, pointer);
     }
 
-    private static void Release(Pointer pointer, bool isClick)
+    private void Release(Pointer pointer, bool isClick)
     {
         UIElement? clicked = pointer.ClickedElement;
         (UIElement? pressed, UIElement? dragged, bool wasDragging) = (pointer.PressedElement, pointer.DraggedElement, pointer.IsDragging);
@@ -149,7 +147,7 @@ internal sealed class PointerTracker(UISystem ui)
         pointer.IsDown = pointer.IsDragging = false;
 
         pressed?.Tell(PointerEventKind.Released, pointer);
-        if (isClick && clicked is not null && clicked == FindListener(pointer.Target, PointerEventKind.Clicked)) clicked.Tell(PointerEventKind.Clicked, pointer);
+        if (isClick && clicked is not null && clicked == pointer.Target?.FindListener(PointerEventKind.Clicked)) clicked.Tell(PointerEventKind.Clicked, pointer);
         if (wasDragging) dragged?.Tell(PointerEventKind.DragEnded, pointer);
         if (pointer.IsFinger) PointAt(pointer, null);
     }

@@ -17,6 +17,9 @@ public class ScrollView : UIElement
     /// <summary>What is left of the speed after a second of gliding.</summary>
     private const float Glide = 0.135f;
 
+    /// <summary>Beside the content shadows and the focus ring are seen whole.</summary>
+    private const float RoomBeside = 30f;
+
     private Vector2 _grip;
     private Vector2 _rest;
     private ScrollView? _outer;
@@ -92,6 +95,12 @@ public class ScrollView : UIElement
     public void SetAxes(ScrollAxes axes)
     {
         Axes = axes;
+        Viewport.ClipInsets = axes switch
+        {
+            ScrollAxes.Horizontal => new Insets(0f, -RoomBeside),
+            ScrollAxes.Vertical => new Insets(-RoomBeside, 0f),
+            _ => default,
+        };
         Content.Place = axes switch
         {
             ScrollAxes.Horizontal => Place.AlongLeft(0f) with { Pivot = Spot.TopLeft, Position = Vector2.Zero, FitsWidth = true },

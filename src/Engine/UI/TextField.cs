@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Windowing;
 
 namespace Korvalo.Engine.UI;
 
@@ -63,6 +64,8 @@ public class TextField : Control
     public TextStyle Style { get; set; } = TextStyles.Body with { Wraps = false, ReadsMarks = false, LineHeight = 1.1f };
 
     public bool IsEditing { get; private set; }
+
+    protected internal override CursorShape Cursor => IsInteractableInTree ? CursorShape.Text : CursorShape.Arrow;
 
     private Rectangle TextArea => new Insets(Padding, 0f).Within(Rect.Area);
 

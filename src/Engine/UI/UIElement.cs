@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Windowing;
 
 namespace Korvalo.Engine.UI;
 
@@ -129,6 +130,17 @@ public class UIElement : SceneObject
     /// <summary>Interactable, and so is everything above it.</summary>
     public bool IsInteractableInTree => IsInteractable && (Parent is not UIElement parent || parent.IsInteractableInTree);
 
+    /// <summary>The nearest element, from this one upwards, that wants to hear of such events.</summary>
+    public UIElement? FindListener(PointerEventKind kind)
+    {
+        for (UIElement? at = this; at is not null; at = at.Parent as UIElement)
+        {
+            if (at.Hears(kind)) return at;
+        }
+
+        return null;
+    }
+
     /// <summary>Lets it hear of what a pointer does, as if it had been meant itself: so a card hands on drags to its list.</summary>
     public void Tell(PointerEventKind kind, Pointer pointer)
     {
@@ -147,6 +159,9 @@ public class UIElement : SceneObject
 
     /// <summary>The room that it takes from fingers at least, around its middle, however small it is.</summary>
     protected internal virtual Vector2 FingerSize => Vector2.Zero;
+
+    /// <summary>What a mouse looks like over it.</summary>
+    protected internal virtual CursorShape Cursor => (Parent as UIElement)?.Cursor ?? CursorShape.Arrow;
 
     /// <summary>A press on it selects it.</summary>
     protected internal virtual bool IsSelectable => _events is { Selected: not null } or { Deselected: not null };
