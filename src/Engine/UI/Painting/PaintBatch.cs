@@ -2,10 +2,10 @@ using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Engine.UI.Painting;
 
-/// <summary>Items that are drawn with one call, because they share their picture.</summary>
+/// <summary>Items that are drawn with one call, because they share their shader and picture.</summary>
 internal struct PaintBatch
 {
-    /// <summary>None while no item needs one.</summary>
+    public PaintKind Kind;
     public Texture? Texture;
 
     public int First;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Korvalo.Engine.UI.Painting;
 
-/// <summary>One rectangle for the graphics card, laid out as the shader "interface" reads it.</summary>
+/// <summary>One rectangle for the graphics card, laid out as the shaders in "interface" read it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct PaintItem
 {
@@ -34,8 +34,8 @@ internal struct PaintItem
     public uint LowerLeft;
 
     public uint Edge;
-    public PaintKind Kind;
-    private readonly ulong _spare;
+    private readonly uint _spare1;
+    private readonly ulong _spare2;
 
     /// <summary>One colour all over.</summary>
     public uint Fill

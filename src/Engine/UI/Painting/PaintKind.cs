@@ -1,10 +1,10 @@
 namespace Korvalo.Engine.UI.Painting;
 
-/// <summary>What the shader makes of a rectangle. It knows these numbers.</summary>
-internal enum PaintKind : uint
+/// <summary>What is made of a rectangle. Each kind has a shader of its name.</summary>
+internal enum PaintKind
 {
-    Shape = 0,
-    Shadow = 1,
-    Picture = 2,
-    Outline = 3,
+    Shape,
+    Shadow,
+    Picture,
+    Outline,
 }

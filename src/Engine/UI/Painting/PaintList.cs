@@ -29,30 +29,28 @@ internal sealed class PaintList
         if (_itemCount == _items.Length) Array.Resize(ref _items, _itemCount * 2);
         ref PaintItem item = ref _items[_itemCount++];
         item = default;
-        item.Kind = kind;
         item.Axes = new Vector4(frame.X, frame.Y.X, frame.Y.Y);
         item.Area = new Vector4(area.X, area.Y, area.Width, area.Height);
         item.Clip = clip;
         item.Place = new Vector4(frame.Origin, 0f, 0f);
-        CountIn(texture);
+        CountIn(kind, texture);
         return ref item;
     }
 
     /// <summary>Lets the newest item join the last batch, or begins another.</summary>
-    private void CountIn(Texture? texture)
+    private void CountIn(PaintKind kind, Texture? texture)
     {
         if (_batchCount > 0)
         {
             ref PaintBatch last = ref _batches[_batchCount - 1];
-            if (texture is null || last.Texture is null || last.Texture == texture)
+            if (last.Kind == kind && last.Texture == texture)
             {
-                last.Texture ??= texture;
                 last.Count++;
                 return;
             }
         }
 
         if (_batchCount == _batches.Length) Array.Resize(ref _batches, _batchCount * 2);
-        _batches[_batchCount++] = new PaintBatch { Texture = texture, First = _itemCount - 1, Count = 1 };
+        _batches[_batchCount++] = new PaintBatch { Kind = kind, Texture = texture, First = _itemCount - 1, Count = 1 };
     }
 }

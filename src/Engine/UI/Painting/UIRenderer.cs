@@ -12,6 +12,9 @@ public sealed unsafe class UIRenderer : IDisposable
     private const int PictureUnit = 0;
     private const int OutlineUnit = 1;
 
+    /// <summary>By <see cref="PaintKind"/>.</summary>
+    private static readonly string[] Shaders = ["interface/shape", "interface/shadow", "interface/picture", "interface/outline"];
+
     private readonly GraphicsDevice _device;
     private readonly GL _gl;
     private readonly uint _layout;
@@ -48,16 +51,15 @@ public sealed unsafe class UIRenderer : IDisposable
         _gl.BindVertexArray(_layout);
         Send(painter.List.Items);
 
-        ShaderProgram program = _device.Shaders.Get("interface");
-        program.Use();
-        program.Set("screen", screen);
-        program.Set("picture", PictureUnit);
-        program.Set("outlines", OutlineUnit);
         _outlines.Bind(OutlineUnit);
         _device.Textures.Forget();
         foreach (ref readonly PaintBatch batch in painter.List.Batches)
         {
-            _device.Textures.Bind(batch.Texture, PictureUnit);
+            ShaderProgram program = _device.Shaders.Get(Shaders[(int)batch.Kind]);
+            program.Use();
+            program.Set("screen", screen);
+            program.Set("outlines", OutlineUnit);
+            if (batch.Texture is not null) _device.Textures.Bind(batch.Texture, PictureUnit);
             PointAt(batch.First);
             _gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, Corners, (uint)batch.Count);
         }

@@ -107,7 +107,7 @@ internal sealed class LetterReader
     {
         TextLook look = Looks[lookIndex];
         bool isSpace = character is ' ' or '\t' or '\n' or 0x3000 or (>= 0x2000 and <= 0x200A);
-        int glyph = _typeface.FindGlyph(isSpace ? ' ' : character, _style.HasEvenFigures);
+        int glyph = _typeface.FindGlyph(isSpace ? ' ' : character, _style.HasEvenFigures && character is >= '0' and <= '9');
         return new Letter
         {
             Glyph = glyph,

@@ -1,0 +1,22 @@
+// A box with a gradient and an edge.
+#include "box.glsl"
+
+#ifdef VERTEX
+flat out vec4 edge;
+flat out float edgeWidth;
+
+void main() {
+  placeBox(0.0);
+  edge = unpack(more.x);
+  edgeWidth = place.z;
+}
+#else
+flat in vec4 edge;
+flat in float edgeWidth;
+
+void main() {
+  vec2 outside = pixelsOutside(at, halfSize, radiusAt(at), dFdx(at), dFdy(at));
+  vec4 colour = edgeWidth > 0.0 ? mix(tint, edge, clamp(0.5 + outside.x + edgeWidth / outside.y, 0.0, 1.0)) : tint;
+  seen = colour * (uncut() * clamp(0.5 - outside.x, 0.0, 1.0));
+}
+#endif
