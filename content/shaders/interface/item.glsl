@@ -9,7 +9,7 @@ layout(location = 3) in vec4 part;
 layout(location = 4) in vec4 clip;      // left, bottom, right, top, in pixels
 layout(location = 5) in vec4 place;     // origin in pixels, width of the edge, softness
 layout(location = 6) in uvec4 colours;  // upper left, upper right, lower right, lower left
-layout(location = 7) in uvec4 more;     // colour of the edge
+layout(location = 7) in uvec4 more;     // colour of the edge; sweep and greyness as the bits of a float
 uniform vec2 screen;
 
 out vec2 pixel;

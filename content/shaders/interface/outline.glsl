@@ -40,7 +40,7 @@ float fill(vec2 size) {
     float width = x.y - x.x;
     sum += stop.z * (heights.y - heights.x) * (abs(width) > 1e-3 ? (left.y - left.x) / width : 0.5 * (held.x + held.y));
   }
-  return min(abs(sum) / size.y, 1.0);
+  return clamp(sum / size.y, 0.0, 1.0);
 }
 
 void main() {

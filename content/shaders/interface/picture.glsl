@@ -3,19 +3,27 @@
 
 #ifdef VERTEX
 out vec2 uv;
+flat out float greyness;
 
 void main() {
   placeBox(0.0);
-  uv = part.xy + (at / area.zw + 0.5) * part.zw;
+  greyness = uintBitsToFloat(more.z);
+
+  // The picture stays upright in a box that leans, and fills it as far as its ends reach.
+  float lean = place.z;
+  vec2 upright = vec2(at.x + lean * at.y, at.y);
+  vec2 reach = vec2(area.z + abs(lean) * area.w, area.w);
+  uv = part.xy + (upright / reach + 0.5) * part.zw;
 }
 #else
 uniform sampler2D picture;
 in vec2 uv;
+flat in float greyness;
 
 void main() {
   vec4 colour = texture(picture, uv);
-  colour.rgb *= colour.a;
+  colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.299, 0.587, 0.114))), greyness) * colour.a;
   vec2 outside = pixelsOutside(at, halfSize, radiusAt(at), dFdx(at), dFdy(at));
-  seen = colour * tint * (uncut() * clamp(0.5 - outside.x, 0.0, 1.0));
+  seen = colour * tint * (uncut() * clamp(0.5 - outside.x, 0.0, 1.0) * swept(outside.y));
 }
 #endif

@@ -17,6 +17,6 @@ flat in float edgeWidth;
 void main() {
   vec2 outside = pixelsOutside(at, halfSize, radiusAt(at), dFdx(at), dFdy(at));
   vec4 colour = edgeWidth > 0.0 ? mix(tint, edge, clamp(0.5 + outside.x + edgeWidth / outside.y, 0.0, 1.0)) : tint;
-  seen = colour * (uncut() * clamp(0.5 - outside.x, 0.0, 1.0));
+  seen = colour * (uncut() * clamp(0.5 - outside.x, 0.0, 1.0) * swept(outside.y));
 }
 #endif

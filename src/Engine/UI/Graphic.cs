@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.UI;
@@ -10,6 +11,9 @@ public abstract class Graphic(string name = "") : UIElement(name)
 
     /// <summary>False leaves out this element alone; what is below it is still painted.</summary>
     public bool IsPainted { get; set; } = true;
+
+    /// <summary>Where it was painted last, to tell whether it moves.</summary>
+    internal Matrix4x4 PaintedAt { get; set; }
 
     /// <summary>Paints in the element's own space: pivot at (0, 0), y upwards, in units of the canvas.</summary>
     protected internal abstract void Paint(Painter painter);

@@ -47,6 +47,8 @@ public class Image : Graphic
     /// <summary>Without its colours, as for things that can't be had yet.</summary>
     public bool IsGrey { get; set; }
 
+    private float Greyness => IsGrey ? 1f : 0f;
+
     protected internal override Demand? Measure(int axis)
     {
         if (Texture is null) return null;
@@ -72,6 +74,12 @@ public class Image : Graphic
 
     private void PaintFilled(Painter painter, Texture texture, Rectangle area)
     {
+        if (FillDirection == FillDirection.Clockwise)
+        {
+            painter.Picture(texture, area, Part, Colour, Greyness, sweep: Fill);
+            return;
+        }
+
         Rectangle filled = FillDirection switch
         {
             FillDirection.FromRight => new Rectangle(1f - Fill, 0f, Fill, 1f),
@@ -79,7 +87,7 @@ public class Image : Graphic
             FillDirection.FromTop => new Rectangle(0f, 1f - Fill, 1f, Fill),
             _ => new Rectangle(0f, 0f, Fill, 1f),
         };
-        painter.Picture(texture, Share(area, filled), Share(Part, filled), Colour);
+        painter.Picture(texture, Share(area, filled), Share(Part, filled), Colour, Greyness);
     }
 
     /// <summary>Corners keep their size, edges are stretched along themselves, and the middle both ways.</summary>
@@ -99,7 +107,7 @@ public class Image : Graphic
             {
                 if (x[column + 1] <= x[column] || y[row + 1] <= y[row]) continue;
                 var part = new Rectangle(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]);
-                painter.Picture(texture, new Rectangle(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), part, Colour);
+                painter.Picture(texture, new Rectangle(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), part, Colour, Greyness);
             }
         }
     }

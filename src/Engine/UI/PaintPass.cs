@@ -38,7 +38,9 @@ internal static class PaintPass
     private static void PaintSelf(Graphic graphic, Painter painter, float alpha)
     {
         painter.ToScreen = graphic.Rect.LocalToWorld;
+        painter.IsStill = graphic.PaintedAt == painter.ToScreen || graphic.PaintedAt == default;
         painter.Alpha = alpha;
+        graphic.PaintedAt = painter.ToScreen;
         try
         {
             graphic.Paint(painter);

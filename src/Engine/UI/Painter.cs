@@ -25,6 +25,12 @@ public sealed class Painter
     /// <summary>Opacity of all that is painted now.</summary>
     public float Alpha { get; set; } = 1f;
 
+    /// <summary>
+    /// What stands still is moved to whole pixels, so that its edges are sharp on every screen.
+    /// What moves isn't, so that it moves smoothly.
+    /// </summary>
+    public bool IsStill { get; set; } = true;
+
     internal PaintList List { get; } = new();
 
     private PaintFrame Frame => new(ToScreen);
@@ -37,17 +43,21 @@ public sealed class Painter
         _clip = Everything;
         ToScreen = Matrix4x4.Identity;
         Alpha = 1f;
+        IsStill = true;
     }
 
     /// <summary>A rectangle with corners, lean, gradient, edge and shadow.</summary>
     public void Shape(in Rectangle area, in ShapeStyle style)
     {
-        PaintFrame frame = Frame.Lean(style.Lean, area.Centre.Y);
-        if (style.Shadow.A > 0f) AddShadow(area, style, frame);
+        if (style.Sweep <= 0f) return;
+        Rectangle whole = Snap(area);
+        PaintFrame frame = Frame.Lean(style.Lean, whole.Centre.Y);
+        if (style.Shadow.A > 0f) AddShadow(whole, style, frame);
 
-        ref PaintItem item = ref List.Add(PaintKind.Shape, area, frame, _clip);
-        item.Corners = Fit(style.Corners, area);
-        item.Place.Z = style.EdgeWidth;
+        ref PaintItem item = ref List.Add(PaintKind.Shape, whole, frame, _clip);
+        item.Corners = Fit(style.Corners, whole);
+        item.Sweep = style.Sweep;
+        item.Place.Z = Snap(style.EdgeWidth);
         item.Edge = style.Edge.Pack(Alpha);
         item.UpperLeft = style.Top.Pack(Alpha);
         item.LowerRight = style.Bottom.Pack(Alpha);
@@ -56,20 +66,40 @@ public sealed class Painter
 
     /// <summary>A picture, or a part of it.</summary>
     /// <param name="part">In shares of the picture, (0, 0, 1, 1) for all of it.</param>
-    public void Picture(Texture texture, in Rectangle area, in Rectangle part, Colour tint)
+    /// <param name="greyness">Share of its colours that is lost.</param>
+    /// <param name="sweep">How much of it there is: a share of a full turn around its middle, clockwise from the top.</param>
+    public void Picture(Texture texture, in Rectangle area, in Rectangle part, Colour tint, float greyness = 0f, float sweep = 1f)
     {
-        ref PaintItem item = ref List.Add(PaintKind.Picture, area, Frame, _clip, texture);
-        item.Part = new Vector4(part.X, part.Y, part.Width, part.Height);
+        if (sweep <= 0f) return;
+        ref PaintItem item = ref AddPicture(texture, area, part, Frame);
         item.Fill = tint.Pack(Alpha);
+        item.Greyness = greyness;
+        item.Sweep = sweep;
+    }
+
+    /// <summary>A picture in a shape: the corners, lean and gradient of a style cut and tint it, while it stays upright itself.</summary>
+    /// <param name="part">What fills the shape's whole width, its leaning ends included.</param>
+    public void Picture(Texture texture, in Rectangle area, in Rectangle part, in ShapeStyle style, float greyness = 0f)
+    {
+        Rectangle whole = Snap(area);
+        ref PaintItem item = ref AddPicture(texture, whole, part, Frame.Lean(style.Lean, whole.Centre.Y));
+        item.Corners = Fit(style.Corners, whole);
+        item.Place.Z = MathF.Tan(float.DegreesToRadians(style.Lean));
+        item.Sweep = style.Sweep;
+        item.Greyness = greyness;
+        item.UpperLeft = item.UpperRight = style.Top.Pack(Alpha);
+        item.LowerLeft = item.LowerRight = style.Bottom.Pack(Alpha);
     }
 
     /// <summary>An icon that fills an area.</summary>
     /// <param name="tint">Colour of its parts that have none of their own; its opacity counts for all.</param>
-    public void Icon(Icon icon, in Rectangle area, Colour tint) => IconPainter.Paint(List, icon, area, Frame, _clip, tint.WithAlpha(tint.A * Alpha));
+    /// <param name="greyness">Share of their own colours that is lost.</param>
+    public void Icon(Icon icon, in Rectangle area, Colour tint, float greyness = 0f) =>
+        IconPainter.Paint(List, icon, area, Frame, _clip, tint.WithAlpha(tint.A * Alpha), greyness);
 
     /// <summary>Laid out text with its upper left corner at a place.</summary>
     /// <param name="tint">Colour of all that marks give no other; its opacity counts for all.</param>
-    public void Text(TextLayout text, Vector2 upperLeft, Colour tint) => _texts.Paint(text, upperLeft, Frame, _clip, tint.WithAlpha(tint.A * Alpha));
+    public void Text(TextLayout text, Vector2 upperLeft, Colour tint) => _texts.Paint(text, upperLeft, Frame, _clip, tint.WithAlpha(tint.A * Alpha), IsStill);
 
     /// <summary>Cuts off all that follows outside a rectangle, within what is cut already.</summary>
     public void PushClip(in Rectangle area)
@@ -86,6 +116,36 @@ public sealed class Painter
     }
 
     public void PopClip() => _clip = _clips.Pop();
+
+    private ref PaintItem AddPicture(Texture texture, in Rectangle area, in Rectangle part, scoped in PaintFrame frame)
+    {
+        ref PaintItem item = ref List.Add(PaintKind.Picture, area, frame, _clip, texture);
+        item.Part = new Vector4(part.X, part.Y, part.Width, part.Height);
+        return ref item;
+    }
+
+    /// <summary>Moves the edges of an upright rectangle to whole pixels.</summary>
+    private Rectangle Snap(in Rectangle area)
+    {
+        PaintFrame frame = Frame;
+        if (!IsStill || !frame.IsUpright) return area;
+        Vector2 low = frame.ToPixels(new Vector2(area.X, area.Y));
+        Vector2 high = frame.ToPixels(new Vector2(area.Right, area.Top));
+        low = new Vector2(MathF.Floor(low.X + 0.5f), MathF.Floor(low.Y + 0.5f));
+        high = new Vector2(MathF.Floor(high.X + 0.5f), MathF.Floor(high.Y + 0.5f));
+
+        // The thinnest line must still be there.
+        if (area.Width > 0f) high.X = MathF.Max(high.X, low.X + 1f);
+        if (area.Height > 0f) high.Y = MathF.Max(high.Y, low.Y + 1f);
+        return Rectangle.Between(frame.FromPixels(low), frame.FromPixels(high));
+    }
+
+    /// <summary>The width of a line in whole pixels.</summary>
+    private float Snap(float width)
+    {
+        PaintFrame frame = Frame;
+        return width <= 0f || !IsStill || !frame.IsUpright ? width : MathF.Max(1f, MathF.Floor(width * frame.X.X + 0.5f)) / frame.X.X;
+    }
 
     private void AddShadow(in Rectangle area, in ShapeStyle style, in PaintFrame frame)
     {

@@ -25,6 +25,9 @@ public record struct ShapeStyle()
 
     public Colour Edge = Colour.Clear;
 
+    /// <summary>How much of the shape there is: a share of a full turn around its middle, clockwise from the top. With an edge and no filling it is an arc.</summary>
+    public float Sweep = 1f;
+
     public Colour Shadow = Colour.Clear;
 
     /// <summary>Where the shadow falls, y upwards.</summary>

@@ -4,7 +4,7 @@ using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.UI.Painting;
 
-/// <summary>Gathers contours and makes an <see cref="Outline"/> of them. What runs around an area twice the same way counts as filled, too.</summary>
+/// <summary>Gathers contours and makes an <see cref="Outline"/> of them. Contours may overlap.</summary>
 internal sealed class OutlineBuilder
 {
     private const int MostBands = 12;
@@ -36,14 +36,14 @@ internal sealed class OutlineBuilder
         float turn = bend == 0f ? 0f : (from.Y - pull.Y) / bend;
         if (turn is > 0f and < 1f)
         {
-            (OutlineCurve first, OutlineCurve second) = new OutlineCurve(from, pull, point, 1f).Split(turn);
+            (OutlineCurve first, OutlineCurve second) = new OutlineCurve(from, pull, point, 1).Split(turn);
             float top = first.End.Y;
             Add(first with { Pull = first.Pull with { Y = top } });
             Add(second with { Pull = second.Pull with { Y = top } });
         }
         else
         {
-            Add(new OutlineCurve(from, pull, point, 1f));
+            Add(new OutlineCurve(from, pull, point, 1));
         }
     }
 
@@ -53,12 +53,14 @@ internal sealed class OutlineBuilder
         if (_at != _start) LineTo(_start);
     }
 
-    public Outline Build()
+    /// <param name="isEvenOdd">Contours within others are holes, whichever way they run.</param>
+    public Outline Build(bool isEvenOdd = false)
     {
         Close();
         if (_curves.Count == 0) return new Outline(default, 0, 0);
 
-        int bands = Math.Clamp(_curves.Count / 3, 1, MostBands);
+        List<OutlineCurve> curves = new OutlineUnion(_curves, isEvenOdd).Find();
+        int bands = Math.Clamp(curves.Count / 3, 1, MostBands);
         float height = (_most.Y - _least.Y) / bands;
         var numbers = new List<Vector4>(new Vector4[bands]);
         for (int i = 0; i < bands; i++)
@@ -66,11 +68,19 @@ internal sealed class OutlineBuilder
             int first = numbers.Count;
             float low = _least.Y + i * height;
             float high = i == bands - 1 ? _most.Y : low + height;
-            foreach (OutlineCurve curve in _curves) curve.WriteWithin(low, high, numbers);
+            foreach (OutlineCurve curve in curves) Write(curve, low, high, numbers);
             numbers[i] = new Vector4(first, numbers.Count, 0f, 0f);
         }
 
         return new Outline(Rectangle.Between(_least, _most), OutlineBook.Add(CollectionsMarshal.AsSpan(numbers)), bands);
+    }
+
+    private static void Write(in OutlineCurve curve, float low, float high, List<Vector4> numbers)
+    {
+        if (curve.End.Y <= low || curve.Start.Y >= high) return;
+        OutlineCurve part = curve.Between(low, high);
+        numbers.Add(new Vector4(part.Start, part.Pull.X, part.Pull.Y));
+        numbers.Add(new Vector4(part.End, part.Way, 0f));
     }
 
     private void Add(OutlineCurve curve)

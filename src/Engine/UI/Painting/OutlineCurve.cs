@@ -4,9 +4,19 @@ namespace Korvalo.Engine.UI.Painting;
 
 /// <summary>A quadratic curve that climbs all the way.</summary>
 /// <param name="Way">1, or -1 if the contour runs down along it.</param>
-internal readonly record struct OutlineCurve(Vector2 Start, Vector2 Pull, Vector2 End, float Way)
+internal readonly record struct OutlineCurve(Vector2 Start, Vector2 Pull, Vector2 End, int Way)
 {
+    public float Left => MathF.Min(Start.X, MathF.Min(Pull.X, End.X));
+
+    public float Right => MathF.Max(Start.X, MathF.Max(Pull.X, End.X));
+
     public OutlineCurve Turned() => new(End, Pull, Start, -Way);
+
+    public float XAt(float height)
+    {
+        float time = TimeAt(height);
+        return float.Lerp(float.Lerp(Start.X, Pull.X, time), float.Lerp(Pull.X, End.X, time), time);
+    }
 
     public (OutlineCurve Before, OutlineCurve After) Split(float time)
     {
@@ -16,21 +26,24 @@ internal readonly record struct OutlineCurve(Vector2 Start, Vector2 Pull, Vector
         return (this with { Pull = a, End = middle }, this with { Start = middle, Pull = b });
     }
 
-    /// <summary>Writes the part between two heights, as the shader reads it.</summary>
-    public void WriteWithin(float low, float high, List<Vector4> numbers)
+    /// <summary>The part between two heights. It ends at these very numbers, so that parts above each other leave no gap.</summary>
+    public OutlineCurve Between(float low, float high)
     {
         OutlineCurve part = this;
-        if (part.End.Y <= low || part.Start.Y >= high) return;
-        if (part.Start.Y < low) part = part.Split(part.TimeAt(low)).After.StartingAt(low);
-        if (part.End.Y > high) part = part.Split(part.TimeAt(high)).Before.EndingAt(high);
-        numbers.Add(new Vector4(part.Start, part.Pull.X, part.Pull.Y));
-        numbers.Add(new Vector4(part.End, part.Way, 0f));
+        if (part.Start.Y < low)
+        {
+            part = part.Split(part.TimeAt(low)).After;
+            part = part with { Start = part.Start with { Y = low }, Pull = part.Pull with { Y = MathF.Max(part.Pull.Y, low) } };
+        }
+
+        if (part.End.Y > high)
+        {
+            part = part.Split(part.TimeAt(high)).Before;
+            part = part with { End = part.End with { Y = high }, Pull = part.Pull with { Y = MathF.Min(part.Pull.Y, high) } };
+        }
+
+        return part;
     }
-
-    /// <summary>Ends at the very height where the next band goes on, so that no gap is left.</summary>
-    private OutlineCurve StartingAt(float height) => this with { Start = Start with { Y = height }, Pull = Pull with { Y = MathF.Max(Pull.Y, height) } };
-
-    private OutlineCurve EndingAt(float height) => this with { End = End with { Y = height }, Pull = Pull with { Y = MathF.Min(Pull.Y, height) } };
 
     private float TimeAt(float height)
     {

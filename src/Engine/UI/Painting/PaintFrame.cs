@@ -10,6 +10,12 @@ internal readonly record struct PaintFrame(Vector2 X, Vector2 Y, Vector2 Origin)
     {
     }
 
+    /// <summary>Neither turned nor leaning nor mirrored.</summary>
+    public bool IsUpright => X.Y == 0f && Y.X == 0f && X.X > 0f && Y.Y > 0f;
+
+    /// <summary>The way back from pixels, for upright ones.</summary>
+    public Vector2 FromPixels(Vector2 pixel) => new((pixel.X - Origin.X) / X.X, (pixel.Y - Origin.Y) / Y.Y);
+
     public Vector2 ToPixels(Vector2 point) => Origin + X * point.X + Y * point.Y;
 
     /// <param name="degrees">How far upright lines lean to the right.</param>

@@ -34,8 +34,14 @@ internal struct PaintItem
     public uint LowerLeft;
 
     public uint Edge;
-    private readonly uint _spare1;
-    private readonly ulong _spare2;
+
+    /// <summary>How much is painted: a share of a full turn, clockwise from the top.</summary>
+    public float Sweep;
+
+    /// <summary>Share of a picture's colours that is lost.</summary>
+    public float Greyness;
+
+    private readonly uint _spare;
 
     /// <summary>One colour all over.</summary>
     public uint Fill

@@ -29,6 +29,7 @@ internal sealed class PaintList
         if (_itemCount == _items.Length) Array.Resize(ref _items, _itemCount * 2);
         ref PaintItem item = ref _items[_itemCount++];
         item = default;
+        item.Sweep = 1f;
         item.Axes = new Vector4(frame.X, frame.Y.X, frame.Y.Y);
         item.Area = new Vector4(area.X, area.Y, area.Width, area.Height);
         item.Clip = clip;

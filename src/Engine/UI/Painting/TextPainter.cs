@@ -16,14 +16,16 @@ internal sealed class TextPainter(PaintList list)
     private PaintFrame _frame;
     private Vector4 _clip;
     private Vector2 _from;
+    private bool _isStill;
 
     /// <param name="upperLeft">Where the text begins, y upwards.</param>
-    public void Paint(TextLayout text, Vector2 upperLeft, in PaintFrame frame, Vector4 clip, Colour tint)
+    public void Paint(TextLayout text, Vector2 upperLeft, in PaintFrame frame, Vector4 clip, Colour tint, bool isStill)
     {
         TextStyle style = text.Style;
         _frame = frame.Lean(style.Lean, upperLeft.Y - text.Size.Y * 0.5f);
         _clip = clip;
         _from = upperLeft;
+        _isStill = isStill && frame.IsUpright;
 
         if (style.Shadow.A > 0f) PaintPlain(text, style.Shadow, tint.A, -style.ShadowDrop);
         if (style.Outline.A > 0f && style.OutlineWidth > 0f) PaintPlain(text, style.Outline, tint.A, 0f);
@@ -50,7 +52,8 @@ internal sealed class TextPainter(PaintList list)
 
     private void PaintIcon(in Letter letter, in TextLook look, Colour colour)
     {
-        var area = new Rectangle(_from.X + letter.Place.X, _from.Y + letter.Place.Y - look.Size * IconDrop, letter.Width, look.Size);
+        Vector2 place = FindPlace(letter);
+        var area = new Rectangle(place.X, place.Y - look.Size * IconDrop, letter.Width, look.Size);
         IconPainter.Paint(list, letter.Icon!, area, _frame, _clip, colour);
     }
 
@@ -75,11 +78,19 @@ internal sealed class TextPainter(PaintList list)
     private ref PaintItem Add(Outline outline, in Letter letter, float size, float rise)
     {
         Rectangle bounds = outline.Bounds;
-        Vector2 place = _from + letter.Place;
+        Vector2 place = FindPlace(letter);
         var area = new Rectangle(place.X + bounds.X * size, place.Y + rise + bounds.Y * size, bounds.Width * size, bounds.Height * size);
         ref PaintItem item = ref list.Add(PaintKind.Outline, area, _frame, _clip);
         item.SetOutline(outline);
         return ref item;
+    }
+
+    /// <summary>Letters that stand still stand on whole pixels, so that their feet are sharp.</summary>
+    private Vector2 FindPlace(in Letter letter)
+    {
+        Vector2 place = _from + letter.Place;
+        if (_isStill) place.Y = (MathF.Floor(_frame.Origin.Y + place.Y * _frame.Y.Y + 0.5f) - _frame.Origin.Y) / _frame.Y.Y;
+        return place;
     }
 
     private static uint Blend(Colour low, Colour high, float share, Colour tint)
