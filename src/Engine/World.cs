@@ -84,6 +84,9 @@ public sealed class World : IDisposable
 
     public TweenRunner Tweens { get; }
 
+    /// <summary>Moves things by clips and rigs.</summary>
+    public AnimationRunner Animations { get; } = new();
+
     /// <summary>Decides from where the world is filmed.</summary>
     public CameraRig CameraRig { get; }
 
@@ -130,6 +133,7 @@ public sealed class World : IDisposable
         Calls.CallFrames();
         Routines.ResumeFrame();
         Tweens.Update();
+        Animations.Update();
         Calls.CallLateFrames();
         CameraRig.Update();
         Callbacks.Raise(AfterLateFrameCalls);

@@ -2,17 +2,16 @@ using System.Numerics;
 
 namespace Korvalo.Engine.Animation;
 
-/// <summary>The poses of one part of a model in a clip, evenly spaced in time; a single one holds throughout.</summary>
-public sealed class BoneTrack(string target, Vector3 restPosition, Quaternion restRotation)
+/// <summary>The poses of one part of a model in a clip, evenly spaced in time. A single one holds throughout.</summary>
+/// <param name="target">The part's name; the whole model without any.</param>
+/// <param name="restPosition">Where it stands in its own model when nothing moves it. Other skeletons move by as much from their own.</param>
+public sealed class BoneTrack(string target, Vector3 restPosition)
 {
     public string Target => target;
 
-    /// <summary>Where it stands in its model when nothing moves it.</summary>
     public Vector3 RestPosition => restPosition;
 
-    public Quaternion RestRotation => restRotation;
+    public Vector3[] Positions { get; init; } = [];
 
-    public Vector3[] Positions { get; set; } = [];
-
-    public Quaternion[] Rotations { get; set; } = [];
+    public Quaternion[] Rotations { get; init; } = [];
 }

@@ -1,4 +1,3 @@
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Animation;
@@ -12,7 +11,7 @@ public sealed class Timeline : Component
     /// <summary>Runs on while the game stands still or is slowed.</summary>
     public bool IsInRealTime;
 
-    private readonly Dictionary<string, Action> _operations = [];
+    private readonly Operations _operations = new();
     private TimelineCue[] _order = [];
     private int _next;
     private long _firstFrame;
@@ -22,7 +21,7 @@ public sealed class Timeline : Component
     public bool IsPlaying => _next < _order.Length;
 
     /// <summary>Says what an operation does, in place of what it did before.</summary>
-    public void Bind(string operation, Action act) => _operations[operation] = act;
+    public void Bind(string operation, Action act) => _operations.Bind(operation, act);
 
     /// <summary>Plays from time 0, also if it plays already.</summary>
     public void Play()
@@ -41,26 +40,8 @@ public sealed class Timeline : Component
         if (!IsPlaying) return;
         Clock clock = World.Clock;
         if (clock.FrameCount != _firstFrame) _time += IsInRealTime ? clock.UnscaledFrameTime : clock.FrameTime;
-        while (IsPlaying && _order[_next].Time <= _time + 1e-5) Call(_order[_next++].Operation);
+        while (IsPlaying && _order[_next].Time <= _time + 1e-5) _operations.Call(_order[_next++].Operation, this);
     }
 
     protected internal override void OnDisabled() => Stop();
-
-    private void Call(string operation)
-    {
-        if (!_operations.TryGetValue(operation, out Action? act))
-        {
-            Log.Error($"Nobody has said what \"{operation}\" does, so the timeline goes on without it.", this);
-            return;
-        }
-
-        try
-        {
-            act();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, this, $"\"{operation}\" failed. The timeline goes on.");
-        }
-    }
 }

@@ -194,6 +194,21 @@ public class SceneObject : IMortal
         return null;
     }
 
+    /// <summary>Itself for an empty name, else the first object below it of a name, or at a path such as "arm/hand".</summary>
+    public SceneObject? FindBelow(string name)
+    {
+        if (name.Length == 0) return this;
+        int slash = name.IndexOf('/', StringComparison.Ordinal);
+        if (slash >= 0) return FindChild(name[..slash])?.FindBelow(name[(slash + 1)..]);
+        if (FindChild(name) is { } child) return child;
+        for (int i = 0; i < Children.Count; i++)
+        {
+            if (Children[i].FindBelow(name) is { } found) return found;
+        }
+
+        return null;
+    }
+
     public bool IsWithin(SceneObject other)
     {
         for (SceneObject? at = this; at is not null; at = at._parent)
