@@ -82,6 +82,20 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void BonesMoveTheirShareOfAMesh()
+    {
+        // The left half follows the first bone, which stays; the right half the second one, which goes up.
+        foreach (Vector3 corner in _box.Vertices) _box.BoneWeights.Add(new BoneWeights(corner.X < 0f ? 0 : 1, 0, 0, 0, Vector4.UnitX));
+        _box.Apply();
+        var limp = new Limp(_box, _red) { Bones = { [1] = Matrix4x4.CreateTranslation(0f, 3f, 0f) } };
+        _studio.Place(new SceneObject("limp") { Components = { limp } }, Vector3.Zero);
+        Photograph photograph = _studio.Shoot();
+        Assert.Equal((255, 0, 0, 255), photograph.At(0.45f, 0.5f));
+        Assert.Equal((255, 0, 0, 255), photograph.At(0.57f, 0.9f));
+        Assert.Equal(Nothing, photograph.At(0.57f, 0.5f));
+    }
+
+    [Fact]
     public void CamerasSeeTheirLayersAndTellWhoIsInView()
     {
         MeshRenderer seen = _studio.Place(_box, Vector3.Zero, _red);
@@ -164,6 +178,15 @@ public sealed class DrawingTests : IDisposable
     }
 
     public void Dispose() => _studio.Dispose();
+
+    private sealed class Limp(Mesh mesh, Material material) : Drawable
+    {
+        public Matrix4x4[] Bones { get; } = [Matrix4x4.Identity, Matrix4x4.Identity];
+
+        public override Bounds WorldBounds => Bounds.Around(Vector3.Zero, new Vector3(10f));
+
+        protected internal override void Draw(DrawList list) => list.Add(this, mesh, 0, material, Transform.LocalToWorld, Bones);
+    }
 
     private sealed class Broken : Drawable
     {

@@ -34,8 +34,7 @@ internal sealed class CameraPass : IDisposable
     /// <param name="isFirst">Nothing has been drawn there yet.</param>
     public void Draw(Picture picture, Camera camera, in DrawTarget target, Quality quality, double time, bool isFirst)
     {
-        // Others may have bound textures since the last time.
-        _device.Textures.Forget();
+        ForgetOthers();
         camera.Aspect = (float)target.Width / target.Height;
         picture.BeginCamera(camera);
         _list.CameraToWorld = camera.Transform.LocalToWorld;
@@ -77,6 +76,15 @@ internal sealed class CameraPass : IDisposable
             Log.Exception(exception, drawable, "It can't be drawn and is switched off.");
             drawable.IsEnabled = false;
         }
+    }
+
+    /// <summary>Interfaces and overlays may have drawn since the last time, and leave the driver as they like.</summary>
+    private void ForgetOthers()
+    {
+        _device.Textures.Forget();
+        _gl.Disable(EnableCap.ScissorTest);
+        _gl.Disable(EnableCap.StencilTest);
+        _gl.ColorMask(true, true, true, true);
     }
 
     private void Begin(Camera camera, in DrawTarget target, bool isFirst)
