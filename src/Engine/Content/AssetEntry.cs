@@ -10,22 +10,24 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
     private WeakReference? _unheld;
     private bool _isFinished;
     private bool _isMissing;
+    private bool _isReported;
+
+    /// <summary>As it was asked for, with the part of the file.</summary>
+    public string Path { get; } = file.ToString();
 
     /// <summary>Reads the file unless that has been done. If another thread is at it, waits for it.</summary>
     public object Read()
     {
-        lock (_gate) return _asset ??= ReadOrReplace();
+        lock (_gate) return _asset ??= _unheld?.Target ?? ReadOrReplace();
     }
 
     public IEnumerable<AssetReference> GetNeeds() => loader.GetAnyNeeds(Read());
 
     /// <summary>The asset, ready for use. Only for the main thread.</summary>
-    /// <param name="isMissingKnown">True if the caller has told of a missing file already.</param>
-    public object Get(bool isMissingKnown)
+    public object Get()
     {
         object asset = Read();
         if (_isFinished) return asset;
-        if (_isMissing && !isMissingKnown) Log.Error($"There is no such file in the content; a stand-in takes the place of this {file.Type.Name}.", file);
 
         // Marked before: what it loads now may ask for it in turn.
         _isFinished = true;
@@ -41,6 +43,20 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
         return asset;
     }
 
+    /// <summary>Logs once that there is no file, where that is so.</summary>
+    public void ReportMissing()
+    {
+        if (!_isMissing || _isReported) return;
+        _isReported = true;
+        Log.Error($"There is no such file in the content; a stand-in takes the place of this {file.Type.Name}.", file);
+    }
+
+    /// <summary>Logs for each line of a file that names it that there is no such file, where that is so.</summary>
+    public void ReportMissing(ContentPlace place)
+    {
+        if (_isMissing) Log.Error($"There is no \"{file.Path}\" in the content; a stand-in takes its place.", place);
+    }
+
     /// <summary>Holds the asset no longer, so that it stays only if somebody else does.</summary>
     public void Release()
     {
@@ -52,15 +68,15 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
         }
     }
 
-    /// <summary>Holds the asset again. False if it is gone.</summary>
-    public bool TryHold()
+    /// <summary>Holds the asset again, if it is still there. Otherwise the next request reads it anew.</summary>
+    public void HoldAgain()
     {
         lock (_gate)
         {
-            if (_unheld is null) return true;
-            _asset = _unheld.Target;
+            if (_unheld is null) return;
+            _asset ??= _unheld.Target;
             _unheld = null;
-            return _asset is not null;
+            _isFinished = _asset is not null;
         }
     }
 

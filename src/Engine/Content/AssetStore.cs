@@ -44,7 +44,9 @@ public sealed class AssetStore
     public T Load<T>(string path)
         where T : class
     {
-        object asset = Load(new AssetReference(typeof(T), path), isMissingKnown: false);
+        AssetEntry entry = GetEntry(new AssetReference(typeof(T), path));
+        object asset = Finish(entry);
+        entry.ReportMissing();
         return asset as T ?? throw new InvalidCastException($"{path} is a {asset.GetType().Name}, not a {typeof(T).Name}.");
     }
 
@@ -55,13 +57,6 @@ public sealed class AssetStore
     /// <summary>The path of an asset that this store has loaded.</summary>
     public string? FindPath(object asset) => _paths.TryGetValue(asset, out string? path) ? path : null;
 
-    internal object Load(AssetReference reference, bool isMissingKnown)
-    {
-        object asset = GetEntry(reference).Get(isMissingKnown);
-        _paths.TryAdd(asset, reference.Path);
-        return asset;
-    }
-
     /// <summary>Starts to read an asset, and those that it needs, on other threads.</summary>
     public AssetLoading<T> LoadInBackground<T>(string path)
         where T : class => new(this, path);
@@ -69,15 +64,11 @@ public sealed class AssetStore
     /// <summary>Lets go of all assets that nothing outside the store holds any more. Takes some milliseconds.</summary>
     public void FreeUnused()
     {
-        lock (_gate)
-        {
-            foreach (AssetEntry entry in _entries.Values) entry.Release();
-            Collect();
-            foreach ((var key, AssetEntry entry) in _entries)
-            {
-                if (!entry.TryHold()) _entries.Remove(key);
-            }
-        }
+        AssetEntry[] entries;
+        lock (_gate) entries = [.. _entries.Values];
+        foreach (AssetEntry entry in entries) entry.Release();
+        GC.Collect();
+        foreach (AssetEntry entry in entries) entry.HoldAgain();
     }
 
     /// <summary>Loads every file of the content that has a loader, and reads all other JSON, so that mistakes are logged. Answers how many files there are.</summary>
@@ -116,11 +107,23 @@ public sealed class AssetStore
     /// <summary>Where a file of the content lies on this machine.</summary>
     public string GetFullPath(string path) => Path.Combine(Folder, path);
 
+    /// <summary>The asset that a line of a file names. If it is missing, that is logged with the line.</summary>
+    internal object Load(AssetReference reference, ContentPlace place)
+    {
+        AssetEntry entry = GetEntry(reference);
+        object asset = Finish(entry);
+        entry.ReportMissing(place);
+        return asset;
+    }
+
+    /// <summary>Reads an asset on the present thread and answers what else it needs.</summary>
+    internal IEnumerable<AssetReference> Read(AssetReference reference) => GetEntry(reference).GetNeeds();
+
     private void Check(AssetLoader loader, string path)
     {
         try
         {
-            loader.CheckAny(Load(new AssetReference(loader.Type, path), isMissingKnown: false));
+            loader.CheckAny(Finish(GetEntry(new AssetReference(loader.Type, path))));
         }
         catch (Exception exception)
         {
@@ -128,14 +131,11 @@ public sealed class AssetStore
         }
     }
 
-    /// <summary>Reads an asset on the present thread and answers what else it needs.</summary>
-    internal IEnumerable<AssetReference> Read(AssetReference reference) => GetEntry(reference).GetNeeds();
-
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    private static void Collect()
+    private object Finish(AssetEntry entry)
     {
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
+        object asset = entry.Get();
+        _paths.TryAdd(asset, entry.Path);
+        return asset;
     }
 
     private static string GetFile(string path)

@@ -9,26 +9,23 @@ namespace Korvalo.Engine.Content;
 /// </summary>
 public sealed class Template
 {
-    private readonly Lazy<Func<SceneObject>> _make;
+    private readonly AssetStore? _assets;
+    private readonly Func<SceneObject>? _make;
+    private ObjectTree? _tree;
 
     /// <summary>A template in code. The function makes a new object each time.</summary>
     public Template(string name, Func<SceneObject> make)
     {
         Path = name;
         Plan = new ObjectPlan { Place = new ContentPlace(name, 0) };
-        _make = new Lazy<Func<SceneObject>>(make);
+        _make = make;
     }
 
     internal Template(AssetStore assets, string path, ObjectPlan plan)
     {
         Path = path;
         Plan = plan;
-        IsFile = true;
-        _make = new Lazy<Func<SceneObject>>(() =>
-        {
-            ObjectTree tree = new TreePlanner(assets).Plan(path, plan);
-            return () => tree.Make()[0];
-        });
+        _assets = assets;
     }
 
     /// <summary>Its place in the content folder, or the name that code gave it.</summary>
@@ -43,10 +40,15 @@ public sealed class Template
     internal ObjectPlan Plan { get; }
 
     /// <summary>False for templates in code, which no file can name.</summary>
-    internal bool IsFile { get; }
+    internal bool IsFile => _assets is not null;
 
     /// <summary>Makes an object that belongs nowhere yet. It wakes when it joins a scene.</summary>
-    public SceneObject Create() => _make.Value();
+    public SceneObject Create()
+    {
+        if (_make is not null) return _make();
+        _tree ??= new TreePlanner(_assets!).Plan(Path, Plan);
+        return _tree.Make()[0];
+    }
 
     /// <summary>Makes an object below another, at the template's place within it. It is awake when this returns, unless it is to be inactive.</summary>
     public SceneObject Instantiate(SceneObject parent, bool isActive = true)

@@ -153,13 +153,13 @@ public abstract class Component : IMortal
     internal void RefreshActivity()
     {
         SceneObject owner = Object;
-        if (owner.IsActive && !_isAwake && !IsDestroyed)
+        if (owner.IsActive && !_isAwake && !_isDying)
         {
             _isAwake = true;
             Call(static component => component.OnWake(), nameof(OnWake));
         }
 
-        bool shouldRun = _isEnabled && _isAwake && owner.IsActive && !IsDestroyed;
+        bool shouldRun = _isEnabled && _isAwake && owner.IsActive && !_isDying;
         if (shouldRun == IsRunning) return;
 
         IsRunning = shouldRun;

@@ -92,12 +92,6 @@ public sealed class SceneSet
         _loadings.RemoveAll(static loading => loading.IsDone);
     }
 
-    private static IEnumerable<float> Missing(string name)
-    {
-        yield return 0f;
-        throw new FileNotFoundException($"There is no scene called \"{name}\".");
-    }
-
     internal void UnloadNow(Scene scene)
     {
         if (_loaded.Remove(scene)) scene.Unload();
@@ -132,5 +126,11 @@ public sealed class SceneSet
     {
         _loaded.Add(scene);
         scene.Activate();
+    }
+
+    private static IEnumerable<float> Missing(string name)
+    {
+        yield return 0f;
+        throw new FileNotFoundException($"There is no scene called \"{name}\".");
     }
 }

@@ -7,8 +7,7 @@ internal sealed class AssetValue(AssetReference reference, ContentPlace place) :
 {
     public override StoredValue Settle(in Surroundings around)
     {
-        if (!around.Assets.Has(reference.Path)) Log.Error($"There is no \"{reference.Path}\" in the content; a stand-in takes its place.", place);
-        object asset = around.Assets.Load(reference, isMissingKnown: true);
+        object asset = around.Assets.Load(reference, place);
         if (reference.Type.IsInstanceOfType(asset)) return new ConstantValue(asset);
 
         Log.Error($"\"{reference.Path}\" is a {asset.GetType().Name}, not a {reference.Type.Name}, and is left out.", place);
