@@ -5,7 +5,7 @@ using Korvalo.Engine.Maths;
 namespace Korvalo.Engine.UI.Painting;
 
 /// <summary>Gathers contours and makes an <see cref="Outline"/> of them. Contours may overlap.</summary>
-internal sealed class OutlineBuilder
+internal sealed class OutlineBuilder : IContourPen
 {
     private const int MostBands = 12;
 
@@ -24,8 +24,6 @@ internal sealed class OutlineBuilder
 
     public void LineTo(Vector2 point) => CurveTo((_at + point) * 0.5f, point);
 
-    /// <summary>A quadratic curve.</summary>
-    /// <param name="pull">The point that it bends towards.</param>
     public void CurveTo(Vector2 pull, Vector2 point)
     {
         Vector2 from = _at;
@@ -47,7 +45,6 @@ internal sealed class OutlineBuilder
         }
     }
 
-    /// <summary>Leads back to where the contour began.</summary>
     public void Close()
     {
         if (_at != _start) LineTo(_start);

@@ -27,8 +27,8 @@ internal sealed class TextPainter(PaintList list)
         _from = upperLeft;
         _isStill = isStill && frame.IsUpright;
 
-        if (style.Shadow.A > 0f) PaintPlain(text, style.Shadow, tint.A, -style.ShadowDrop);
-        if (style.Outline.A > 0f && style.OutlineWidth > 0f) PaintPlain(text, style.Outline, tint.A, 0f);
+        if (style.Shadow.A > 0f) PaintShadows(text, style.Shadow.Pack(tint.A), style.ShadowDrop);
+        if (style.Outline.A > 0f) PaintRims(text, style.Outline.Pack(tint.A));
         foreach (ref readonly Letter letter in text.Letters)
         {
             TextLook look = text.Looks[letter.Look];
@@ -40,13 +40,19 @@ internal sealed class TextPainter(PaintList list)
         }
     }
 
-    /// <summary>The text in one colour, with its outline if it has one.</summary>
-    private void PaintPlain(TextLayout text, Colour colour, float alpha, float rise)
+    private void PaintShadows(TextLayout text, uint colour, float drop)
     {
-        uint packed = colour.Pack(alpha);
         foreach (ref readonly Letter letter in text.Letters)
         {
-            if ((letter.Rim ?? letter.Outline) is { IsEmpty: false } outline) Add(outline, letter, text.Looks[letter.Look].Size, rise).Fill = packed;
+            if (letter.Outline is { IsEmpty: false }) Add(letter.Outline, letter, text.Looks[letter.Look].Size, drop).Fill = colour;
+        }
+    }
+
+    private void PaintRims(TextLayout text, uint colour)
+    {
+        foreach (ref readonly Letter letter in text.Letters)
+        {
+            if (letter.Rim is { IsEmpty: false }) Add(letter.Rim, letter, text.Looks[letter.Look].Size, 0f).Fill = colour;
         }
     }
 
@@ -75,11 +81,11 @@ internal sealed class TextPainter(PaintList list)
         item.LowerRight = Blend(look.Gradient.LowerRight, look.Gradient.UpperRight, bottom, colour);
     }
 
-    private ref PaintItem Add(Outline outline, in Letter letter, float size, float rise)
+    private ref PaintItem Add(Outline outline, in Letter letter, float size, float drop)
     {
         Rectangle bounds = outline.Bounds;
         Vector2 place = FindPlace(letter);
-        var area = new Rectangle(place.X + bounds.X * size, place.Y + rise + bounds.Y * size, bounds.Width * size, bounds.Height * size);
+        var area = new Rectangle(place.X + bounds.X * size, place.Y - drop + bounds.Y * size, bounds.Width * size, bounds.Height * size);
         ref PaintItem item = ref list.Add(PaintKind.Outline, area, _frame, _clip);
         item.SetOutline(outline);
         return ref item;

@@ -115,6 +115,7 @@ internal sealed class LetterReader
             Source = source,
             Width = character == '\n' ? 0f : (_typeface.WidthOf(glyph, look.Weight) + _style.Spacing) * look.Size,
             Outline = isSpace ? null : _typeface.OutlineOf(glyph, look.Weight),
+            Rim = isSpace || _style.OutlineWidth <= 0f ? null : _typeface.OutlineOf(glyph, look.Weight, _style.OutlineWidth / look.Size),
             IsSpace = isSpace,
             MayBreak = isSpace || character is '-' or '–' or '—' or '/',
             EndsLine = character == '\n',

@@ -13,11 +13,14 @@ internal sealed class Typeface
     private const float RegularWeight = 400f;
     private const float BoldWeight = 700f;
 
+    /// <summary>Rims are kept by their width in these shares of the type's height.</summary>
+    private const float RimSteps = 500f;
+
     private static readonly Lazy<Typeface> Loaded = new(() => new Typeface(InterFont.Read("Regular"), InterFont.Read("Bold")));
 
     private readonly FontFile _regular;
     private readonly FontFile _bold;
-    private readonly ConcurrentDictionary<(int Glyph, int Weight), Outline> _outlines = new();
+    private readonly ConcurrentDictionary<(int Glyph, int Weight, int Rim), Outline> _outlines = new();
 
     public Typeface(FontFile regular, FontFile bold)
     {
@@ -44,13 +47,18 @@ internal sealed class Typeface
     /// <summary>What is added between two letters; mostly below 0.</summary>
     public float GapBetween(int left, int right, int weight) => Between(_regular.GapBetween(left, right), _bold.GapBetween(left, right), weight);
 
-    public Outline OutlineOf(int glyph, int weight) => _outlines.TryGetValue((glyph, weight), out Outline? known) ? known : _outlines.GetOrAdd((glyph, weight), Trace);
+    /// <param name="rim">How much wider the letter is all around, for an outline behind it.</param>
+    public Outline OutlineOf(int glyph, int weight, float rim = 0f)
+    {
+        (int Glyph, int Weight, int Rim) key = (glyph, weight, (int)MathF.Round(rim * RimSteps));
+        return _outlines.TryGetValue(key, out Outline? known) ? known : _outlines.GetOrAdd(key, Trace);
+    }
 
     private float Between(int regular, int bold, int weight) => float.Lerp(regular, bold, ShareOf(weight)) / _regular.UnitsPerEm;
 
     private static float ShareOf(int weight) => (weight - RegularWeight) / (BoldWeight - RegularWeight);
 
-    private Outline Trace((int Glyph, int Weight) key)
+    private Outline Trace((int Glyph, int Weight, int Rim) key)
     {
         var points = new List<GlyphPoint>();
         var bold = new List<GlyphPoint>();
@@ -62,10 +70,11 @@ internal sealed class Typeface
         }
 
         var builder = new OutlineBuilder();
+        IContourPen pen = key.Rim > 0 ? new RimPen(builder, key.Rim / RimSteps) : builder;
         for (int first = 0, i = 0; i < points.Count; i++)
         {
             if (!points[i].EndsContour) continue;
-            TraceContour(builder, points, first, i - first + 1);
+            TraceContour(pen, points, first, i - first + 1);
             first = i + 1;
         }
 
@@ -73,22 +82,22 @@ internal sealed class Typeface
     }
 
     /// <summary>Between two points beside the curve lies one on it that isn't written down.</summary>
-    private static void TraceContour(OutlineBuilder builder, List<GlyphPoint> points, int first, int count)
+    private static void TraceContour(IContourPen pen, List<GlyphPoint> points, int first, int count)
     {
         GlyphPoint start = points[first];
         GlyphPoint last = points[first + count - 1];
-        if (start.IsOnCurve) builder.MoveTo(start.Position);
-        else builder.MoveTo(last.IsOnCurve ? last.Position : (start.Position + last.Position) * 0.5f);
+        if (start.IsOnCurve) pen.MoveTo(start.Position);
+        else pen.MoveTo(last.IsOnCurve ? last.Position : (start.Position + last.Position) * 0.5f);
 
         for (int i = start.IsOnCurve ? 1 : 0; i < count; i++)
         {
             GlyphPoint point = points[first + i];
             GlyphPoint next = points[first + (i + 1) % count];
-            if (point.IsOnCurve) builder.LineTo(point.Position);
-            else if (next.IsOnCurve) builder.CurveTo(point.Position, next.Position);
-            else builder.CurveTo(point.Position, (point.Position + next.Position) * 0.5f);
+            if (point.IsOnCurve) pen.LineTo(point.Position);
+            else if (next.IsOnCurve) pen.CurveTo(point.Position, next.Position);
+            else pen.CurveTo(point.Position, (point.Position + next.Position) * 0.5f);
         }
 
-        builder.Close();
+        pen.Close();
     }
 }
