@@ -10,6 +10,7 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
     private WeakReference? _unheld;
     private bool _isFinished;
     private bool _isMissing;
+    private bool _isBroken;
     private bool _isReported;
 
     /// <summary>As it was asked for, with the part of the file.</summary>
@@ -51,10 +52,11 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
         Log.Error($"There is no such file in the content; a stand-in takes the place of this {file.Type.Name}.", file);
     }
 
-    /// <summary>Logs for each line of a file that names it that there is no such file, where that is so.</summary>
-    public void ReportMissing(ContentPlace place)
+    /// <summary>Logs for each line of a file that names it that it is missing or broken, where that is so.</summary>
+    public void ReportTrouble(ContentPlace place)
     {
         if (_isMissing) Log.Error($"There is no \"{file.Path}\" in the content; a stand-in takes its place.", place);
+        else if (_isBroken) Log.Error($"\"{file}\" can't be read; a stand-in takes its place.", place);
     }
 
     /// <summary>Holds the asset no longer, so that it stays only if somebody else does.</summary>
@@ -89,6 +91,7 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
         }
         catch (Exception exception)
         {
+            _isBroken = true;
             Log.Exception(exception, file, $"This file can't be read; a stand-in takes the place of the {file.Type.Name}.");
         }
 

@@ -107,12 +107,12 @@ public sealed class AssetStore
     /// <summary>Where a file of the content lies on this machine.</summary>
     public string GetFullPath(string path) => Path.Combine(Folder, path);
 
-    /// <summary>The asset that a line of a file names. If it is missing, that is logged with the line.</summary>
+    /// <summary>The asset that a line of a file names. If it is missing or broken, that is logged with the line.</summary>
     internal object Load(AssetReference reference, ContentPlace place)
     {
         AssetEntry entry = GetEntry(reference);
         object asset = Finish(entry);
-        entry.ReportMissing(place);
+        entry.ReportTrouble(place);
         return asset;
     }
 

@@ -66,11 +66,15 @@ public sealed class ContentTypes
     /// <summary>The program's assemblies whose names begin as the engine's does, whether they are at work already or not.</summary>
     private static IEnumerable<Assembly> FindAssemblies()
     {
-        string house = typeof(ContentTypes).Assembly.GetName().Name!.Split('.')[0];
+        Assembly engine = typeof(ContentTypes).Assembly;
+        string house = engine.GetName().Name!.Split('.')[0];
         string files = (string?)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES") ?? "";
-        return files.Split(Path.PathSeparator)
+        IEnumerable<Assembly> found = files.Split(Path.PathSeparator)
             .Select(Path.GetFileNameWithoutExtension)
             .Where(name => name == house || name?.StartsWith(house + ".", StringComparison.Ordinal) == true)
             .Select(static name => Assembly.Load(name!));
+
+        // A program packed into one file lists none.
+        return found.Append(engine).Append(Assembly.GetEntryAssembly() ?? engine).Distinct();
     }
 }

@@ -55,7 +55,7 @@ internal sealed class ObjectReader(ValueReader values)
                 plan.Tag = ReadValue<string>(json);
                 break;
             case "layer":
-                plan.Layer = ReadValue<int?>(json);
+                plan.Layer = ReadLayer(json);
                 break;
             case "active":
                 plan.IsActive = ReadValue<bool?>(json);
@@ -82,6 +82,14 @@ internal sealed class ObjectReader(ValueReader values)
                 values.Report(member, $"An object has no \"{key}\".{Spelling.Suggest(key, Keys)}");
                 break;
         }
+    }
+
+    private int? ReadLayer(JToken json)
+    {
+        int? layer = ReadValue<int?>(json);
+        if (layer is null or (>= 0 and <= 31)) return layer;
+        values.Report(json, "Layers go from 0 to 31.");
+        return null;
     }
 
     private T? ReadValue<T>(JToken json) => (T?)values.TryRead(json, typeof(T))?.Make(null, []);
