@@ -112,7 +112,13 @@ public class Button : Control
 
         float light = IsPressed ? PressedLight : IsHovered && IsInteractableInTree ? HoveredLight : 1f;
         var face = new Rectangle(area.X, area.Y + Size.Tread - _sink.Value, area.Width, area.Height - Size.Tread);
-        painter.Shape(face, shape with { Top = look.FaceTop.Brighten(light), Bottom = look.FaceBottom.Brighten(light), Edge = look.Edge, EdgeWidth = look.Edge.A > 0f ? EdgeWidth : 0f });
+        painter.Shape(face, shape with
+        {
+            Top = look.FaceTop.Brighten(light),
+            Bottom = look.FaceBottom.Brighten(light),
+            Edge = look.Edge,
+            EdgeWidth = look.Edge.A > 0f ? EdgeWidth : 0f,
+        });
     }
 
     private void Apply()

@@ -34,5 +34,6 @@ public sealed record ButtonLook(Colour FaceTop, Colour FaceBottom, Colour Tread)
 
     public Colour Text { get; init; } = Colour.White;
 
-    private static ButtonLook Of(string faceTop, string faceBottom, string tread) => new(Colour.FromHex(faceTop), Colour.FromHex(faceBottom), Colour.FromHex(tread));
+    private static ButtonLook Of(string faceTop, string faceBottom, string tread) =>
+        new(Colour.FromHex(faceTop), Colour.FromHex(faceBottom), Colour.FromHex(tread));
 }

@@ -18,9 +18,9 @@ public sealed record ButtonSize
     };
 
     /// <summary>For a single icon.</summary>
-    public static readonly ButtonSize Square = Normal with { LeastWidth = 108f, PaddingLeft = 0f, PaddingRight = 0f, Text = LabelStyle(52f) };
+    public static readonly ButtonSize Square = ForIcon(Normal, 52f);
 
-    public static readonly ButtonSize SmallSquare = Small with { LeastWidth = 84f, PaddingLeft = 0f, PaddingRight = 0f, Text = LabelStyle(42f) };
+    public static readonly ButtonSize SmallSquare = ForIcon(Small, 42f);
 
     /// <summary>In the lower right corner, for ways on. It reaches past the edge of the screen.</summary>
     public static readonly ButtonSize RightRail = new()
@@ -39,7 +39,12 @@ public sealed record ButtonSize
         ShadowBlur = 26f,
     };
 
-    public static readonly ButtonSize RightRailMain = RightRail with { Height = 156f, LeastWidth = 440f, Text = LabelStyle(58f) with { Weight = 900 } };
+    public static readonly ButtonSize RightRailMain = RightRail with
+    {
+        Height = 156f,
+        LeastWidth = 440f,
+        Text = LabelStyle(58f) with { Weight = 900 },
+    };
 
     /// <summary>In the lower left corner, for ways back.</summary>
     public static readonly ButtonSize LeftRail = RightRail with
@@ -82,5 +87,9 @@ public sealed record ButtonSize
 
     public float ShadowBlur { get; init; } = 24f;
 
-    private static TextStyle LabelStyle(float size) => new() { Size = size, Weight = 800, LineHeight = 1.05f, Spacing = -0.015f, Wraps = false };
+    private static ButtonSize ForIcon(ButtonSize size, float icon) =>
+        size with { LeastWidth = size.Height, PaddingLeft = 0f, PaddingRight = 0f, Text = LabelStyle(icon) };
+
+    private static TextStyle LabelStyle(float size) =>
+        new() { Size = size, Weight = 800, LineHeight = 1.05f, Spacing = -0.015f, Wraps = false };
 }

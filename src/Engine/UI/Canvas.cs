@@ -26,7 +26,7 @@ public sealed class Canvas : UIElement
     /// <summary>Pixels of the screen in one unit.</summary>
     public float ScaleFactor => Rect.LocalScale.X;
 
-    /// <summary>Units at the left and right that a notch or round corners may cover: the same on both sides, so that nothing stands askew.</summary>
+    /// <summary>Units that a notch may cover at the sides: as many on both, so that nothing stands askew.</summary>
     public float SideInset { get; private set; }
 
     protected internal override void OnChildrenChanged()

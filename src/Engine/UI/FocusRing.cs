@@ -47,11 +47,23 @@ public sealed class FocusRing
             Shadow = Palette.Cream.WithAlpha(float.Lerp(0.25f, 0.45f, Easing.EaseInOutCubic.At(wave))),
             ShadowBlur = 34f,
         });
-        painter.Shape(area.Grow(InkWidth), ring with { Corners = Grow(control.FocusCorners, InkWidth), Edge = Palette.Ink9, EdgeWidth = InkWidth });
+        painter.Shape(area.Grow(InkWidth), ring with
+        {
+            Corners = Grow(control.FocusCorners, InkWidth),
+            Edge = Palette.Ink9,
+            EdgeWidth = InkWidth,
+        });
     }
 
-    private static Vector4 Grow(Vector4 corners, float by) =>
-        new(corners.X > 0f ? corners.X + by : 0f, corners.Y > 0f ? corners.Y + by : 0f, corners.Z > 0f ? corners.Z + by : 0f, corners.W > 0f ? corners.W + by : 0f);
+    private static Vector4 Grow(Vector4 corners, float by)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            if (corners[i] > 0f) corners[i] += by;
+        }
+
+        return corners;
+    }
 
     private static Rectangle Between(Rectangle a, Rectangle b, float way) =>
         new(float.Lerp(a.X, b.X, way), float.Lerp(a.Y, b.Y, way), float.Lerp(a.Width, b.Width, way), float.Lerp(a.Height, b.Height, way));

@@ -84,7 +84,8 @@ internal sealed class KeyNavigation(UISystem ui)
         {
             if (ui.World.Input.Devices[i] is not Gamepad pad) continue;
             direction = Direction(pad.DPad.Right, pad.DPad.Left, pad.DPad.Up, pad.DPad.Down);
-            if (direction == Vector2.Zero) direction = Direction(pad.LeftStick.Right, pad.LeftStick.Left, pad.LeftStick.Up, pad.LeftStick.Down);
+            StickControl stick = pad.LeftStick;
+            if (direction == Vector2.Zero) direction = Direction(stick.Right, stick.Left, stick.Up, stick.Down);
         }
 
         return direction;
@@ -92,7 +93,8 @@ internal sealed class KeyNavigation(UISystem ui)
 
     private bool IsPressHeld()
     {
-        if (ui.World.Input.Keyboard is { } keys && (keys[Key.Enter].IsHeld || keys[Key.Space].IsHeld || keys[Key.NumpadEnter].IsHeld)) return true;
+        Keyboard? keys = ui.World.Input.Keyboard;
+        if (keys is not null && (keys[Key.Enter].IsHeld || keys[Key.Space].IsHeld || keys[Key.NumpadEnter].IsHeld)) return true;
         for (int i = 0; i < ui.World.Input.Devices.Count; i++)
         {
             if (ui.World.Input.Devices[i] is Gamepad { ButtonSouth.IsHeld: true }) return true;

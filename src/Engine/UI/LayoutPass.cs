@@ -24,15 +24,15 @@ internal static class LayoutPass
         }
     }
 
-    private static bool IsStale(UIElement element) => element.IsLayoutStale || element.HasStaleBelow;
+    private static bool IsStale(UIElement element) => element.Node.IsStale || element.Node.HasStaleBelow;
 
     private static void ArrangeBelow(UIElement element, int axis)
     {
-        if (element.IsLayoutStale) element.Layout?.Arrange(element, axis);
+        if (element.Node.IsStale) element.Layout?.Arrange(element, axis);
         for (int i = 0; i < element.Children.Count; i++)
         {
             if (element.Children[i] is not UIElement { IsActiveItself: true } child || !IsStale(child)) continue;
-            if (child.IsLayoutStale && (element.Layout is null || child.IgnoresLayout)) Fit(child, axis);
+            if (child.Node.IsStale && (element.Layout is null || child.IgnoresLayout)) Fit(child, axis);
             ArrangeBelow(child, axis);
         }
     }
@@ -70,7 +70,7 @@ internal static class LayoutPass
 
     private static void Settle(UIElement element, List<UIElement> resized)
     {
-        element.ClearStale(resized);
+        element.Node.Settle(resized);
         for (int i = 0; i < element.Children.Count; i++)
         {
             if (element.Children[i] is UIElement { IsActiveItself: true } child && IsStale(child)) Settle(child, resized);

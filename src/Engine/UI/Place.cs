@@ -22,27 +22,37 @@ public readonly record struct Place
 
     public bool FitsHeight { get; init; }
 
-    public static Place TopLeft(float left, float top, float? width = null, float? height = null) => At(Spot.TopLeft, left, -top, width, height);
+    public static Place TopLeft(float left, float top, float? width = null, float? height = null) =>
+        At(Spot.TopLeft, left, -top, width, height);
 
-    public static Place Top(float top, float? width = null, float? height = null, float right = 0f) => At(Spot.Top, right, -top, width, height);
+    public static Place Top(float top, float? width = null, float? height = null, float right = 0f) =>
+        At(Spot.Top, right, -top, width, height);
 
-    public static Place TopRight(float right, float top, float? width = null, float? height = null) => At(Spot.TopRight, -right, -top, width, height);
+    public static Place TopRight(float right, float top, float? width = null, float? height = null) =>
+        At(Spot.TopRight, -right, -top, width, height);
 
-    public static Place Left(float left, float? width = null, float? height = null, float up = 0f) => At(Spot.Left, left, up, width, height);
+    public static Place Left(float left, float? width = null, float? height = null, float up = 0f) =>
+        At(Spot.Left, left, up, width, height);
 
-    public static Place Right(float right, float? width = null, float? height = null, float up = 0f) => At(Spot.Right, -right, up, width, height);
+    public static Place Right(float right, float? width = null, float? height = null, float up = 0f) =>
+        At(Spot.Right, -right, up, width, height);
 
-    public static Place BottomLeft(float left, float bottom, float? width = null, float? height = null) => At(Spot.BottomLeft, left, bottom, width, height);
+    public static Place BottomLeft(float left, float bottom, float? width = null, float? height = null) =>
+        At(Spot.BottomLeft, left, bottom, width, height);
 
-    public static Place Bottom(float bottom, float? width = null, float? height = null, float right = 0f) => At(Spot.Bottom, right, bottom, width, height);
+    public static Place Bottom(float bottom, float? width = null, float? height = null, float right = 0f) =>
+        At(Spot.Bottom, right, bottom, width, height);
 
-    public static Place BottomRight(float right, float bottom, float? width = null, float? height = null) => At(Spot.BottomRight, -right, bottom, width, height);
+    public static Place BottomRight(float right, float bottom, float? width = null, float? height = null) =>
+        At(Spot.BottomRight, -right, bottom, width, height);
 
     /// <summary>In the middle, moved to the right and up by so much.</summary>
-    public static Place Centre(float? width = null, float? height = null, float right = 0f, float up = 0f) => At(Spot.Centre, right, up, width, height);
+    public static Place Centre(float? width = null, float? height = null, float right = 0f, float up = 0f) =>
+        At(Spot.Centre, right, up, width, height);
 
     /// <summary>All of the parent but so much at each edge; more than all of it, where negative.</summary>
-    public static Place Fill(float left = 0f, float top = 0f, float right = 0f, float bottom = 0f) => Between(Spot.BottomLeft, Spot.TopRight, new Insets(left, top, right, bottom));
+    public static Place Fill(float left = 0f, float top = 0f, float right = 0f, float bottom = 0f) =>
+        Between(Spot.BottomLeft, Spot.TopRight, new Insets(left, top, right, bottom));
 
     /// <summary>A strip at the top, from one side to the other.</summary>
     public static Place AlongTop(float height, float top = 0f, float left = 0f, float right = 0f) =>

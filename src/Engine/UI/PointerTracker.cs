@@ -18,7 +18,8 @@ internal sealed class PointerTracker(UISystem ui)
         pointer.Delta = sample.Position - pointer.Position;
         if (pointer.Delta != Vector2.Zero || sample.Action == PointerAction.Pressed) ui.Focus.IsShown = false;
         pointer.Position = sample.Position;
-        if (sample.Action is not (PointerAction.Moved or PointerAction.Cancelled)) PointAt(pointer, ui.FindAt(sample.Position, pointer.IsFinger));
+        bool mustFindTarget = sample.Action is not (PointerAction.Moved or PointerAction.Cancelled);
+        if (mustFindTarget) PointAt(pointer, ui.FindAt(sample.Position, pointer.IsFinger));
 
         switch (sample.Action)
         {
@@ -47,10 +48,10 @@ internal sealed class PointerTracker(UISystem ui)
         for (int i = _pointers.Count - 1; i >= 0; i--)
         {
             Pointer pointer = _pointers[i];
-            bool isGone = !pointer.Device.IsConnected;
-            if (isGone && pointer.IsDown) Release(pointer, isClick: false);
-            if (isGone || (pointer.IsFinger && !pointer.IsDown)) _pointers.RemoveAt(i);
-            PointAt(pointer, isGone || (pointer.IsFinger && !pointer.IsDown) ? null : ui.FindAt(pointer.Position, pointer.IsFinger));
+            if (!pointer.Device.IsConnected && pointer.IsDown) Release(pointer, isClick: false);
+            bool isGone = !pointer.Device.IsConnected || (pointer.IsFinger && !pointer.IsDown);
+            if (isGone) _pointers.RemoveAt(i);
+            PointAt(pointer, isGone ? null : ui.FindAt(pointer.Position, pointer.IsFinger));
         }
     }
 
@@ -58,7 +59,7 @@ internal sealed class PointerTracker(UISystem ui)
     {
         for (UIElement? at = from; at is not null; at = at.Parent as UIElement)
         {
-            if (at.Hears(PointerEventKind.DragBegun) || at.Hears(PointerEventKind.Dragged) || at.Hears(PointerEventKind.DragEnded)) return at;
+            if (at.Hears(PointerEventKind.DragBegun) || at.Hears(PointerEventKind.Dragged)) return at;
         }
 
         return null;
@@ -77,7 +78,7 @@ internal sealed class PointerTracker(UISystem ui)
         return pointer;
     }
 
-    /// <summary>Tells the elements that the pointer leaves and those that it enters. It is over an element when it is over one below it.</summary>
+    /// <summary>Tells those that it leaves and those that it enters. It is over an element when it is over one below it.</summary>
     private void PointAt(Pointer pointer, UIElement? target)
     {
         UIElement? former = pointer.Target;
@@ -85,8 +86,14 @@ internal sealed class PointerTracker(UISystem ui)
         pointer.Target = target;
         if (pointer.Device is Mouse { IsVirtual: false }) ShowCursor(target?.Cursor ?? CursorShape.Arrow);
 
-        for (UIElement? at = former; at is not null && target?.IsWithin(at) != true; at = at.Parent as UIElement) at.Tell(PointerEventKind.Left, pointer);
-        for (UIElement? at = target; at is not null && former?.IsWithin(at) != true; at = at.Parent as UIElement) at.Tell(PointerEventKind.Entered, pointer);
+        TellUpwards(former, target, PointerEventKind.Left, pointer);
+        TellUpwards(target, former, PointerEventKind.Entered, pointer);
+    }
+
+    /// <summary>Up to the first element that holds the other one, too.</summary>
+    private static void TellUpwards(UIElement? from, UIElement? other, PointerEventKind kind, Pointer pointer)
+    {
+        for (UIElement? at = from; at is not null && other?.IsWithin(at) != true; at = at.Parent as UIElement) at.Tell(kind, pointer);
     }
 
     /// <summary>Whoever hides the cursor has a reason.</summary>
@@ -147,7 +154,8 @@ internal sealed class PointerTracker(UISystem ui)
         pointer.IsDown = pointer.IsDragging = false;
 
         pressed?.Tell(PointerEventKind.Released, pointer);
-        if (isClick && clicked is not null && clicked == pointer.Target?.FindListener(PointerEventKind.Clicked)) clicked.Tell(PointerEventKind.Clicked, pointer);
+        isClick = isClick && clicked == pointer.Target?.FindListener(PointerEventKind.Clicked);
+        if (isClick) clicked?.Tell(PointerEventKind.Clicked, pointer);
         if (wasDragging) dragged?.Tell(PointerEventKind.DragEnded, pointer);
         if (pointer.IsFinger) PointAt(pointer, null);
     }

@@ -25,7 +25,7 @@ public class ProgressBar : Graphic
 
     public ShapeStyle Ground { get; set; } = Surfaces.Plain(Palette.Track, 0f);
 
-    public ShapeStyle Filling { get; set; } = new() { Top = Palette.Amber, Bottom = Palette.Sun, IsSideways = true };
+    public ShapeStyle Filling { get; set; } = Surfaces.Filling;
 
     /// <summary>Grows or shrinks to an amount.</summary>
     public void GrowTo(float value, float seconds = GrowSeconds) => _shown.To(Math.Clamp(value, 0f, 1f), seconds, Easing.EaseOutCubic);

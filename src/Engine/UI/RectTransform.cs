@@ -193,7 +193,7 @@ public sealed class RectTransform : Transform
         (_anchorMin, _anchorMax, _anchoredPosition, _sizeDelta) = (anchorMin, anchorMax, position, delta);
         if (!isResized) return;
         MarkStale();
-        _element.OnResizedByLayout(axis);
+        _element.Node.MarkResized(axis);
     }
 
     private void Move(ref Vector2 field, Vector2 value)
@@ -208,6 +208,7 @@ public sealed class RectTransform : Transform
         if (field == value) return;
         field = value;
         MarkStale();
-        _element.OnResized();
+        _element.Node.Mark();
+        _element.Node.MarkResized();
     }
 }

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.UI;
 
@@ -11,20 +9,15 @@ public class ScrollView : UIElement
     /// <summary>Units that a notch of the wheel moves the content.</summary>
     private const float WheelStep = 130f;
 
-    /// <summary>How fast the content follows the wheel, and returns from beyond its edges: the part of the way per second.</summary>
-    private const float Pull = 20f;
-
-    /// <summary>What is left of the speed after a second of gliding.</summary>
-    private const float Glide = 0.135f;
+    /// <summary>How easily the content is pulled beyond its edges.</summary>
+    private const float Slack = 0.55f;
 
     /// <summary>Beside the content shadows and the focus ring are seen whole.</summary>
     private const float RoomBeside = 30f;
 
+    private readonly ScrollMotion _motion = new();
     private Vector2 _grip;
-    private Vector2 _rest;
     private ScrollView? _outer;
-    private Rectangle _seenContent;
-    private Rectangle _seenView;
 
     public ScrollView(ScrollAxes axes = ScrollAxes.Vertical, string name = "")
         : base(name)
@@ -33,7 +26,7 @@ public class ScrollView : UIElement
         Content = new UIElement("content");
         Children.Add(Viewport);
         Viewport.Children.Add(Content);
-        Components.Add(new Motion());
+        Components.Add(_motion);
         SetAxes(axes);
     }
 
@@ -56,10 +49,14 @@ public class ScrollView : UIElement
     /// <summary>The content can be pulled a little beyond its edges and springs back.</summary>
     public bool IsElastic { get; set; } = true;
 
-    /// <summary>Units per second at which the content glides.</summary>
-    public Vector2 Velocity { get; set; }
-
     public bool IsDragged { get; private set; }
+
+    /// <summary>Units per second at which the content glides.</summary>
+    public Vector2 Velocity
+    {
+        get => _motion.Velocity;
+        set => _motion.Velocity = value;
+    }
 
     /// <summary>x from 0 at the left end to 1 at the right one, y from 0 at the foot to 1 at the top.</summary>
     public Vector2 NormalisedPosition
@@ -67,9 +64,8 @@ public class ScrollView : UIElement
         get
         {
             Rectangle view = Viewport.Rect.Area, content = ContentArea;
-            return new Vector2(Share(content.Width - view.Width, view.X - content.X, 0f), Share(content.Height - view.Height, view.Y - content.Y, 1f));
-
-            static float Share(float hidden, float before, float start) => hidden > 0f ? before / hidden : start;
+            Vector2 hidden = content.Size - view.Size;
+            return new Vector2(hidden.X > 0f ? (view.X - content.X) / hidden.X : 0f, hidden.Y > 0f ? (view.Y - content.Y) / hidden.Y : 1f);
         }
         set
         {
@@ -81,7 +77,7 @@ public class ScrollView : UIElement
     }
 
     /// <summary>The content's rectangle in the space of the viewport.</summary>
-    private Rectangle ContentArea
+    internal Rectangle ContentArea
     {
         get
         {
@@ -112,15 +108,18 @@ public class ScrollView : UIElement
     /// <summary>Glides until something in the content is seen whole, with some room around it.</summary>
     public void Show(UIElement element, float margin = 24f)
     {
-        Rectangle view = Viewport.Rect.ScreenArea, wanted = element.Rect.ScreenArea;
         float unit = Viewport.Rect.Scale.X;
         if (unit <= 0f) return;
-        wanted = wanted.Grow(margin * unit);
-        Velocity = Vector2.Zero;
-        _rest = Allowed(new Vector2(Miss(wanted.X, wanted.Right, view.X, view.Right), -Miss(-wanted.Top, -wanted.Y, -view.Top, -view.Y)) / unit);
+
+        Rectangle view = Viewport.Rect.ScreenArea;
+        Rectangle wanted = element.Rect.ScreenArea.Grow(margin * unit);
+        float right = FindWay(wanted.X, wanted.Right, view.X, view.Right);
+        float down = FindWay(-wanted.Top, -wanted.Y, -view.Top, -view.Y);
+        Stop();
+        _motion.GlideBy(Allow(new Vector2(right, -down) / unit));
 
         // Of something larger than the view, the start is shown.
-        static float Miss(float low, float high, float viewLow, float viewHigh)
+        static float FindWay(float low, float high, float viewLow, float viewHigh)
         {
             if (low < viewLow || high - low > viewHigh - viewLow) return viewLow - low;
             return high > viewHigh ? viewHigh - high : 0f;
@@ -128,7 +127,7 @@ public class ScrollView : UIElement
     }
 
     /// <summary>Ends all movement where it is.</summary>
-    public void Stop() => Velocity = _rest = Vector2.Zero;
+    public void Stop() => _motion.Stop();
 
     protected internal override bool Hears(PointerEventKind kind) => kind >= PointerEventKind.DragPossible || base.Hears(kind);
 
@@ -157,11 +156,29 @@ public class ScrollView : UIElement
                 IsDragged = false;
                 break;
             case PointerEventKind.Scrolled when IsScrollable:
-                Vector2 turn = Axes == ScrollAxes.Horizontal && pointer.Scroll.X == 0f ? new Vector2(-pointer.Scroll.Y, 0f) : pointer.Scroll;
-                Velocity = Vector2.Zero;
-                _rest += Allowed(-turn) * WheelStep;
+                Turn(pointer.Scroll);
                 break;
         }
+    }
+
+    internal void MoveContent(Vector2 way)
+    {
+        if (way != Vector2.Zero) Content.Rect.AnchoredPosition += way;
+    }
+
+    /// <summary>The part of a way along which it scrolls.</summary>
+    internal Vector2 Allow(Vector2 way) =>
+        new(Axes.HasFlag(ScrollAxes.Horizontal) ? way.X : 0f, Axes.HasFlag(ScrollAxes.Vertical) ? way.Y : 0f);
+
+    /// <summary>The way that the content has to go so that no gap shows between it and an edge of the view.</summary>
+    internal Vector2 FindWayBack()
+    {
+        Rectangle view = Viewport.Rect.Area, content = ContentArea;
+        bool isAtLeft = content.Width <= view.Width || content.X > view.X;
+        bool isAtTop = content.Height <= view.Height || content.Top < view.Top;
+        float x = isAtLeft ? view.X - content.X : MathF.Max(0f, view.Right - content.Right);
+        float y = isAtTop ? view.Top - content.Top : MathF.Min(0f, view.Y - content.Y);
+        return Allow(new Vector2(x, y));
     }
 
     /// <summary>A drag across a list that scrolls one way only is meant for the list around it.</summary>
@@ -174,99 +191,22 @@ public class ScrollView : UIElement
 
     private void Drag(Pointer pointer)
     {
-        MoveContent(Allowed(_grip + Viewport.Rect.ToLocal(pointer.Position) - Content.Rect.AnchoredPosition));
-        Vector2 beyond = GetWayBack();
-        MoveContent(beyond);
+        MoveContent(Allow(_grip + Viewport.Rect.ToLocal(pointer.Position) - Content.Rect.AnchoredPosition));
+        Vector2 back = FindWayBack();
+        MoveContent(back);
         if (!IsElastic) return;
         Vector2 size = Viewport.Rect.Size;
-        MoveContent(-new Vector2(Resist(beyond.X, size.X), Resist(beyond.Y, size.Y)));
+        MoveContent(-new Vector2(Yield(back.X, size.X), Yield(back.Y, size.Y)));
 
-        static float Resist(float way, float size) => size <= 0f ? 0f : (1f - 1f / (MathF.Abs(way) * 0.55f / size + 1f)) * size * MathF.Sign(way);
+        // The farther it is pulled, the less it gives way, and never as far as the view is long.
+        static float Yield(float way, float size) => size <= 0f ? 0f : way * Slack * size / (MathF.Abs(way) * Slack + size);
     }
 
-    private void MoveContent(Vector2 way)
+    private void Turn(Vector2 notches)
     {
-        if (way != Vector2.Zero) Content.Rect.AnchoredPosition += way;
-    }
-
-    private Vector2 Allowed(Vector2 way) =>
-        new(Axes.HasFlag(ScrollAxes.Horizontal) ? way.X : 0f, Axes.HasFlag(ScrollAxes.Vertical) ? way.Y : 0f);
-
-    /// <summary>The way that the content has to go so that no gap shows between it and an edge of the view.</summary>
-    private Vector2 GetWayBack()
-    {
-        Rectangle view = Viewport.Rect.Area, content = ContentArea;
-        float x = content.Width <= view.Width || content.X > view.X ? view.X - content.X : MathF.Max(0f, view.Right - content.Right);
-        float y = content.Height <= view.Height || content.Top < view.Top ? view.Top - content.Top : MathF.Min(0f, view.Y - content.Y);
-        return Allowed(new Vector2(x, y));
-    }
-
-    private void Advance(float seconds)
-    {
-        if (seconds > 0f)
-        {
-            if (IsDragged) Velocity = Vector2.Lerp(Velocity, HasInertia ? Allowed(new Vector2(ContentArea.X - _seenContent.X, ContentArea.Top - _seenContent.Top)) / seconds : Vector2.Zero, MathF.Min(1f, seconds * 10f));
-            else Coast(seconds);
-        }
-
-        Rectangle view = Viewport.Rect.Area, content = ContentArea;
-        if (view == _seenView && content == _seenContent) return;
-        (_seenView, _seenContent) = (view, content);
-        Callbacks.Raise(Changed, NormalisedPosition, this);
-    }
-
-    private void Coast(float seconds)
-    {
-        if (_rest != Vector2.Zero)
-        {
-            Vector2 step = _rest.LengthSquared() < 0.25f ? _rest : _rest * (1f - MathF.Exp(-Pull * seconds));
-            _rest -= step;
-            MoveContent(step);
-            Vector2 back = GetWayBack();
-            MoveContent(back);
-            if (back != Vector2.Zero) _rest = Vector2.Zero;
-            return;
-        }
-
-        Vector2 beyond = GetWayBack();
-        if (beyond == Vector2.Zero && Velocity == Vector2.Zero) return;
-        Vector2 velocity = Velocity, way = Vector2.Zero;
-        for (int axis = 0; axis < 2; axis++)
-        {
-            float speed = velocity[axis];
-            way[axis] = beyond[axis] != 0f ? SpringBack(beyond[axis], ref speed, seconds) : GlideOn(ref speed, seconds);
-            velocity[axis] = speed;
-        }
-
-        Velocity = velocity;
-        MoveContent(way);
-        if (!IsElastic) MoveContent(GetWayBack());
-    }
-
-    private float GlideOn(ref float speed, float seconds)
-    {
-        speed = HasInertia && MathF.Abs(speed) > 5f ? speed * MathF.Pow(Glide, seconds) : 0f;
-        return speed * seconds;
-    }
-
-    /// <summary>A spring without swing: overshoots as far as the speed carries it, and comes to rest at the edge.</summary>
-    private float SpringBack(float wayBack, ref float speed, float seconds)
-    {
-        if (!IsElastic || (MathF.Abs(wayBack) < 0.25f && MathF.Abs(speed) < 5f))
-        {
-            speed = 0f;
-            return wayBack;
-        }
-
-        float kept = MathF.Exp(-Pull * seconds);
-        float push = (speed - Pull * wayBack) * seconds;
-        speed = (speed - Pull * push) * kept;
-        return wayBack + (push - wayBack) * kept;
-    }
-
-    /// <summary>Moves the content on each frame.</summary>
-    private sealed class Motion : Component
-    {
-        protected internal override void OnLateFrame() => ((ScrollView)Object).Advance(World.Clock.UnscaledFrameTime);
+        // A wheel turns one way only; in a row it goes sideways.
+        if (Axes == ScrollAxes.Horizontal && notches.X == 0f) notches = new Vector2(-notches.Y, 0f);
+        Velocity = Vector2.Zero;
+        _motion.GlideBy(Allow(-notches) * WheelStep);
     }
 }

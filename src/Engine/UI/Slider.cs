@@ -11,8 +11,13 @@ public class Slider : Control
     private const float KeySteps = 20f;
 
     private static readonly Vector2 KnobSize = new(44f, 60f);
-    private static readonly ShapeStyle Knob = Surfaces.Plate with { Corners = new(14f), Shadow = Palette.Ink9.WithAlpha(0.45f), ShadowOffset = new(0f, -6f) };
-    private static readonly ShapeStyle Filled = new() { Top = Palette.Amber, Bottom = Palette.Sun, IsSideways = true, Corners = new(TrackHeight * 0.5f) };
+    private static readonly ShapeStyle Filled = Surfaces.Filling with { Corners = new Vector4(TrackHeight * 0.5f) };
+    private static readonly ShapeStyle Knob = Surfaces.Plate with
+    {
+        Corners = new Vector4(14f),
+        Shadow = Palette.Ink9.WithAlpha(0.45f),
+        ShadowOffset = new Vector2(0f, -6f),
+    };
 
     private float _value;
 
@@ -55,7 +60,8 @@ public class Slider : Control
         get
         {
             Rectangle area = Rect.Area;
-            return new Rectangle(area.X + area.Width * Share - KnobSize.X * 0.5f, area.Centre.Y - KnobSize.Y * 0.5f, KnobSize.X, KnobSize.Y);
+            Vector2 corner = new Vector2(area.X + area.Width * Share, area.Centre.Y) - KnobSize * 0.5f;
+            return new Rectangle(corner.X, corner.Y, KnobSize.X, KnobSize.Y);
         }
     }
 

@@ -44,6 +44,9 @@ public static class Surfaces
 
     public static readonly ShapeStyle Tag = Plain(Palette.Flame, 12f) with { Lean = Lean };
 
+    /// <summary>What fills bars.</summary>
+    public static readonly ShapeStyle Filling = new() { Top = Palette.Amber, Bottom = Palette.Sun, IsSideways = true };
+
     /// <summary>The world behind a message.</summary>
     public static readonly ShapeStyle Dim = Plain(Palette.Dim, 0f);
 

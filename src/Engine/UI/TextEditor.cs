@@ -76,7 +76,7 @@ internal sealed class TextEditor
 
     private int Step(int from, int direction, bool wholeWord)
     {
-        if (!wholeWord) return direction < 0 ? Before(from) : from + (from < Text.Length ? StringInfo.GetNextTextElementLength(Text, from) : 0);
+        if (!wholeWord) return direction < 0 ? Before(from) : After(from);
 
         int at = from;
         if (direction < 0)
@@ -92,6 +92,8 @@ internal sealed class TextEditor
 
         return at;
     }
+
+    private int After(int place) => place < Text.Length ? place + StringInfo.GetNextTextElementLength(Text, place) : place;
 
     /// <summary>What looks like one letter can be several characters.</summary>
     private int Before(int place)

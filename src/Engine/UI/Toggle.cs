@@ -61,6 +61,10 @@ public class Toggle : Control
         Rectangle room = new Insets(Margin).Within(area);
         float width = room.Height * 56f / 48f;
         var knob = new Rectangle(room.X + (room.Width - width) * _knob.Value, room.Y, width, room.Height);
-        painter.Shape(knob, Knob with { Top = Colour.Lerp(Palette.Mist, Palette.Cream, _knob.Value), Bottom = Colour.Lerp(Palette.Mist, Palette.Cream2, _knob.Value) });
+        painter.Shape(knob, Knob with
+        {
+            Top = Colour.Lerp(Palette.Mist, Palette.Cream, _knob.Value),
+            Bottom = Colour.Lerp(Palette.Mist, Palette.Cream2, _knob.Value),
+        });
     }
 }

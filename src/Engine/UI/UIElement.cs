@@ -57,7 +57,7 @@ public class UIElement : SceneObject
     /// <summary>False lets the pointer through to what lies beneath, for itself and all below it.</summary>
     public bool IsTouchable { get; set; } = true;
 
-    /// <summary>False switches off all buttons and other controls, itself and below it. They still keep the pointer from what lies beneath.</summary>
+    /// <summary>False switches off all controls, itself and below it. They still keep the pointer from what lies beneath.</summary>
     public bool IsInteractable { get; set; } = true;
 
     /// <summary>Takes the pointer away from what lies beneath its rectangle.</summary>
@@ -96,7 +96,7 @@ public class UIElement : SceneObject
         set
         {
             if (field == value) return;
-            if (value?.Owner is not null) throw new InvalidOperationException($"{value.GetType().Name} already places the children of {value.Owner}.");
+            if (value?.Owner is { } owner) throw new InvalidOperationException($"{value} already places the children of {owner}.");
             field?.Owner = null;
             field = value;
             value?.Owner = this;
@@ -130,6 +130,53 @@ public class UIElement : SceneObject
     /// <summary>Interactable, and so is everything above it.</summary>
     public bool IsInteractableInTree => IsInteractable && (Parent is not UIElement parent || parent.IsInteractableInTree);
 
+    /// <summary>The room that it takes from fingers at least, around its middle, however small it is.</summary>
+    protected internal virtual Vector2 FingerSize => Vector2.Zero;
+
+    /// <summary>What a mouse looks like over it.</summary>
+    protected internal virtual CursorShape Cursor => (Parent as UIElement)?.Cursor ?? CursorShape.Arrow;
+
+    /// <summary>A press on it selects it.</summary>
+    protected internal virtual bool IsSelectable => _events is { Selected: not null } or { Deselected: not null };
+
+    internal bool HasLayer => _layer is not null;
+
+    internal bool HearsSizeChanges => SizeChanged is not null;
+
+    internal LayoutNode Node => field ??= new LayoutNode(this);
+
+    /// <summary>The part of its rectangle, in its own space, in which its children are seen.</summary>
+    internal Rectangle ClipArea => ClipInsets.Within(Rect.Area);
+
+    /// <summary>Gives it another parent. One that keeps its place on the screen keeps its size there, too.</summary>
+    public override void MoveTo(SceneObject? parent, bool keepWorldPose)
+    {
+        Vector2 size = Rect.Size;
+        base.MoveTo(parent, keepWorldPose);
+        if (keepWorldPose)
+        {
+            Rect.SetSize(0, size.X);
+            Rect.SetSize(1, size.Y);
+        }
+
+        Node.Mark();
+        Node.MarkResized();
+    }
+
+    /// <summary>Lays out everything that has changed around it now, instead of at the end of the frame.</summary>
+    public void LayoutNow()
+    {
+        UIElement root = this;
+        while (root.Parent is UIElement parent) root = parent;
+        LayoutPass.Run(root);
+    }
+
+    /// <summary>Says that it needs another size than before, or that its children have to be placed anew.</summary>
+    public void MarkLayout() => Node.Mark();
+
+    /// <summary>What it asks of a layout along an axis: 0 is x, 1 is y.</summary>
+    public Demand GetDemand(int axis) => Node.GetDemand(axis);
+
     /// <summary>The nearest element, from this one upwards, that wants to hear of such events.</summary>
     public UIElement? FindListener(PointerEventKind kind)
     {
@@ -144,7 +191,9 @@ public class UIElement : SceneObject
     /// <summary>Lets it hear of what a pointer does, as if it had been meant itself: so a card hands on drags to its list.</summary>
     public void Tell(PointerEventKind kind, Pointer pointer)
     {
-        if (!IsActive) return;
+        // What is switched off in the middle of a press still has to let go of it.
+        bool isEnd = kind is PointerEventKind.Left or PointerEventKind.Released or PointerEventKind.DragEnded;
+        if (IsDestroyed || (!IsActive && !isEnd)) return;
         try
         {
             OnPointer(kind, pointer);
@@ -154,17 +203,8 @@ public class UIElement : SceneObject
             Log.Exception(exception, this, $"It failed when it was {kind}.");
         }
 
-        Callbacks.Raise(_events?[kind], pointer, this);
+        if (IsActive) Callbacks.Raise(_events?[kind], pointer, this);
     }
-
-    /// <summary>The room that it takes from fingers at least, around its middle, however small it is.</summary>
-    protected internal virtual Vector2 FingerSize => Vector2.Zero;
-
-    /// <summary>What a mouse looks like over it.</summary>
-    protected internal virtual CursorShape Cursor => (Parent as UIElement)?.Cursor ?? CursorShape.Arrow;
-
-    /// <summary>A press on it selects it.</summary>
-    protected internal virtual bool IsSelectable => _events is { Selected: not null } or { Deselected: not null };
 
     /// <summary>Whether it wants such events; otherwise they go to those above it.</summary>
     protected internal virtual bool Hears(PointerEventKind kind) => _events?[kind] is not null;
@@ -175,50 +215,10 @@ public class UIElement : SceneObject
     }
 
     /// <summary>It has become the selected element, or is it no more.</summary>
-    protected internal virtual void OnSelectionChanged(bool isSelected) => Callbacks.Raise(isSelected ? _events?.Selected : _events?.Deselected, this);
+    protected internal virtual void OnSelectionChanged(bool isSelected) =>
+        Callbacks.Raise(isSelected ? _events?.Selected : _events?.Deselected, this);
 
-    internal bool HasLayer => _layer is not null;
-
-    /// <summary>Its own arrangement or size has to be worked out again.</summary>
-    internal bool IsLayoutStale { get; private set; } = true;
-
-    /// <summary>Somewhere below it something has.</summary>
-    internal bool HasStaleBelow { get; private set; } = true;
-
-    /// <summary>Gives it another parent. One that keeps its place on the screen keeps its size there, too.</summary>
-    public override void MoveTo(SceneObject? parent, bool keepWorldPose)
-    {
-        Vector2 size = Rect.Size;
-        base.MoveTo(parent, keepWorldPose);
-        if (keepWorldPose)
-        {
-            Rect.SetSize(0, size.X);
-            Rect.SetSize(1, size.Y);
-        }
-
-        OnResized();
-    }
-
-    /// <summary>Lays out everything that has changed around it now, instead of at the end of the frame.</summary>
-    public void LayoutNow()
-    {
-        UIElement root = this;
-        while (root.Parent is UIElement parent) root = parent;
-        LayoutPass.Run(root);
-    }
-
-    /// <summary>Says that it needs another size than before, or that its children have to be placed anew.</summary>
-    public void MarkLayout()
-    {
-        IsLayoutStale = true;
-        if (Parent is not UIElement parent) return;
-
-        // A layout above depends on what this element needs, and so on upwards.
-        if (parent.Layout is not null && !IgnoresLayout && !parent.IsLayoutStale) parent.MarkLayout();
-        else parent.MarkBelow();
-    }
-
-    /// <summary>What it needs along an axis, 0 or 1; nothing if its content needs no certain size.</summary>
+    /// <summary>What its content needs along an axis; nothing if its content needs no certain size.</summary>
     protected internal virtual Demand? Measure(int axis) => Layout?.Measure(this, axis);
 
     protected override Transform CreateTransform() => new RectTransform(this);
@@ -226,53 +226,10 @@ public class UIElement : SceneObject
     protected internal override void OnChildrenChanged()
     {
         if (Layout is not null) MarkLayout();
-        MarkBelow();
-    }
-
-    internal Demand GetDemand(int axis)
-    {
-        Demand? content = MeasureFitting(axis);
-        if (content is null && Flexible[axis] <= 0f && BestSize[axis] <= 0f)
-        {
-            return Demand.Exactly(Rect.GetGivenSize(axis)) with { IsFixed = !(axis == 0 ? FitsWidth : FitsHeight) };
-        }
-
-        float least = MathF.Max(LeastSize[axis], content?.Least ?? 0f);
-        float best = BestSize[axis] > 0f ? BestSize[axis] : content?.Best ?? 0f;
-        return new Demand(least, MathF.Max(least, best), MathF.Max(Flexible[axis], content?.Share ?? 0f));
-    }
-
-    internal void OnResized()
-    {
-        MarkLayout();
-        MarkResized();
-    }
-
-    internal void OnResizedByLayout(int axis)
-    {
-        // Another width can mean another height, which those above must hear of before they settle heights.
-        if (axis == 0) MarkLayout();
-        MarkResized();
-    }
-
-    /// <summary>Called once everything below is laid out.</summary>
-    internal void ClearStale(List<UIElement> resized)
-    {
-        IsLayoutStale = HasStaleBelow = false;
-        if (!_isResized) return;
-        _isResized = false;
-        if (SizeChanged is not null) resized.Add(this);
-
-        // A width that follows a height was worked out before that height was settled.
-        if (AspectFit is not (AspectFit.None or AspectFit.HeightFollowsWidth)) MarkLayout();
+        Node.MarkBelow();
     }
 
     internal void RaiseSizeChanged() => Callbacks.Raise(SizeChanged, this);
-
-    /// <summary>The part of its rectangle, in its own space, in which its children are seen.</summary>
-    internal Rectangle ClipArea => ClipInsets.Within(Rect.Area);
-
-    private bool FollowsParentSize => Rect.AnchorMin != Rect.AnchorMax || AspectFit is AspectFit.InsideParent or AspectFit.AroundParent;
 
     private protected void Change<T>(ref T field, T value)
         where T : struct
@@ -280,31 +237,6 @@ public class UIElement : SceneObject
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         MarkLayout();
-    }
-
-    private Demand? MeasureFitting(int axis)
-    {
-        if (AspectFit == AspectFit.HeightFollowsWidth && axis == 1) return Demand.Exactly(Rect.Size.X / Aspect);
-        if (AspectFit == AspectFit.WidthFollowsHeight && axis == 0) return Demand.Exactly(Rect.Size.Y * Aspect);
-        return (axis == 0 ? FitsWidth : FitsHeight) ? Measure(axis) : null;
-    }
-
-    /// <summary>Lets the layout find its way down to here.</summary>
-    private void MarkBelow()
-    {
-        for (UIElement? at = this; at is { HasStaleBelow: false }; at = at.Parent as UIElement) at.HasStaleBelow = true;
-    }
-
-    /// <summary>Its size is another one, and so is that of all below it that stretch with it.</summary>
-    private void MarkResized()
-    {
-        IsLayoutStale = _isResized = true;
-        foreach (SceneObject child in Children)
-        {
-            if (child is not UIElement element || !element.FollowsParentSize) continue;
-            HasStaleBelow = true;
-            element.MarkResized();
-        }
     }
 
     private void SetSortingOrder(int? order)

@@ -26,10 +26,18 @@ public sealed class ControlTests : IDisposable
         Press(Key.Enter);
         Assert.Equal(2, presses);
 
+        control.Clicked += () => panel.IsActiveItself = false;
+        _bench.Click(50f, 50f);
+        _bench.MoveMouse(500f, 50f);
+        panel.IsActiveItself = true;
+        _bench.Frame();
+        Assert.False(control.IsHovered || control.IsPressed);
+        Assert.Equal(3, presses);
+
         panel.IsInteractable = false;
         _bench.Click(50f, 50f);
         Press(Key.Enter);
-        Assert.Equal(2, presses);
+        Assert.Equal(3, presses);
         Assert.True(Interface.IsOver(new Vector2(50f, 50f)));
 
         _bench.MoveMouse(50f, 50f);
@@ -37,7 +45,7 @@ public sealed class ControlTests : IDisposable
         _bench.World.Application.SetFocused(false);
         panel.IsInteractable = true;
         _bench.ReleaseMouse();
-        Assert.Equal(2, presses);
+        Assert.Equal(3, presses);
     }
 
     [Fact]
