@@ -97,8 +97,11 @@ public class Image : Graphic
         Vector2 crowded = Vector2.Min(Vector2.One, area.Size * SliceScale / Vector2.Max(Slices.Size, Vector2.One));
         float scale = MathF.Min(crowded.X, crowded.Y) / SliceScale;
 
-        ReadOnlySpan<float> x = [area.X, area.X + Slices.Left * scale, area.Right - Slices.Right * scale, area.Right];
-        ReadOnlySpan<float> y = [area.Y, area.Y + Slices.Bottom * scale, area.Top - Slices.Top * scale, area.Top];
+        Vector2 low = FindCut(painter, new Vector2(area.X + Slices.Left * scale, area.Y + Slices.Bottom * scale));
+        Vector2 high = FindCut(painter, new Vector2(area.Right - Slices.Right * scale, area.Top - Slices.Top * scale));
+
+        ReadOnlySpan<float> x = [area.X, low.X, high.X, area.Right];
+        ReadOnlySpan<float> y = [area.Y, low.Y, high.Y, area.Top];
         ReadOnlySpan<float> u = [Part.X, Part.X + Slices.Left / texels.X, Part.Right - Slices.Right / texels.X, Part.Right];
         ReadOnlySpan<float> v = [Part.Y, Part.Y + Slices.Bottom / texels.Y, Part.Top - Slices.Top / texels.Y, Part.Top];
         for (int row = 0; row < 3; row++)
@@ -110,6 +113,15 @@ public class Image : Graphic
                 painter.Picture(texture, new Rectangle(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), part, Colour, Greyness);
             }
         }
+    }
+
+    /// <summary>The parts meet between two pixels, or else a line would show there.</summary>
+    private static Vector2 FindCut(Painter painter, Vector2 near)
+    {
+        Vector2 scale = new(painter.ToScreen.M11, painter.ToScreen.M22);
+        Vector2 origin = new(painter.ToScreen.M41, painter.ToScreen.M42);
+        if (scale.X <= 0f || scale.Y <= 0f) return near;
+        return (Vector2.Round(near * scale + origin) - origin) / scale;
     }
 
     private static Rectangle Share(Rectangle whole, Rectangle share) =>

@@ -53,7 +53,8 @@ public sealed class ControlTests : IDisposable
     {
         List<string> told = [];
         var toggle = _bench.Add(new Toggle { Place = Place.BottomLeft(0f, 0f, 100f, 100f), Changed = isOn => told.Add($"{isOn}") });
-        var slider = _bench.Add(new Slider { Place = Place.BottomLeft(200f, 0f, 200f, 60f), Most = 100f, IsWhole = true, Changed = value => told.Add($"{value}") });
+        var slider = _bench.Add(new Slider { Place = Place.BottomLeft(200f, 0f, 200f, 60f), Most = 100f, IsWhole = true });
+        slider.Changed = value => told.Add($"{value}");
         toggle.SetSilently(true);
         slider.SetSilently(60f);
         slider.Value = 60f;
@@ -80,7 +81,8 @@ public sealed class ControlTests : IDisposable
         Make("above", 0f, 300f);
         Interface.Select(left);
 
-        Assert.Equal(["left", "right", "left", "above", "above"], new[] { Key.RightArrow, Key.RightArrow, Key.LeftArrow, Key.UpArrow, Key.UpArrow }.Select(Selected));
+        Key[] keys = [Key.RightArrow, Key.RightArrow, Key.LeftArrow, Key.UpArrow, Key.UpArrow];
+        Assert.Equal(["left", "right", "left", "above", "above"], keys.Select(Selected));
         Assert.True(Interface.Focus.IsShown);
 
         // A message covers them; the ring goes once a pointer moves.

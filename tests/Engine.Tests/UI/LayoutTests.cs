@@ -52,7 +52,14 @@ public sealed class LayoutTests : IDisposable
         UIElement owner = _bench.Add(new UIElement
         {
             Place = Place.BottomLeft(0f, 0f, 330f, 200f),
-            Layout = new GridLayout { CellSize = new Vector2(100f, 50f), Spacing = new Vector2(10f), Constraint = constraint, ConstraintCount = count, FillsColumnsFirst = columnsFirst },
+            Layout = new GridLayout
+            {
+                CellSize = new Vector2(100f, 50f),
+                Spacing = new Vector2(10f),
+                Constraint = constraint,
+                ConstraintCount = count,
+                FillsColumnsFirst = columnsFirst,
+            },
         });
         for (int i = 0; i < 5; i++) owner.Children.Add(new UIElement());
         _bench.Frame();
@@ -92,7 +99,8 @@ public sealed class LayoutTests : IDisposable
     public void NarrowerTextMakesEverythingAroundItHigher()
     {
         var text = new FlowingText { Flexible = new Vector2(1f, 0f) };
-        UIElement list = _bench.Add(new UIElement { Place = Place.TopLeft(0f, 0f, 1000f), Layout = new ColumnLayout(), Children = { new UIElement { Layout = new RowLayout(), Flexible = new Vector2(1f, 0f), Children = { text } } } });
+        var row = new UIElement { Layout = new RowLayout(), Flexible = new Vector2(1f, 0f), Children = { text } };
+        UIElement list = _bench.Add(new UIElement { Place = Place.TopLeft(0f, 0f, 1000f), Layout = new ColumnLayout(), Children = { row } });
         _bench.Frame();
         Assert.Equal(10f, list.Rect.Size.Y, 0.01f);
         list.Rect.SizeDelta = list.Rect.SizeDelta with { X = 250f };

@@ -14,8 +14,10 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void EventsGoToTheNearestElementThatListens()
     {
-        UIElement outer = Listen(Target("outer", 0f, 0f, 500f), PointerEventKind.Clicked, PointerEventKind.Scrolled, PointerEventKind.Entered, PointerEventKind.Left);
-        UIElement inner = Listen(Target("inner", 100f, 100f, 100f), PointerEventKind.Pressed, PointerEventKind.Released, PointerEventKind.Entered, PointerEventKind.Left);
+        UIElement outer = Target("outer", 0f, 0f, 500f);
+        UIElement inner = Target("inner", 100f, 100f, 100f);
+        Listen(outer, PointerEventKind.Entered, PointerEventKind.Left, PointerEventKind.Clicked, PointerEventKind.Scrolled);
+        Listen(inner, PointerEventKind.Entered, PointerEventKind.Left, PointerEventKind.Pressed, PointerEventKind.Released);
         inner.MoveTo(outer, keepWorldPose: true);
         inner.Events.Selected = () => _told.Add("inner Selected");
         inner.Events.Deselected = () => _told.Add("inner Deselected");
@@ -26,15 +28,21 @@ public sealed class PointerTests : IDisposable
         _bench.MoveMouse(400f, 400f);
         _bench.Click(900f, 900f);
         Assert.Equal(
-            ["inner Entered", "outer Entered", "inner Selected", "inner Pressed", "inner Released", "outer Clicked", "outer Scrolled", "inner Left", "outer Left", "inner Deselected"],
+            [
+                "inner Entered", "outer Entered", "inner Selected", "inner Pressed", "inner Released",
+                "outer Clicked", "outer Scrolled", "inner Left", "outer Left", "inner Deselected",
+            ],
             _told);
     }
 
     [Fact]
     public void ADragGoesToTheListAndNothingIsClickedAfterIt()
     {
-        UIElement list = Listen(Target("list", 0f, 0f, 500f), PointerEventKind.DragBegun, PointerEventKind.DragEnded, PointerEventKind.Clicked);
-        Listen(Target("item", 100f, 100f, 100f), PointerEventKind.Pressed, PointerEventKind.Released, PointerEventKind.Clicked).MoveTo(list, keepWorldPose: true);
+        UIElement list = Target("list", 0f, 0f, 500f);
+        UIElement item = Target("item", 100f, 100f, 100f);
+        item.MoveTo(list, keepWorldPose: true);
+        Listen(list, PointerEventKind.DragBegun, PointerEventKind.DragEnded, PointerEventKind.Clicked);
+        Listen(item, PointerEventKind.Pressed, PointerEventKind.Released, PointerEventKind.Clicked);
 
         _bench.Touch(TouchPhase.Began, 150f, 150f);
         _bench.Touch(TouchPhase.Moved, 155f, 150f);
@@ -99,7 +107,8 @@ public sealed class PointerTests : IDisposable
     public void ListenersThatFailOrSwitchThingsOffHurtNobody()
     {
         using var log = new LogListener("broken");
-        UIElement broken = Listen(Target("broken", 0f, 0f, 100f), PointerEventKind.Clicked);
+        UIElement broken = Target("broken", 0f, 0f, 100f);
+        Listen(broken, PointerEventKind.Clicked);
         broken.Events.Pressed = _ => throw new InvalidOperationException("on purpose");
         broken.Events.Released = _ => broken.IsActiveItself = false;
         _bench.Click(50f, 50f);
@@ -107,12 +116,12 @@ public sealed class PointerTests : IDisposable
         Assert.Single(log.Entries);
     }
 
-    private UIElement Target(string name, float x, float y, float size) => _bench.Add(new UIElement(name) { Place = Place.BottomLeft(x, y, size, size), IsTouchTarget = true });
+    private UIElement Target(string name, float x, float y, float size) =>
+        _bench.Add(new UIElement(name) { Place = Place.BottomLeft(x, y, size, size), IsTouchTarget = true });
 
-    private UIElement Listen(UIElement element, params PointerEventKind[] kinds)
+    private void Listen(UIElement element, params PointerEventKind[] kinds)
     {
         foreach (PointerEventKind kind in kinds) element.Events[kind] = _ => _told.Add($"{element.Name} {kind}");
-        return element;
     }
 
     private sealed class SmallTarget : UIElement

@@ -17,7 +17,8 @@ internal sealed class SampleLand : Shape
 
     private static Shape Hill(string colour, float height, float left, float right)
     {
-        var hill = new Shape(new ShapeStyle { Top = Colour.FromHex(colour), Bottom = Colour.FromHex("#D9603A"), Corners = new(90f), Lean = 6f }) { IsTouchTarget = false };
+        var style = new ShapeStyle { Top = Colour.FromHex(colour), Bottom = Colour.FromHex("#D9603A"), Corners = new(90f), Lean = 6f };
+        var hill = new Shape(style) { IsTouchTarget = false };
         hill.Rect.AnchorMin = new(left, -0.2f);
         hill.Rect.AnchorMax = new(right, height);
         return hill;

@@ -8,8 +8,14 @@ namespace Korvalo.Showroom.Screens;
 /// <summary>The first screen, with sample data.</summary>
 internal sealed class StartScreen : UIElement
 {
-    private static readonly TextStyle ChipText = new() { Size = 34f, Weight = 800, LineHeight = 1.1f, Spacing = -0.02f, Wraps = false, HasEvenFigures = true };
-    private static readonly ShapeStyle SmallFace = new() { Top = ButtonLook.Normal.FaceTop, Bottom = ButtonLook.Normal.FaceBottom, Corners = new Vector4(16f) };
+    private static readonly TextStyle Words = new() { Size = 34f, Weight = 800, LineHeight = 1.1f, Spacing = -0.02f, Wraps = false };
+    private static readonly TextStyle Amount = Words with { HasEvenFigures = true };
+    private static readonly ShapeStyle Face = new()
+    {
+        Top = ButtonLook.Normal.FaceTop,
+        Bottom = ButtonLook.Normal.FaceBottom,
+        Corners = new Vector4(16f),
+    };
 
     public StartScreen(Texture logo)
         : base("start")
@@ -25,13 +31,19 @@ internal sealed class StartScreen : UIElement
             {
                 Place = Place.TopRight(40f, 32f),
                 Layout = new RowLayout(14f),
-                Children = { Chip("Coin", "12,480", canBuy: true), Chip("Gem", "86", canBuy: true), Chip("Blueprint", "34", canBuy: false) },
+                Children = { Chip("Coin", "12,480", MakePlus()), Chip("Gem", "86", MakePlus()), Chip("Blueprint", "34", null) },
             },
             new UIElement("tiles")
             {
                 Place = Place.BottomLeft(0f, 0f),
                 Layout = new RowLayout(-6f),
-                Children = { Tile("Tools", "Garage", 0, isFirst: true), Tile("Events", "Events", 1), Tile("Friends", "Friends", 3), Tile("Gear", "Settings", 0) },
+                Children =
+                {
+                    Tile("Tools", "Garage", 0, isFirst: true),
+                    Tile("Events", "Events", 1),
+                    Tile("Friends", "Friends", 3),
+                    Tile("Gear", "Settings", 0),
+                },
             },
             MakePlay(),
         ]);
@@ -45,28 +57,48 @@ internal sealed class StartScreen : UIElement
         Place = Place.TopLeft(40f, 32f, 532f, 112f),
         Children =
         {
-            new Shape(Surfaces.Plain(Palette.Ink5, 25f)) { Place = Place.TopLeft(12f, 12f, 88f, 88f), Children = { new IconImage("Rider", 68f) { Place = Place.Centre(68f, 68f) } } },
-            new Label("Robin", ChipText) { Place = Place.TopLeft(120f, 22f) },
+            new Shape(Surfaces.Plain(Palette.Ink5, 25f))
+            {
+                Place = Place.TopLeft(12f, 12f, 88f, 88f),
+                Children = { new IconImage("Rider", 68f) { Place = Place.Centre() } },
+            },
+            new Label("Robin", Words) { Place = Place.TopLeft(120f, 22f) },
             new ProgressBar { Place = Place.TopLeft(120f, 70f, 300f, 20f), Value = 0.64f },
             LevelTag.Make("14", 60f, Place.TopLeft(440f, 26f, 60f, 60f)),
         },
     };
 
-    private static Shape Chip(string icon, string amount, bool canBuy) => new(Surfaces.Chip)
+    private static Shape Chip(string icon, string amount, Control? more) => new(Surfaces.Chip)
     {
         BestSize = new Vector2(0f, 72f),
-        Layout = new RowLayout(12f) { Padding = new Insets(16f, 0f, canBuy ? 10f : 24f, 0f) },
+        Layout = new RowLayout(12f) { Padding = new Insets(16f, 0f, more is null ? 24f : 10f, 0f) },
         Children =
         {
             new IconImage(icon, 44f),
-            new Label(amount, ChipText),
-            canBuy ? new Control { Place = Place.Centre(56f, 52f), Children = { new Shape(SmallFace) { Place = Place.Right(0f, 52f, 52f), IsTouchTarget = false, Children = { new IconImage("Plus", 30f) { Place = Place.Centre() } } } } } : null,
+            new Label(amount, Amount),
+            more,
+        },
+    };
+
+    private static Control MakePlus() => new("more")
+    {
+        Place = Place.Centre(56f, 52f),
+        Children =
+        {
+            new Shape(Face) { Place = Place.Right(0f, 52f, 52f), IsTouchTarget = false },
+            new IconImage("Plus", 30f) { Place = Place.Centre(right: 2f) },
         },
     };
 
     private static Control Tile(string icon, string name, int news, bool isFirst = false)
     {
-        ShapeStyle ground = SmallFace with { Corners = new Vector4(26f, 26f, 0f, 0f), Lean = Surfaces.Lean, Shadow = Palette.Shadow.WithAlpha(0.3f), ShadowBlur = 26f };
+        ShapeStyle ground = Face with
+        {
+            Corners = new Vector4(26f, 26f, 0f, 0f),
+            Lean = Surfaces.Lean,
+            Shadow = Palette.Shadow.WithAlpha(0.3f),
+            ShadowBlur = 26f,
+        };
         return new Control(name)
         {
             Place = Place.Centre(208f, 156f),
@@ -77,7 +109,7 @@ internal sealed class StartScreen : UIElement
                 {
                     Place = Place.Centre(),
                     Layout = new ColumnLayout(8f) { Alignment = Spot.Top },
-                    Children = { new IconImage(icon, 64f), new Label(name, ChipText with { Size = 30f }) },
+                    Children = { new IconImage(icon, 64f), new Label(name, Words with { Size = 30f }) },
                 },
                 news > 0 ? Mark(news) : null,
             },
@@ -111,7 +143,11 @@ internal sealed class StartScreen : UIElement
                 new Shape(ground) { Place = Place.Fill(left: 24f, right: -LayoutBox.Reach), IsTouchTarget = false },
                 new IconImage("Play", 116f) { Place = Place.TopLeft(106f, 62f) },
                 new Label("Play", TextStyles.Hero with { Spacing = -0.04f }) { Place = Place.TopLeft(240f, 46f) },
-                new Label("13 - Broken Bridge", ChipText with { Weight = 700, HasEvenFigures = false, LineHeight = 1.2f, Spacing = -0.015f }) { Place = Place.TopLeft(122f, 204f), Colour = Palette.Cream },
+                new Label("13 - Broken Bridge", Words with { Weight = 700, LineHeight = 1.2f, Spacing = -0.015f })
+                {
+                    Place = Place.TopLeft(122f, 204f),
+                    Colour = Palette.Cream,
+                },
             },
         };
     }

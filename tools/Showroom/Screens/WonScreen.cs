@@ -7,6 +7,7 @@ namespace Korvalo.Showroom.Screens;
 /// <summary>What a player sees after a won run, with sample data.</summary>
 internal sealed class WonScreen : UIElement
 {
+    private static readonly TextStyle Time = TextStyles.Big with { Size = 104f, Spacing = -0.045f, HasEvenFigures = true };
     private static readonly TextStyle Reward = new() { Size = 56f, Weight = 900, LineHeight = 1f, Spacing = -0.03f, Wraps = false };
     private static readonly TextStyle Bonus = Reward with { Size = 40f, Weight = 800 };
 
@@ -30,7 +31,7 @@ internal sealed class WonScreen : UIElement
             {
                 Place = Place.TopLeft(84f, 478f, null, 172f),
                 Layout = new RowLayout { Padding = new Insets(44f, 0f, 50f, 0f) },
-                Children = { new Label("Time: 0:36.842", TextStyles.Big with { Size = 104f, Spacing = -0.045f, HasEvenFigures = true }) { Colour = Palette.Ink8 } },
+                Children = { new Label("Time: 0:36.842", Time) { Colour = Palette.Ink8 } },
             },
             new Label("New Personal Best!", TextStyles.Title) { Place = Place.TopLeft(96f, 672f), Colour = Palette.Green },
             Experience(96f, 752f, "FLIPS (3) :", "120 XP", Palette.Mist, Colour.White),
@@ -44,7 +45,11 @@ internal sealed class WonScreen : UIElement
             {
                 Place = Place.BottomRight(0f, 0f),
                 Layout = new RowLayout(-14f) { Alignment = Spot.BottomRight },
-                Children = { new Button("Restart") { Size = ButtonSize.RightRail }, new Button("Continue") { Size = ButtonSize.RightRailMain, Look = ButtonLook.Main } },
+                Children =
+                {
+                    new Button("Restart") { Size = ButtonSize.RightRail },
+                    new Button("Continue") { Size = ButtonSize.RightRailMain, Look = ButtonLook.Main },
+                },
             },
         ]);
     }
@@ -54,6 +59,7 @@ internal sealed class WonScreen : UIElement
 
     private static UIElement Star(float left, float top, float size, string seconds)
     {
+        string text = seconds.Length > 0 ? $"{seconds}<size=75%>s</size>" : "";
         Quaternion turn = Rotations.FromEuler(new Vector3(0f, 0f, 10f));
         var shadow = new IconImage("Star", size) { Place = Place.Centre(size, size, up: -10f), Colour = Palette.Ink9.WithAlpha(0.5f) };
         var star = new IconImage("Star", size) { Place = Place.Centre(size, size), Colour = Palette.Sun };
@@ -65,7 +71,7 @@ internal sealed class WonScreen : UIElement
             {
                 shadow,
                 star,
-                new Label(seconds.Length > 0 ? $"{seconds}<size=75%>s</size>" : "", Reward with { Size = size * 0.2f, LineHeight = 1.1f, Spacing = -0.02f })
+                new Label(text, Reward with { Size = size * 0.2f, LineHeight = 1.1f, Spacing = -0.02f })
                 {
                     Place = Place.Top(size * 0.44f),
                     Colour = Colour.FromHex("#9A5A06"),
