@@ -37,6 +37,9 @@ public sealed class Material(string shader = "standard") : PropertyBlock
         set => Set("_MainTex", value);
     }
 
+    /// <summary>The pictures that its file names, by the value that each belongs to.</summary>
+    internal List<(string Property, string Path)> Pictures { get; } = [];
+
     /// <summary>A material of its own with the same shader and values.</summary>
     public Material Copy()
     {

@@ -54,8 +54,8 @@ public sealed class MaterialTableExhibit : Exhibit
 
     private void Light(Host host, LandLook look)
     {
-        look.Apply(host.World.Picture, _sun);
-        _floor.Colour = look.PaintOf("path").Colour;
+        look.Apply(host.World, _sun);
+        _floor.Colour = look.ColoursIn(host.World.Assets).Colours["path"];
         _floor.Set("_Rough", 0.9f);
     }
 }

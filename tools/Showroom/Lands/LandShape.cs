@@ -1,0 +1,143 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Showroom.Lands;
+
+/// <summary>A piece of land under construction: triangles, each with the name of its paint.</summary>
+internal sealed class LandShape
+{
+    private readonly List<Vector3> _points = [];
+    private readonly List<(int A, int B, int C, string Paint)> _faces = [];
+
+    public IReadOnlyList<Vector3> Points => _points;
+
+    /// <summary>Darkens corners: 1 leaves them as they are.</summary>
+    public Func<int, float>? Shade { get; set; }
+
+    /// <summary>Stretches a surface over rings of points, each with as many as the next.</summary>
+    /// <param name="paint">The paint between a ring and the next one, a point and the next one, by their numbers and the middle of the face.</param>
+    public void Skin(IReadOnlyList<Vector3[]> rings, bool isClosed, Func<int, int, Vector3, string> paint)
+    {
+        int start = _points.Count;
+        int size = rings[0].Length;
+        foreach (Vector3[] ring in rings) _points.AddRange(ring);
+        for (int row = 0; row + 1 < rings.Count; row++)
+        {
+            for (int column = 0; column < (isClosed ? size : size - 1); column++)
+            {
+                int a = start + row * size + column;
+                int b = start + row * size + (column + 1) % size;
+                AddFace(a, b, b + size, row, column, paint);
+                AddFace(a, b + size, a + size, row, column, paint);
+            }
+        }
+    }
+
+    /// <summary>Closes a ring of points with a fan.</summary>
+    public void Cap(int first, int count, string paint)
+    {
+        for (int i = 1; i + 1 < count; i++) _faces.Add((first, first + i, first + i + 1, paint));
+    }
+
+    /// <summary>Turns all triangles round.</summary>
+    public void Flip()
+    {
+        for (int i = 0; i < _faces.Count; i++) _faces[i] = (_faces[i].A, _faces[i].C, _faces[i].B, _faces[i].Paint);
+    }
+
+    public Vector3 NormalOf(int face) => Outward(_faces[face]);
+
+    /// <summary>How far the surface reaches towards the camera at a height and place along the track.</summary>
+    public float FrontAt(float y, float z)
+    {
+        float front = float.NegativeInfinity;
+        var at = new Vector2(y, z);
+        foreach ((int a, int b, int c, _) in _faces)
+        {
+            Vector2 origin = Flat(a);
+            Vector2 side = Flat(b) - origin;
+            Vector2 other = Flat(c) - origin;
+            float area = side.X * other.Y - side.Y * other.X;
+            if (MathF.Abs(area) < 1e-9f) continue;
+            Vector2 way = at - origin;
+            float u = (way.X * other.Y - way.Y * other.X) / area;
+            float v = (side.X * way.Y - side.Y * way.X) / area;
+            if (u >= 0f && v >= 0f && u + v <= 1f) front = MathF.Max(front, _points[a].X + u * (_points[b].X - _points[a].X) + v * (_points[c].X - _points[a].X));
+        }
+
+        return front;
+
+        Vector2 Flat(int point) => new(_points[point].Y, _points[point].Z);
+    }
+
+    /// <param name="sharp">In degrees: edges that bend less are rounded by the light.</param>
+    public Mesh ToMesh(string name, ColourScheme colours, float sharp)
+    {
+        var mesh = new Mesh(name);
+        var corners = new Dictionary<(int Point, Vector3 Normal, string Paint), int>();
+        List<int>[] around = FacesAroundPoints();
+        Vector3[] outward = [.. _faces.Select(Outward)];
+        float smooth = MathF.Cos(sharp * Rotations.ToRadians);
+
+        for (int i = 0; i < _faces.Count; i++)
+        {
+            (int a, int b, int c, string paint) = _faces[i];
+            if (outward[i].Length() < 1e-9f) continue;
+            foreach (int point in (ReadOnlySpan<int>)[a, b, c])
+            {
+                Vector3 normal = MeanNormal(i, around[point], outward, smooth);
+                var key = (point, new Vector3(MathF.Round(normal.X, 3), MathF.Round(normal.Y, 3), MathF.Round(normal.Z, 3)), paint);
+                if (!corners.TryGetValue(key, out int corner)) corners[key] = corner = AddCorner(mesh, point, normal, new Paint(colours.Colours[paint]));
+                mesh.Triangles.Add(corner);
+            }
+        }
+
+        mesh.Apply();
+        return mesh;
+    }
+
+    private static Vector3 MeanNormal(int face, List<int> neighbours, Vector3[] outward, float smooth)
+    {
+        Vector3 own = Vector3.Normalize(outward[face]);
+        Vector3 sum = Vector3.Zero;
+        foreach (int other in neighbours)
+        {
+            float length = outward[other].Length();
+            if (length > 1e-9f && Vector3.Dot(own, outward[other] / length) >= smooth) sum += outward[other];
+        }
+
+        return sum.Length() > 1e-9f ? Vector3.Normalize(sum) : own;
+    }
+
+    private int AddCorner(Mesh mesh, int point, Vector3 normal, Paint paint)
+    {
+        mesh.Vertices.Add(_points[point]);
+        mesh.Normals.Add(normal);
+        float shade = Shade?.Invoke(point) ?? 1f;
+        mesh.Colours.Add((paint.Colour.ToLinear() * shade) with { W = 1f });
+        mesh.Finishes.Add(new Vector4(paint.Rough, paint.Metal, paint.Glow, 0f));
+        return mesh.Vertices.Count - 1;
+    }
+
+    private List<int>[] FacesAroundPoints()
+    {
+        var around = new List<int>[_points.Count];
+        for (int i = 0; i < around.Length; i++) around[i] = [];
+        for (int i = 0; i < _faces.Count; i++)
+        {
+            around[_faces[i].A].Add(i);
+            around[_faces[i].B].Add(i);
+            around[_faces[i].C].Add(i);
+        }
+
+        return around;
+    }
+
+    private void AddFace(int a, int b, int c, int row, int column, Func<int, int, Vector3, string> paint) =>
+        _faces.Add((a, b, c, paint(row, column, (_points[a] + _points[b] + _points[c]) / 3f)));
+
+    private Vector3 Outward((int A, int B, int C, string Paint) face) =>
+        Vector3.Cross(_points[face.B] - _points[face.A], _points[face.C] - _points[face.A]);
+}

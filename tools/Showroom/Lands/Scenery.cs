@@ -1,0 +1,105 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Showroom.Lands;
+
+/// <summary>Land in the distance, of broad facets.</summary>
+internal static class Scenery
+{
+    /// <summary>Soft noise from -1 to 1.</summary>
+    public static float Wave(float x, float z, float size, float seed = 0f) => (Noise.Perlin(x / size + seed * 7.31f, z / size + seed * 3.17f) - 0.5f) * 1.8f;
+
+    /// <summary>Open land over ranges of x and z.</summary>
+    public static Mesh Hills(ColourScheme colours, (float From, float To) x, (float From, float To) z, float step, Func<float, float, float> height, Func<Vector3, string> paint, float sharp = 15f)
+    {
+        var random = new RandomSource(1);
+        int columns = (int)MathF.Round((x.To - x.From) / step) + 1;
+        int rows = (int)MathF.Round((z.To - z.From) / step) + 1;
+        var rings = new Vector3[rows][];
+        for (int i = 0; i < rows; i++)
+        {
+            rings[i] = new Vector3[columns];
+            for (int j = 0; j < columns; j++)
+            {
+                float px = x.From + (j + (i % 2) * 0.5f + random.Between(-0.24f, 0.24f)) * step;
+                float pz = z.From + (i + random.Between(-0.24f, 0.24f)) * step;
+                rings[i][j] = new Vector3(px, height(px, pz), pz);
+            }
+        }
+
+        var land = new LandShape();
+        land.Skin(rings, isClosed: false, (_, _, middle) => paint(middle));
+        if (land.NormalOf(0).Y < 0f) land.Flip();
+        return land.ToMesh("hills", colours, sharp);
+    }
+
+    /// <summary>A height function: mountains, each by its place, height and radius.</summary>
+    public static Func<float, float, float> Peaks(params (float X, float Z, float Tall, float Wide)[] spots) => (x, z) =>
+    {
+        float best = -4f;
+        foreach ((float px, float pz, float tall, float wide) in spots)
+        {
+            float far = new Vector2(x - px, z - pz).Length() / wide * (1f + 0.5f * Wave(x, z, wide * 0.45f, px));
+            best = MathF.Max(best, tall * (1f - MathF.Pow(MathF.Min(1.2f, far), 1f / 1.15f)) + tall * 0.16f * Wave(x, z, wide * 0.22f, pz));
+        }
+
+        return best;
+    };
+
+    /// <summary>A table mountain of layers, each a little narrower.</summary>
+    public static Mesh Mesa(ColourScheme colours, Vector3 place, float tall, float wide, int seed, float length)
+    {
+        const int sides = 17;
+        (float Up, float Share)[] profile = [(0f, 2f), (0.16f, 1.55f), (0.34f, 1.12f), (0.44f, 1.04f), (0.56f, 1.06f), (0.64f, 0.95f), (0.76f, 0.98f), (0.83f, 0.88f), (0.95f, 0.9f), (1f, 0.84f)];
+        string[] paints = ["field", "field", "ridge", "cliff", "ridge", "ridge_top", "ridge", "ridge_top", "cliff"];
+        var random = new RandomSource(seed);
+        float[] reach = [.. Enumerable.Range(0, sides).Select(_ => random.Between(0.78f, 1.18f))];
+        Vector3[][] rings =
+        [
+            .. profile.Select(layer => Enumerable.Range(0, sides).Select(i =>
+            {
+                (float sin, float cos) = MathF.SinCos(MathF.Tau * i / sides);
+                float high = layer.Up + (layer.Up is > 0f and < 1f ? random.Between(-0.015f, 0.015f) : 0f);
+                float across = wide * layer.Share;
+                return place + new Vector3(across * (reach[i] + random.Between(-0.04f, 0.04f)) * cos, tall * high, across * length * reach[i] * sin);
+            }).ToArray()),
+        ];
+
+        var mesa = new LandShape();
+        mesa.Skin(rings, isClosed: true, (row, _, _) => paints[row]);
+        mesa.Cap((profile.Length - 1) * sides, sides, "field_light");
+        mesa.Flip();
+        return mesa.ToMesh("mesa", colours, 14f);
+    }
+
+    /// <summary>A heap of soft balls with a flat foot, about 4 long.</summary>
+    public static Mesh Cloud(ColourScheme colours, int seed)
+    {
+        var random = new RandomSource(seed);
+        var cloud = new Mesh("cloud");
+        Vector4 colour = colours.Colours["cloud"].ToLinear();
+        foreach (float t in (ReadOnlySpan<float>)[-0.95f, -0.5f, -0.05f, 0.4f, 0.9f])
+        {
+            var middle = new Vector3(0f, random.Between(0f, 0.25f) + 0.35f * (1f - MathF.Abs(t)), t * 1.9f);
+            float radius = 0.5f + 0.5f * (1f - MathF.Pow(MathF.Abs(t), 1.5f)) * random.Between(0.8f, 1.1f);
+            Mesh ball = Shapes.Ball(radius, 20);
+            int first = cloud.Vertices.Count;
+            for (int i = 0; i < ball.Vertices.Count; i++)
+            {
+                Vector3 place = middle + ball.Vertices[i];
+                cloud.Vertices.Add(place with { Y = MathF.Max(place.Y, -0.12f + 0.15f * (place.Y + 0.12f)) });
+
+                // Where the balls meet, light passes over from one to the next.
+                cloud.Normals.Add(Vector3.Normalize(ball.Normals[i] + new Vector3(place.X, place.Y, place.Z * 0.35f) * 1.6f));
+                cloud.Colours.Add(colour);
+            }
+
+            foreach (int corner in ball.Triangles) cloud.Triangles.Add(first + corner);
+        }
+
+        cloud.Apply();
+        return cloud;
+    }
+}

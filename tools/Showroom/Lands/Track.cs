@@ -1,0 +1,110 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Showroom.Lands;
+
+/// <summary>A strip of land along a line of (z, y) points: a path, a bright edge and a cliff towards the camera.</summary>
+internal sealed class Track
+{
+    private readonly Vector3[] _line;
+    private readonly LandShape _shape = new();
+
+    public Track((float Z, float Y)[] line, TrackShape shape)
+    {
+        Vector3[] knots = [.. line.Select(point => new Vector3(0f, point.Y, point.Z))];
+        _line = Curves.Even(knots, 600);
+        float length = 0f;
+        for (int i = 1; i < _line.Length; i++) length += Vector3.Distance(_line[i], _line[i - 1]);
+        Build(Curves.Even(knots, (int)(length / shape.Step)), shape);
+    }
+
+    public Mesh ToMesh(ColourScheme colours, float sharp = 24f) => _shape.ToMesh("track", colours, sharp);
+
+    public float HeightAt(float z)
+    {
+        for (int i = 1; i < _line.Length; i++)
+        {
+            if (z > _line[i].Z) continue;
+            float span = _line[i].Z - _line[i - 1].Z;
+            float share = span > 1e-6f ? Math.Clamp((z - _line[i - 1].Z) / span, 0f, 1f) : 0f;
+            return float.Lerp(_line[i - 1].Y, _line[i].Y, share);
+        }
+
+        return _line[^1].Y;
+    }
+
+    /// <summary>In degrees, over the length of a bike.</summary>
+    public float SlopeAt(float z, float reach = 0.675f) => MathF.Atan2(HeightAt(z + reach) - HeightAt(z - reach), 2f * reach) * Rotations.ToDegrees;
+
+    /// <summary>The place of something that sticks out of the cliff.</summary>
+    public Vector3 OnCliff(float z, float depth)
+    {
+        float y = HeightAt(z) - depth;
+        return new Vector3(_shape.FrontAt(y, z) - 0.1f, y, z);
+    }
+
+    private void Build(Vector3[] spots, TrackShape shape)
+    {
+        float half = shape.Half;
+        TrackRow[] rows =
+        [
+            .. TrackRow.Cliff(half, shape.Depth),
+            new(half + 0.4f, 0.3f, "edge", 0f),
+            new(half + 0.36f, 0.07f, "edge", 0f),
+            new(half + 0.2f, 0f, "turf", 0f),
+            new(half * 0.62f, 0f, "path", 0f),
+            new(-half * 0.66f, 0f, "turf", 0f),
+            new(-half, 0f, "turf", 0f),
+            .. shape.Back.Select(row => new TrackRow(-half - row.Away, row.Drop, "field", 0.7f)),
+        ];
+
+        var rings = new Vector3[spots.Length][];
+        for (int i = 0; i < spots.Length; i++)
+        {
+            Vector3 lean = spots[Math.Min(i + 1, spots.Length - 1)] - spots[Math.Max(i - 1, 0)];
+            var across = Vector3.Normalize(new Vector3(0f, lean.Z, -lean.Y));
+            rings[i] = [.. rows.Select((row, k) => Corner(spots[i], across, i, k, row, shape))];
+        }
+
+        _shape.Skin(rings, isClosed: false, (i, k, _) => PaintOf(spots, i, rows[k], shape));
+        if (_shape.NormalOf((rows.Length - 1) * 2 * 3 + (TrackRow.CliffRows + 3) * 2).Y < 0f) _shape.Flip();
+
+        // Under the overhanging edge little light comes from the sky.
+        int size = rows.Length;
+        _shape.Shade = point => (point % size) switch { TrackRow.CliffRows - 1 => 0.62f, TrackRow.CliffRows - 2 => 0.85f, TrackRow.CliffRows => 0.9f, _ => 1f };
+    }
+
+    private static Vector3 Corner(Vector3 spot, Vector3 across, int i, int k, TrackRow row, TrackShape shape)
+    {
+        float drop = row.Drop;
+
+        // The hem of the turf hangs in scallops.
+        if (k == TrackRow.CliffRows) drop += shape.Hem * MathF.Cos(i * 0.92f + 1.8f * Noise.Simplex(i * 0.21f, shape.Seed));
+
+        // Broad facets: the rock bends only at every fifth row, and not at the same one in every layer.
+        (int turn, int part) = Math.DivRem(i + 2 * k, 5);
+        Vector3 stir = Vector3.Lerp(Stir(k, turn, shape.Seed), Stir(k, turn + 1, shape.Seed), part / 5f) * (row.Wild * shape.Rough);
+        Vector3 down = drop < 1f ? across : Vector3.UnitY;
+        return new Vector3(row.X, spot.Y, spot.Z) - down * drop + stir * new Vector3(1.5f, 0.8f, 0.6f);
+    }
+
+    private static Vector3 Stir(int k, int turn, float seed)
+    {
+        float x = k * 1.9f + seed;
+        float y = turn * 0.83f;
+        return new Vector3(Noise.Simplex(x, y), Noise.Simplex(x + 31.7f, y), Noise.Simplex(x, y + 17.3f)) * 0.7f;
+    }
+
+    private static string PaintOf(Vector3[] spots, int i, TrackRow row, TrackShape shape)
+    {
+        Vector3 step = spots[i + 1] - spots[i];
+        bool isSteep = MathF.Abs(step.Y) > 1.6f * MathF.Abs(step.Z);
+        if (row.Paint != "cliff" && !isSteep) return row.Paint;
+
+        // Darker layers wander through the rock.
+        float deep = spots[i].Y * shape.Layers - row.Drop;
+        return MathF.Sin(deep * 1.9f + shape.Seed) > 0.35f ? "cliff_dark" : "cliff";
+    }
+}

@@ -1,0 +1,20 @@
+namespace Korvalo.Showroom.Lands;
+
+/// <summary>One line of a track's surface: how far from the middle, how far below the path, and its paint up to the next line.</summary>
+/// <param name="Wild">How much rock is stirred there.</param>
+internal readonly record struct TrackRow(float X, float Drop, string Paint, float Wild)
+{
+    public const int CliffRows = 7;
+
+    /// <summary>The cliff towards the camera, from its foot up.</summary>
+    public static TrackRow[] Cliff(float half, float depth) =>
+    [
+        new(half + 2.4f, depth, "cliff", 1.1f),
+        new(half + 2.1f, depth * 0.72f, "cliff", 1.1f),
+        new(half + 1.5f, depth * 0.5f, "cliff", 1.1f),
+        new(half + 1.45f, depth * 0.36f, "cliff", 0.9f),
+        new(half + 0.85f, depth * 0.25f, "cliff", 0.8f),
+        new(half + 0.8f, depth * 0.155f, "cliff", 0.6f),
+        new(half + 0.36f, 0.66f, "cliff", 0.3f),
+    ];
+}
