@@ -25,7 +25,7 @@ public sealed class World : IDisposable
     private readonly ConcurrentQueue<Action> _posted = [];
     private Preferences? _preferences;
 
-    /// <param name="isStepped">True where frames are stepped by a test or tool, so that neither the machine's clock nor chance has a say.</param>
+    /// <param name="isStepped">True where a test or tool steps the frames: neither the machine's clock nor chance has a say.</param>
     public World(bool isStepped = false)
     {
         if (isStepped) RandomSource.Shared.Seed(0);

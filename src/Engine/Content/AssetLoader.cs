@@ -17,7 +17,8 @@ public abstract class AssetLoader
     public virtual IReadOnlyList<string> Folders => [];
 
     /// <summary>Whether a file of the content is one of its kind, by folder and ending.</summary>
-    public virtual bool Owns(string path) => Reads(path) && (Folders.Count == 0 || Folders.Any(folder => path.StartsWith(folder + "/", StringComparison.Ordinal)));
+    public virtual bool Owns(string path) =>
+        Reads(path) && (Folders.Count == 0 || Folders.Any(folder => path.StartsWith(folder + "/", StringComparison.Ordinal)));
 
     internal abstract object ReadAny(AssetFile file);
 

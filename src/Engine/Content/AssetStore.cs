@@ -71,7 +71,8 @@ public sealed class AssetStore
         foreach (AssetEntry entry in entries) entry.HoldAgain();
     }
 
-    /// <summary>Loads every file of the content that has a loader, and reads all other JSON, so that mistakes are logged. Answers how many files there are.</summary>
+    /// <summary>Loads every file of the content that has a loader, and reads all other JSON, so that mistakes are logged.</summary>
+    /// <returns>How many files there are.</returns>
     public int CheckAll()
     {
         int count = 0;
@@ -146,7 +147,8 @@ public sealed class AssetStore
 
     private AssetEntry GetEntry(AssetReference reference)
     {
-        AssetLoader loader = FindLoader(reference.Type) ?? throw new InvalidOperationException($"{reference}: no loader makes a {reference.Type.Name}.");
+        AssetLoader loader = FindLoader(reference.Type)
+            ?? throw new InvalidOperationException($"{reference}: no loader makes a {reference.Type.Name}.");
         lock (_gate)
         {
             if (_entries.TryGetValue((loader, reference.Path), out AssetEntry? known)) return known;

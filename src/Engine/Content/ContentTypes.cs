@@ -40,8 +40,10 @@ public sealed class ContentTypes
     internal string Explain(string name, Type basis)
     {
         List<Type> found = FindAll(name, basis);
-        if (found.Count > 1) return $"There are several types called \"{name}\": {string.Join(", ", found.Select(static type => type.FullName))}.";
-        return $"There is no {basis.Name} \"{name}\".{Spelling.Suggest(name, _types.Where(type => type.IsAssignableTo(basis)).Select(static type => type.Name))}";
+        if (found.Count > 1) return $"There are several types called \"{name}\": {string.Join(", ", found)}.";
+
+        IEnumerable<string> known = _types.Where(type => type.IsAssignableTo(basis)).Select(static type => type.Name);
+        return $"There is no {basis.Name} \"{name}\".{Spelling.Suggest(name, known)}";
     }
 
     internal ContentFormat? FindFormat(Type type) => _formats.GetValueOrDefault(type);
@@ -60,7 +62,8 @@ public sealed class ContentTypes
 
     /// <summary>Reading the marks of all types takes a while, and most programs never need them.</summary>
     private ILookup<string, Type> FindFormerNames() =>
-        _types.SelectMany(static type => type.GetCustomAttributes<FormerNameAttribute>(inherit: false).Select(former => (former.Name, Type: type)))
+        _types
+            .SelectMany(static type => type.GetCustomAttributes<FormerNameAttribute>(false), static (type, former) => (former.Name, Type: type))
             .ToLookup(static pair => pair.Name, static pair => pair.Type);
 
     /// <summary>The program's assemblies whose names begin as the engine's does, whether they are at work already or not.</summary>

@@ -19,7 +19,8 @@ internal sealed class SceneFileLoader : AssetLoader<SceneFile>
         var values = new ValueReader(file.Store, file.Path);
         foreach (JProperty property in json.Properties())
         {
-            if (!Keys.Contains(property.Name)) values.Report(property, $"A scene has no \"{property.Name}\".{Spelling.Suggest(property.Name, Keys)}");
+            if (Keys.Contains(property.Name)) continue;
+            values.Report(property, $"A scene has no \"{property.Name}\".{Spelling.Suggest(property.Name, Keys)}");
         }
 
         return new SceneFile(file.Store, new ObjectReader(values).ReadList(json["objects"]));

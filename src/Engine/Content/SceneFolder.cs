@@ -2,7 +2,9 @@ using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Content;
 
-/// <summary>Scenes that stand in files of a content folder: the scene "85" in "levels/85.json", "pack/101" in "levels/pack/101.json".</summary>
+/// <summary>
+/// Scenes that stand in files of a content folder: the scene "85" in "levels/85.json", "pack/101" in "levels/pack/101.json".
+/// </summary>
 public sealed class SceneFolder(AssetStore assets, string folder) : ISceneSource
 {
     public bool Has(string name) => assets.Has(GetPath(name));

@@ -50,7 +50,9 @@ public sealed class Template
         return _tree.Make()[0];
     }
 
-    /// <summary>Makes an object below another, at the template's place within it. It is awake when this returns, unless it is to be inactive.</summary>
+    /// <summary>
+    /// Makes an object below another, at the template's place within it. It is awake when this returns, unless it is to be inactive.
+    /// </summary>
     public SceneObject Instantiate(SceneObject parent, bool isActive = true)
     {
         SceneObject made = Create(isActive);

@@ -207,6 +207,7 @@ public abstract class Component : IMortal
     internal void Report(Exception exception, string call)
     {
         _failures ??= [];
-        if (_failures.Add((exception.GetType(), exception.TargetSite))) Log.Exception(exception, this, $"{call} failed. Whatever fails again in the same way is not logged again.");
+        if (!_failures.Add((exception.GetType(), exception.TargetSite))) return;
+        Log.Exception(exception, this, $"{call} failed. Whatever fails again in the same way is not logged again.");
     }
 }

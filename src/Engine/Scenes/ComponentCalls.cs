@@ -14,6 +14,9 @@ internal sealed record ComponentCalls(bool Start, bool PhysicsStep, bool Frame, 
         Overrides(kind, nameof(Component.OnFrame)),
         Overrides(kind, nameof(Component.OnLateFrame))));
 
-    private static bool Overrides(Type type, string method) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
+    private static bool Overrides(Type type, string name)
+    {
+        MethodInfo method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!;
+        return method.DeclaringType != typeof(Component);
+    }
 }

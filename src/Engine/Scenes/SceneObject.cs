@@ -95,7 +95,8 @@ public class SceneObject : IMortal
     public virtual void MoveTo(SceneObject? parent, bool keepWorldPose)
     {
         if (parent == _parent) return;
-        if (parent is not null && parent.IsWithin(this)) throw new InvalidOperationException($"{this} can't move into its own descendant {parent}.");
+        if (parent is not null && parent.IsWithin(this))
+            throw new InvalidOperationException($"{this} can't move into its own descendant {parent}.");
 
         Vector3 position = keepWorldPose ? Transform.Position : default;
         Quaternion rotation = keepWorldPose ? Transform.Rotation : default;
@@ -122,7 +123,7 @@ public class SceneObject : IMortal
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first component of a kind on this very object, or the object itself if it is of that kind; interfaces count too.</summary>
+    /// <summary>The object itself if it is of a kind, or its first component that is; interfaces count too.</summary>
     public T? Get<T>()
         where T : class
     {
@@ -264,7 +265,8 @@ public class SceneObject : IMortal
     /// <summary>Lets it and all below it live in a scene, or in none. What is active in both goes on undisturbed.</summary>
     internal void JoinScene(Scene? scene)
     {
-        if (scene is not null && World is { } world && world != scene.World) throw new InvalidOperationException($"{this} can't move into another world.");
+        if (scene is not null && World is { } world && world != scene.World)
+            throw new InvalidOperationException($"{this} can't move into another world.");
 
         // Its components switch off while they still know where they were.
         if (!ShouldBeActive(scene)) Deactivate();

@@ -126,8 +126,13 @@ public class Transform
 
     public void SetPose(Vector3 position, Quaternion rotation)
     {
-        if (Parent is { } parent) SetLocalPose(parent.ToLocalPoint(position), Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * rotation));
-        else SetLocalPose(position, rotation);
+        if (Parent is { } parent)
+        {
+            position = parent.ToLocalPoint(position);
+            rotation = Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * rotation);
+        }
+
+        SetLocalPose(position, rotation);
     }
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);

@@ -25,7 +25,9 @@ public sealed class Wait
 
     public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, condition: condition);
 
-    /// <summary>The moment on the clock at which a wait that begins now is over. 25 frames of 0.02 s are half a second, whatever their sum.</summary>
+    /// <summary>
+    /// The moment on the clock at which a wait that begins now is over. 25 frames of 0.02 s are half a second, whatever their sum.
+    /// </summary>
     internal double EndsAt(Clock clock) => _seconds - 1e-6 + (Kind == WaitKind.RealSeconds ? clock.RealTime : clock.Time);
 
     internal bool IsOver(Clock clock, double end) => Kind switch

@@ -19,6 +19,9 @@ public static class DataFolder
     {
         string? chosen = Environment.GetEnvironmentVariable(Variable);
         if (!string.IsNullOrEmpty(chosen)) return System.IO.Path.GetFullPath(chosen);
-        return System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korvalo");
+
+        // It may not exist yet on a new machine.
+        const Environment.SpecialFolderOption asNamed = Environment.SpecialFolderOption.DoNotVerify;
+        return System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, asNamed), "Korvalo");
     }
 }

@@ -30,7 +30,7 @@ public static class Gzip
         return result;
     }
 
-    /// <summary>Unpacks, or throws <see cref="InvalidDataException"/> where the data is damaged or unpacks to more than the limit.</summary>
+    /// <exception cref="InvalidDataException">The data is damaged, or unpacks to more than the limit.</exception>
     public static byte[] Decompress(byte[] data, int limit = LargestResult)
     {
         using var unpacked = new MemoryStream();
@@ -43,7 +43,7 @@ public static class Gzip
         }
 
         // The library takes the end of the data for the end of the packet. The packet ends with the length of its content.
-        bool isWhole = data.Length >= Nothing.Length && BinaryPrimitives.ReadUInt32LittleEndian(data.AsSpan(data.Length - sizeof(uint))) == unpacked.Length;
+        bool isWhole = data.Length >= Nothing.Length && BinaryPrimitives.ReadUInt32LittleEndian(data.AsSpan()[^4..]) == unpacked.Length;
         return isWhole ? unpacked.ToArray() : throw new InvalidDataException("The packed data is cut short.");
     }
 }

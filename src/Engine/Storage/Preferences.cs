@@ -145,7 +145,8 @@ public sealed class Preferences
             foreach (JProperty entry in JObject.Load(reader).Properties()) _values[entry.Name] = Read(entry.Value);
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or FormatException or OverflowException)
+        catch (Exception exception)
+            when (exception is IOException or UnauthorizedAccessException or JsonException or FormatException or OverflowException)
         {
             Log.Error($"The preferences can't be read. {exception.Message}", path);
             _values.Clear();

@@ -29,7 +29,8 @@ public sealed record TextTable(string Type, IReadOnlyList<(string Name, IReadOnl
             foreach (string member in members) read.Add((member, ReadTexts(record, member)));
             return new TextTable(record.TypeName.FullName, read);
         }
-        catch (Exception exception) when (exception is IOException or DecoderFallbackException or NotSupportedException or ArgumentException)
+        catch (Exception exception)
+            when (exception is IOException or DecoderFallbackException or NotSupportedException or ArgumentException)
         {
             throw new SerializationException($"The file is damaged: {exception.Message}", exception);
         }

@@ -17,7 +17,9 @@ public sealed class SceneFolderTests : IDisposable
     [Fact]
     public void ALevelIsReadBesideTheGameAndWakesWhole()
     {
-        _folder.Write("levels/pack/101.json", """{ "objects": [{ "name": "a", "Gadget": { "partner": "/b" } }, { "name": "b", "Gadget": {} }, { "Nonsense": {} }] }""");
+        _folder.Write("levels/pack/101.json", """
+            { "objects": [{ "name": "a", "Gadget": { "partner": "/b" } }, { "name": "b", "Gadget": {} }, { "Nonsense": {} }] }
+            """);
         SceneLoading loading = Load("pack/101");
         Assert.Null(loading.Failure);
         Assert.Same(loading.Scene.Find("b")!.Get<Gadget>(), loading.Scene.Get<Gadget>()!.Partner);

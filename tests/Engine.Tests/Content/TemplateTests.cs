@@ -43,7 +43,8 @@ public sealed class TemplateTests : IDisposable
             """);
 
         SceneObject thing = gadget.Object;
-        Assert.Equal(("gadget", "ramp", 13, new Vector3(1f, 2f, 3f), new Vector3(2f)), (thing.Name, thing.Tag, thing.Layer, thing.Transform.Position, thing.Transform.Scale));
+        Assert.Equal(("gadget", "ramp", 13), (thing.Name, thing.Tag, thing.Layer));
+        Assert.Equal((new Vector3(1f, 2f, 3f), new Vector3(2f)), (thing.Transform.Position, thing.Transform.Scale));
         Assert.True(Vector3.Distance(Vector3.UnitX, thing.Transform.Forward) < 1e-5f);
 
         Assert.Equal((4f, 7, "é", DayOfWeek.Friday, true), (gadget.Length, gadget.Count, gadget.Title, gadget.Day, gadget.IsToggled));
@@ -74,7 +75,9 @@ public sealed class TemplateTests : IDisposable
               "children": [{ "name": "arm", "children": [{ "name": "hand" }] }, { "name": "tail" }]
             }
             """);
-        _folder.Write("templates/middle.json", """{ "template": "templates/base.json", "Gadget": { "border": { "height": 6 } }, "Gadget@spare": null }""");
+        _folder.Write("templates/middle.json", """
+            { "template": "templates/base.json", "Gadget": { "border": { "height": 6 } }, "Gadget@spare": null }
+            """);
         Gadget gadget = Load("""
             {
               "name": "top", "template": "templates/middle.json", "Gadget": { "count": 8 },
@@ -102,7 +105,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("""{ "Gadget": { "day": "Fryday" } }""", 1, "Fryday is no DayOfWeek. Did you mean \"Friday\"?")]
     [InlineData("""{ "Gadget": { "points": [[1, 2]] } }""", 1, "[x, y, z] is wanted.")]
     [InlineData("""{ "Gadget": { "target": "nowhere" } }""", 1, "\"t\" has no \"nowhere\".")]
-    [InlineData("""{ "Gadget": { "partner": "/", "spawned": "templates/none.json" } }""", 1, "There is no \"templates/none.json\" in the content")]
+    [InlineData("""{ "Gadget": { "spawned": "templates/none.json" } }""", 1, "There is no \"templates/none.json\" in the content")]
     [InlineData("""{ "Gadget": { "data": "data/none.png" } }""", 1, "\"data/none.png\" is no GadgetData: those end in .json.")]
     [InlineData("""{ "template": "templates/none.json" }""", 1, "There is no template \"templates/none.json\".")]
     [InlineData("""{ "template": "templates/t.json" }""", 1, "This template is built on itself")]

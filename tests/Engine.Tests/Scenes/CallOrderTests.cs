@@ -5,27 +5,32 @@ namespace Korvalo.Engine.Tests.Scenes;
 
 public sealed class CallOrderTests : IDisposable
 {
+    private const string AllWake = "a wake, a enabled, b wake, b enabled, c wake, c enabled";
+
+    private const string AllRun =
+        "a start, b start, c start, a step, b step, c step, a frame, b frame, c frame, a late, b late, c late";
+
     /// <summary>What "a" does in one of its calls, and all calls up to the end of a frame with one physics step.</summary>
     private static readonly Dictionary<string, (string When, Action<Diary> Act, string Expected)> Cases = new()
     {
         ["nothing"] = ("never", static a => { },
-            "a wake, a enabled, b wake, b enabled, c wake, c enabled | a start, b start, c start, a step, b step, c step, a frame, b frame, c frame, a late, b late, c late"),
+            $"{AllWake} | {AllRun}"),
         ["switches itself off"] = ("enabled", static a => a.Object.IsActiveItself = false,
             "a wake, a enabled, a disabled, c wake, c enabled | c start, c step, c frame, c late"),
         ["switches its component off as it wakes"] = ("wake", static a => a.IsEnabled = false,
             "a wake, b wake, b enabled, c wake, c enabled | b start, c start, b step, c step, b frame, c frame, b late, c late"),
         ["destroys its object as a duplicate does"] = ("wake", static a => a.Object.Destroy(),
-            "a wake, a enabled, b wake, b enabled, c wake, c enabled | a start, b start, c start, a step, b step, c step, a frame, b frame, c frame, a late, b late, c late, a disabled, b disabled, b destroyed, a destroyed"),
+            $"{AllWake} | {AllRun}, a disabled, b disabled, b destroyed, a destroyed"),
         ["destroys its object at once"] = ("wake", static a => a.Object.DestroyNow(),
             "a wake, a destroyed, c wake, c enabled | c start, c step, c frame, c late"),
         ["moves out of its scene"] = ("wake", static a => a.World.Scenes.Keep(a.Object),
-            "a wake, a enabled, b wake, b enabled, c wake, c enabled | a start, b start, c start, a step, b step, c step, a frame, b frame, c frame, a late, b late, c late"),
+            $"{AllWake} | {AllRun}"),
         ["destroys the next one below it"] = ("enabled", static a => a.Object.Children[0].DestroyNow(),
             "a wake, a enabled, c wake, c enabled | a start, c start, a step, c step, a frame, c frame, a late, c late"),
         ["sends its child away in a frame"] = ("frame", static a => a.Object.Children[0].Parent = new SceneObject("nowhere"),
-            "a wake, a enabled, b wake, b enabled, c wake, c enabled | a start, b start, c start, a step, b step, c step, a frame, b disabled, c frame, a late, c late"),
+            $"{AllWake} | a start, b start, c start, a step, b step, c step, a frame, b disabled, c frame, a late, c late"),
         ["fails"] = ("frame", static a => throw new InvalidOperationException("on purpose"),
-            "a wake, a enabled, b wake, b enabled, c wake, c enabled | a start, b start, c start, a step, b step, c step, a frame, b frame, c frame, a late, b late, c late"),
+            $"{AllWake} | {AllRun}"),
     };
 
     private readonly World _world = new(isStepped: true);
@@ -43,7 +48,11 @@ public sealed class CallOrderTests : IDisposable
         {
             Children =
             {
-                new SceneObject("a") { Components = { new Diary(_notes, when, act) }, Children = { new SceneObject("b") { Components = { new Diary(_notes) } } } },
+                new SceneObject("a")
+                {
+                    Components = { new Diary(_notes, when, act) },
+                    Children = { new SceneObject("b") { Components = { new Diary(_notes) } } },
+                },
                 new SceneObject("c") { Components = { new Diary(_notes) } },
             },
         };
@@ -59,10 +68,13 @@ public sealed class CallOrderTests : IDisposable
     public void WhoComesInAFrameStartsBeforeItsFirstOne()
     {
         Scene scene = _world.Scenes.Create("test");
-        scene.Add(new SceneObject("a") { Components = { new Diary(_notes, "start", a => scene.Add(new SceneObject("b") { Components = { new Diary(_notes) } })) } });
+        void AddAnother(Diary a) => scene.Add(new SceneObject("b") { Components = { new Diary(_notes) } });
+        scene.Add(new SceneObject("a") { Components = { new Diary(_notes, "start", AddAnother) } });
         scene.Add(new SceneObject("c") { Components = { new Diary(_notes, "late", c => c.Object.Components.Add(new Diary(_notes))) } });
         _world.RunFrame(0.001f);
-        Assert.Equal("a start, b wake, b enabled, c start, b start, a frame, c frame, b frame, a late, c late, c wake, c enabled, b late", string.Join(", ", _notes.Skip(4)));
+        Assert.Equal(
+            "a start, b wake, b enabled, c start, b start, a frame, c frame, b frame, a late, c late, c wake, c enabled, b late",
+            string.Join(", ", _notes.Skip(4)));
 
         _notes.Clear();
         _world.RunFrame(0.001f);
@@ -100,10 +112,8 @@ public sealed class CallOrderTests : IDisposable
     public void AFailureIsLoggedOnceWithObjectAndComponent()
     {
         using var log = new LogListener("yard/broken");
-        _world.Scenes.Create("test").Add(new SceneObject("yard")
-        {
-            Children = { new SceneObject("broken") { Components = { new Diary(_notes, "frame", static a => throw new InvalidOperationException("on purpose")) } } },
-        });
+        var failing = new Diary(_notes, "frame", static a => throw new InvalidOperationException("on purpose"));
+        _world.Scenes.Create("test").Add(new SceneObject("yard") { Children = { new SceneObject("broken") { Components = { failing } } } });
 
         for (int i = 0; i < 3; i++) _world.RunFrame(0.001f);
         LogEntry entry = Assert.Single(log.Entries);

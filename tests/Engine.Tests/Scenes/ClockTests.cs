@@ -10,7 +10,8 @@ public sealed class ClockTests
     [InlineData(0.5f, 100, 0.02f, 1.0, 2.0, 50)]
     [InlineData(0f, 60, 1f / 60f, 0.0, 1.0, 0)]
     [InlineData(1f, 1, 5f, 0.1, 0.1, 5)]
-    public void GameTimeFollowsItsScaleAndStepsFollowGameTime(float scale, int frames, float seconds, double gameTime, double realTime, long steps)
+    public void GameTimeFollowsItsScaleAndStepsFollowGameTime(
+        float scale, int frames, float seconds, double gameTime, double realTime, long steps)
     {
         using var world = new World(isStepped: true);
         world.Clock.Scale = scale;

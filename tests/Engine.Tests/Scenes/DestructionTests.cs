@@ -4,7 +4,7 @@ namespace Korvalo.Engine.Tests.Scenes;
 
 public sealed class DestructionTests : IDisposable
 {
-    /// <summary>What is done in a frame, and who of a, its child b and the neighbour c is there right after it and after the frame.</summary>
+    /// <summary>What is done, and who of a, its child b and the neighbour c is there right after it and after the frame.</summary>
     private static readonly Dictionary<string, (Action<SceneObject, SceneObject> Act, string AtOnce, string AfterFrame)> Cases = new()
     {
         ["destroy"] = (static (a, c) => a.Destroy(), "abc", "c"),
@@ -13,7 +13,11 @@ public sealed class DestructionTests : IDisposable
         ["destroy the child, then its parent"] = (static (a, c) => { a.Children[0].Destroy(); a.Destroy(); }, "abc", "c"),
         ["save the child in time"] = (static (a, c) => { a.Destroy(); a.Children[0].Parent = c; }, "abc", "bc"),
         ["destroy only the component"] = (static (a, c) => a.Components[0].Destroy(), "abc", "abc"),
-        ["destroy what then destroys another"] = (static (a, c) => { a.Components.Add(new Diary([], "destroyed", _ => c.Destroy())); a.Destroy(); }, "abc", ""),
+        ["destroy what then destroys another"] = (static (a, c) =>
+        {
+            a.Components.Add(new Diary([], "destroyed", _ => c.Destroy()));
+            a.Destroy();
+        }, "abc", ""),
     };
 
     private readonly World _world = new(isStepped: true);
@@ -42,10 +46,9 @@ public sealed class DestructionTests : IDisposable
     {
         var seen = new List<string>();
         Scene scene = _world.Scenes.Create("test");
-        void Add(string name) => scene.Add(new SceneObject(name)
-        {
-            Components = { new Diary([], "disabled", each => seen.Add($"{name}: scene {each.Object.Scene!.IsActive}, quitting {each.World.Application.IsQuitting}")) },
-        });
+        void Note(Diary diary) =>
+            seen.Add($"{diary.Object.Name}: scene {diary.Object.Scene!.IsActive}, quitting {diary.World.Application.IsQuitting}");
+        void Add(string name) => scene.Add(new SceneObject(name) { Components = { new Diary([], "disabled", Note) } });
         Add("alone");
         Add("with scene");
         Add("kept");
@@ -59,11 +62,13 @@ public sealed class DestructionTests : IDisposable
         Assert.Null(_world.Scenes.Find("test"));
         _world.Dispose();
 
-        Assert.Equal(["alone: scene True, quitting False", "with scene: scene False, quitting False", "kept: scene False, quitting True"], seen);
+        Assert.Equal(
+            ["alone: scene True, quitting False", "with scene: scene False, quitting False", "kept: scene False, quitting True"],
+            seen);
     }
 
     public void Dispose() => _world.Dispose();
 
     private static string Living(params SceneObject[] things) =>
-        string.Concat(things.Where(thing => thing.IsAlive() && thing.Scene!.Roots.Any(root => thing.IsWithin(root))).Select(thing => thing.Name));
+        string.Concat(things.Where(thing => thing.IsAlive() && thing.Scene!.Roots.Any(thing.IsWithin)).Select(thing => thing.Name));
 }

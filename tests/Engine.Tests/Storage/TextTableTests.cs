@@ -7,7 +7,7 @@ public sealed class TextTableTests
 {
     private const string Library = "Game, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
 
-    /// <summary>A table as another writer made it: the second text is a reference to the first, and two missing ones share a record.</summary>
+    /// <summary>As another writer made it: the second text is a reference to the first, and two missing ones share a record.</summary>
     private const string Foreign =
         "0001000000FFFFFFFF0100000000000000"
         + "0C0200000001" + "4C"

@@ -20,7 +20,7 @@ internal sealed class CheckCommand : Command
         int fileCount = assets.CheckAll();
         Log.Written -= Print;
 
-        Console.WriteLine(_mistakeCount == 0 ? $"{fileCount} content files, no mistakes." : $"{_mistakeCount} mistakes in {fileCount} content files.");
+        Console.WriteLine($"{fileCount} content files, {(_mistakeCount == 0 ? "no" : _mistakeCount)} mistakes.");
         return _mistakeCount == 0 ? 0 : 1;
 
         void Print(LogEntry entry)
@@ -38,7 +38,8 @@ internal sealed class CheckCommand : Command
     private static string Describe(LogEntry entry, string folder)
     {
         string subject = entry.Subject;
-        if (File.Exists(Path.Combine(folder, subject.Split(':', '#')[0]))) subject = Path.Combine(Path.GetRelativePath(Environment.CurrentDirectory, folder), subject);
+        bool isFile = File.Exists(Path.Combine(folder, subject.Split(':', '#')[0]));
+        if (isFile) subject = Path.Combine(Path.GetRelativePath(Environment.CurrentDirectory, folder), subject);
         return entry.Exception is null ? $"{subject}: {entry.Message}" : $"{subject}: {entry.Message} {entry.Exception.Message}";
     }
 }

@@ -19,17 +19,17 @@ internal sealed class CurveFormat : ContentFormat<Curve>
 
     public override JToken Write(Curve value)
     {
-        if (value.Keys.Count == 2 && value.Keys[0] == new CurveKey(0f, value.Keys[0].Value) && value.Keys[1] == new CurveKey(1f, value.Keys[0].Value))
-            return new JValue(value.Keys[0].Value);
-
-        return new JArray(value.Keys.Select(WriteKey));
+        float start = value.At(0f);
+        bool isConstant = value.Keys.SequenceEqual([new CurveKey(0f, start), new CurveKey(1f, start)]);
+        return isConstant ? new JValue(start) : new JArray(value.Keys.Select(WriteKey));
     }
 
     private static CurveKey ReadKey(JToken json)
     {
         if (json is not JArray { Count: >= 2 and <= 4 } parts) throw new FormatException($"{Meaning} is wanted.");
         float before = parts.Count > 2 ? ReadSlope(parts[2]) : 0f;
-        return new CurveKey(NumberList.ReadNumber(parts[0], Meaning), NumberList.ReadNumber(parts[1], Meaning), before, parts.Count > 3 ? ReadSlope(parts[3]) : before);
+        float after = parts.Count > 3 ? ReadSlope(parts[3]) : before;
+        return new CurveKey(NumberList.ReadNumber(parts[0], Meaning), NumberList.ReadNumber(parts[1], Meaning), before, after);
     }
 
     private static JArray WriteKey(CurveKey key)

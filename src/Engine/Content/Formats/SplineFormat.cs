@@ -72,6 +72,7 @@ internal sealed class SplineFormat : ContentFormat<Spline>
     private static TangentMode ReadMode(JToken? json, TangentMode absent)
     {
         if (json is null) return absent;
-        return Enum.TryParse((string?)json, out TangentMode mode) ? mode : throw new FormatException($"\"mode\" is one of {string.Join(", ", Enum.GetNames<TangentMode>())}.");
+        if (Enum.TryParse((string?)json, out TangentMode mode)) return mode;
+        throw new FormatException($"\"mode\" is one of {string.Join(", ", Enum.GetNames<TangentMode>())}.");
     }
 }

@@ -16,5 +16,6 @@ internal sealed class AssetValue(AssetReference reference, ContentPlace place) :
 
     public override IEnumerable<AssetReference> GetNeeds() => [reference];
 
-    public override object Make(object? present, SceneObject[] built) => throw new InvalidOperationException($"{place}: {reference} has not been loaded.");
+    public override object Make(object? present, SceneObject[] built) =>
+        throw new InvalidOperationException($"{place}: {reference} has not been loaded.");
 }

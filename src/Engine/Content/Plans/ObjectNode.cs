@@ -64,7 +64,7 @@ internal sealed class ObjectNode
         if (bracket < 0) return Children.Find(child => child.Name == step);
 
         string name = step[..bracket];
-        if (!int.TryParse(step.AsSpan(bracket + 1, step.Length - bracket - 2), NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return null;
+        if (!int.TryParse(step[(bracket + 1)..^1], NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return null;
         return Children.Where(child => name.Length == 0 || child.Name == name).ElementAtOrDefault(number - 1);
     }
 }

@@ -22,7 +22,8 @@ internal sealed class ReferenceValue(string path, Type type, ContentPlace place)
         }
     }
 
-    public override object Make(object? present, SceneObject[] built) => throw new InvalidOperationException($"{place}: \"{path}\" has not been found yet.");
+    public override object Make(object? present, SceneObject[] built) =>
+        throw new InvalidOperationException($"{place}: \"{path}\" has not been found yet.");
 
     private PlaceValue Find(in Surroundings around)
     {

@@ -23,13 +23,15 @@ internal sealed class StoredType
         // Small records name their members in their constructor, with the defaults.
         _constructor = record;
         _arguments = [.. record.GetParameters().Select(GetDefault)];
-        Members = [.. record.GetParameters().Select(parameter => new StoredMember(type.GetField($"<{parameter.Name}>k__BackingField", Own)!, parameter.Name))];
+        Members = [.. record.GetParameters().Select(parameter => new StoredMember(FindRecordField(type, parameter)!, parameter.Name))];
     }
 
     public Type Type { get; }
 
     /// <summary>Those of its base types first, each in the order of the code.</summary>
     public IReadOnlyList<StoredMember> Members { get; }
+
+    public IEnumerable<string> MemberNames => Members.Select(static member => member.Name);
 
     public bool CanBeMade => !Type.IsAbstract && (Type.IsValueType || _constructor is not null);
 
@@ -49,7 +51,7 @@ internal sealed class StoredType
 
     private static List<StoredMember> FindMembers(Type type)
     {
-        List<StoredMember> members = type.BaseType is { } above && above != typeof(object) && above != typeof(ValueType) ? FindMembers(above) : [];
+        List<StoredMember> members = type.BaseType is { } above ? FindMembers(above) : [];
         foreach (MemberInfo member in type.GetMembers(Own).OrderBy(static member => member.MetadataToken))
         {
             if (IsStored(member)) members.Add(new StoredMember(member));
@@ -60,16 +62,25 @@ internal sealed class StoredType
 
     private static bool IsStored(MemberInfo member) => member switch
     {
-        FieldInfo field => !field.IsInitOnly && !field.FieldType.IsAssignableTo(typeof(Delegate)) && !field.IsDefined(typeof(NotStoredAttribute))
-            && (field.IsPublic || field.IsDefined(typeof(StoredAttribute))),
+        FieldInfo { IsInitOnly: true } => false,
+        FieldInfo field when field.FieldType.IsAssignableTo(typeof(Delegate)) => false,
+        FieldInfo { IsPublic: true } field => !field.IsDefined(typeof(NotStoredAttribute)),
+        FieldInfo field => field.IsDefined(typeof(StoredAttribute)),
         PropertyInfo property => property.IsDefined(typeof(StoredAttribute)),
         _ => false,
     };
 
     private static ConstructorInfo? FindRecordConstructor(Type type) => Array.Find(
         type.GetConstructors(),
-        constructor => Array.TrueForAll(constructor.GetParameters(), parameter => type.GetField($"<{parameter.Name}>k__BackingField", Own) is not null));
+        constructor => Array.TrueForAll(constructor.GetParameters(), parameter => FindRecordField(type, parameter) is not null));
 
-    private static object? GetDefault(ParameterInfo parameter) =>
-        parameter.HasDefaultValue && parameter.DefaultValue is { } value ? value : parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null;
+    /// <summary>Where a record keeps what its constructor was given.</summary>
+    private static FieldInfo? FindRecordField(Type type, ParameterInfo parameter) =>
+        type.GetField($"<{parameter.Name}>k__BackingField", Own);
+
+    private static object? GetDefault(ParameterInfo parameter)
+    {
+        if (parameter is { HasDefaultValue: true, DefaultValue: { } value }) return value;
+        return parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null;
+    }
 }

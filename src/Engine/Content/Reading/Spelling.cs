@@ -7,7 +7,8 @@ internal static class Spelling
     public static string Suggest(string name, IEnumerable<string> known)
     {
         string? nearest = known.MinBy(each => GetDistance(name, each));
-        return nearest is not null && GetDistance(name, nearest) <= Math.Clamp(name.Length / 2, 1, 3) ? $" Did you mean \"{nearest}\"?" : "";
+        int limit = Math.Clamp(name.Length / 2, 1, 3);
+        return nearest is not null && GetDistance(name, nearest) <= limit ? $" Did you mean \"{nearest}\"?" : "";
     }
 
     /// <summary>How many letters must be changed, added or dropped.</summary>

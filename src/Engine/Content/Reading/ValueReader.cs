@@ -49,7 +49,7 @@ internal sealed class ValueReader(AssetStore assets, string file)
         {
             StoredMember? member = type.Find(property.Name);
             if (member is null)
-                Report(property, $"{type.Type.Name} has no \"{property.Name}\".{Spelling.Suggest(property.Name, type.Members.Select(static each => each.Name))}");
+                Report(property, $"{type.Type.Name} has no \"{property.Name}\".{Spelling.Suggest(property.Name, type.MemberNames)}");
             else if (TryRead(property.Value, member.Type) is { } value)
                 values.Add((member, value));
         }
@@ -60,7 +60,7 @@ internal sealed class ValueReader(AssetStore assets, string file)
     private StoredValue Read(JToken json, Type type)
     {
         Type plain = Nullable.GetUnderlyingType(type) ?? type;
-        if (json.Type == JTokenType.Null) return plain != type || !type.IsValueType ? new ConstantValue(null) : throw new ContentException(json, $"{Describe(type)} is wanted.");
+        if (json.Type == JTokenType.Null && (plain != type || !type.IsValueType)) return new ConstantValue(null);
         if (Types.FindFormat(plain) is { } format) return format.IsShared ? new ConstantValue(format.ReadAny(json)) : Check(format, json);
         if (plain.IsEnum) return new ConstantValue(ReadEnum(json, plain));
         if (plain.IsPrimitive || plain == typeof(string)) return new ConstantValue(ReadSimple(json, plain));
@@ -82,7 +82,8 @@ internal sealed class ValueReader(AssetStore assets, string file)
         if (json.Type == JTokenType.Integer) return Enum.ToObject(type, (long)json);
         if (json.Type == JTokenType.String && Enum.TryParse(type, (string?)json, out object? value)) return value;
         string[] names = Enum.GetNames(type);
-        throw new ContentException(json, $"{json} is no {type.Name}.{Spelling.Suggest(json.ToString(), names)} There are {string.Join(", ", names)}.");
+        string suggestion = Spelling.Suggest(json.ToString(), names);
+        throw new ContentException(json, $"{json} is no {type.Name}.{suggestion} There are {string.Join(", ", names)}.");
     }
 
     private static object ReadSimple(JToken json, Type type)
@@ -128,7 +129,8 @@ internal sealed class ValueReader(AssetStore assets, string file)
     private DictionaryValue ReadDictionary(JToken json, Type type)
     {
         Type[] types = type.GetGenericArguments();
-        if (json is not JObject entries) throw new ContentException(json, $"Entries of {types[1].Name} by {types[0].Name} in {{ }} are wanted.");
+        if (json is not JObject entries)
+            throw new ContentException(json, $"Entries of {types[1].Name} by {types[0].Name} in {{ }} are wanted.");
 
         var read = new List<(object, StoredValue)>();
         foreach (JProperty entry in entries.Properties())
@@ -143,7 +145,8 @@ internal sealed class ValueReader(AssetStore assets, string file)
     {
         if (type.IsEnum && Enum.TryParse(type, entry.Name, out object? named)) return named;
         if (type == typeof(string)) return entry.Name;
-        if (type == typeof(int) && int.TryParse(entry.Name, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)) return number;
+        bool isNumber = int.TryParse(entry.Name, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number);
+        if (type == typeof(int) && isNumber) return number;
         throw new ContentException(entry, $"\"{entry.Name}\" is no {type.Name}.");
     }
 
@@ -151,18 +154,27 @@ internal sealed class ValueReader(AssetStore assets, string file)
     private RecordValue ReadNested(JToken json, Type type)
     {
         if (json is JObject { Count: 1 } wrapper && wrapper.Properties().First() is var only && char.IsUpper(only.Name[0]))
-            return ReadRecord(only.Value, StoredType.Of(Types.Find(only.Name, type) ?? throw new ContentException(only, Types.Explain(only.Name, type))));
+        {
+            Type named = Types.Find(only.Name, type) ?? throw new ContentException(only, Types.Explain(only.Name, type));
+            return ReadRecord(only.Value, StoredType.Of(named));
+        }
 
         var stored = StoredType.Of(type);
         if (stored.CanBeMade) return ReadRecord(json, stored);
-        throw new ContentException(json, type.IsAbstract ? $"Which {type.Name}? Write {{ \"TYPE\": {{ ... }} }}." : $"A {type.Name} can't stand in a file.");
+        if (type.IsAbstract) throw new ContentException(json, $"Which {type.Name}? Write {{ \"TYPE\": {{ ... }} }}.");
+        throw new ContentException(json, $"A {type.Name} can't stand in a file.");
     }
 
     private static bool IsPartOfScene(Type type, JToken json) =>
-        type == typeof(SceneObject) || type == typeof(Transform) || type.IsAssignableTo(typeof(Component)) || (type.IsInterface && json.Type == JTokenType.String);
+        type == typeof(SceneObject) || type == typeof(Transform) || type.IsAssignableTo(typeof(Component))
+            || (type.IsInterface && json.Type == JTokenType.String);
 
     private static bool IsGeneric(Type type, Type definition) => type.IsGenericType && type.GetGenericTypeDefinition() == definition;
 
-    private static string Describe(Type type) =>
-        type == typeof(string) ? "A text" : type == typeof(bool) ? "true or false" : type == typeof(float) || type == typeof(double) ? "A number" : $"A whole number ({type.Name})";
+    private static string Describe(Type type)
+    {
+        if (type == typeof(string)) return "A text";
+        if (type == typeof(bool)) return "true or false";
+        return type == typeof(float) || type == typeof(double) ? "A number" : $"A whole number ({type.Name})";
+    }
 }

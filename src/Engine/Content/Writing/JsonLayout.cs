@@ -21,18 +21,21 @@ internal static class JsonLayout
     public static string WriteLine(JToken json) => json switch
     {
         JObject { Count: 0 } => "{}",
-        JObject members => $"{{ {string.Join(", ", members.Properties().Select(static member => $"{JsonConvert.ToString(member.Name)}: {WriteLine(member.Value)}"))} }}",
+        JObject members => $"{{ {string.Join(", ", members.Properties().Select(WriteMember))} }}",
         JArray items => $"[{string.Join(", ", items.Select(WriteLine))}]",
         JValue { Value: float number } => WriteNumber(number),
         JValue { Value: double number } => WriteNumber((float)number),
         _ => json.ToString(Formatting.None),
     };
 
+    private static string WriteMember(JProperty member) => $"{JsonConvert.ToString(member.Name)}: {WriteLine(member.Value)}";
+
     /// <param name="used">How much of the line stands before it.</param>
     private static void Write(StringBuilder text, JToken json, int depth, int used)
     {
         string line = WriteLine(json);
-        if (json is not JContainer { HasValues: true } container || (depth > 0 && !HoldsObjects(json) && depth * 2 + used + line.Length < LineLength))
+        bool fits = depth > 0 && !HoldsObjects(json) && depth * 2 + used + line.Length < LineLength;
+        if (fits || json is not JContainer { HasValues: true } container)
         {
             text.Append(line);
             return;

@@ -8,7 +8,9 @@ internal static class JsonMerge
     public static JToken Merge(JToken old, JToken fresh)
     {
         if (old is JObject oldMembers && fresh is JObject members) return MergeMembers(oldMembers, members);
-        if (old is JArray oldItems && fresh is JArray items && items.Any(static item => item is JObject)) return MergeItems(oldItems, items);
+        if (old is JArray oldItems && fresh is JArray items && items.Any(static item => item is JObject))
+            return MergeItems(oldItems, items);
+
         return JsonLayout.WriteLine(old) == JsonLayout.WriteLine(fresh) ? old.DeepClone() : fresh;
     }
 

@@ -15,7 +15,7 @@ internal sealed class ObjectWriter(ValueWriter values)
         if (thing.Template is not { IsFile: true } template) return WriteOwn(thing, Empty, null, thing.Children.Where(IsSaved));
 
         SceneObject model = template.Model;
-        (List<(SceneObject? Child, SceneObject Basis)> pairs, List<SceneObject> added) = Match(thing, model);
+        List<(SceneObject? Child, SceneObject Basis)> pairs = Match(thing, model, out List<SceneObject> added);
         var changes = new JObject();
         foreach ((SceneObject? child, SceneObject basis) in pairs) AddChanges(changes, "", child, basis);
 
@@ -37,7 +37,7 @@ internal sealed class ObjectWriter(ValueWriter values)
         }
 
         GiveLabels(thing);
-        (List<(SceneObject? Child, SceneObject Basis)> pairs, List<SceneObject> added) = Match(thing, basis);
+        List<(SceneObject? Child, SceneObject Basis)> pairs = Match(thing, basis, out List<SceneObject> added);
         JObject own = WriteOwn(thing, basis, null, added);
         if (own.Count > 0) changes[path] = own;
         foreach ((SceneObject? child, SceneObject childBasis) in pairs) AddChanges(changes, path + "/", child, childBasis);
@@ -86,19 +86,20 @@ internal sealed class ObjectWriter(ValueWriter values)
         }
     }
 
-    /// <summary>Finds for each child that the template gave the one that it has become, and those that came later.</summary>
-    private static (List<(SceneObject? Child, SceneObject Basis)> Pairs, List<SceneObject> Added) Match(SceneObject thing, SceneObject basis)
+    /// <summary>Finds for each child that the template gave the one that it has become.</summary>
+    /// <param name="added">Those that came later.</param>
+    private static List<(SceneObject? Child, SceneObject Basis)> Match(SceneObject thing, SceneObject basis, out List<SceneObject> added)
     {
-        List<SceneObject> left = [.. thing.Children.Where(IsSaved)];
+        added = [.. thing.Children.Where(IsSaved)];
         var pairs = new List<(SceneObject?, SceneObject)>();
         foreach (SceneObject expected in basis.Children)
         {
-            SceneObject? child = left.Find(each => each.Name == expected.Name);
-            if (child is not null) left.Remove(child);
+            SceneObject? child = added.Find(each => each.Name == expected.Name);
+            if (child is not null) added.Remove(child);
             pairs.Add((child, expected));
         }
 
-        return (pairs, left);
+        return pairs;
     }
 
     /// <summary>Components of one type need different names.</summary>

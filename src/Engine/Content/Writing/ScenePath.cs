@@ -40,9 +40,10 @@ internal static class ScenePath
     /// <summary>The name alone if it is enough, else with its number among those of the name or among all.</summary>
     public static string GetStep(SceneObject thing)
     {
-        IEnumerable<SceneObject> siblings = (thing.Parent?.Children ?? thing.Scene?.Roots ?? (IEnumerable<SceneObject>)[thing]).Where(static each => !each.IsGenerated);
+        IEnumerable<SceneObject> siblings = thing.Parent?.Children ?? thing.Scene?.Roots ?? (IEnumerable<SceneObject>)[thing];
         bool canBeNamed = thing.Name.Length > 0 && thing.Name.IndexOfAny(['/', ':', ']']) < 0 && thing.Name is not ("." or "..");
-        int number = siblings.Where(each => !canBeNamed || each.Name == thing.Name).TakeWhile(each => each != thing).Count() + 1;
+        IEnumerable<SceneObject> before = siblings.TakeWhile(each => each != thing).Where(static each => !each.IsGenerated);
+        int number = before.Count(each => !canBeNamed || each.Name == thing.Name) + 1;
         return canBeNamed && number == 1 ? thing.Name : $"{(canBeNamed ? thing.Name : "")}[{number}]";
     }
 }

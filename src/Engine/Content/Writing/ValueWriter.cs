@@ -25,7 +25,8 @@ internal sealed class ValueWriter(AssetStore assets, string file)
         {
             object? usual = member.Get(basis);
             if (TryWrite(member.Get(record), usual, member.Type, home, basisHome) is not { } written) continue;
-            if (TryWrite(usual, usual, member.Type, basisHome, basisHome) is not { } unchanged || !JToken.DeepEquals(written, unchanged)) json[member.Name] = written;
+            JToken? unchanged = TryWrite(usual, usual, member.Type, basisHome, basisHome);
+            if (!JToken.DeepEquals(written, unchanged)) json[member.Name] = written;
         }
 
         return json;
