@@ -66,9 +66,9 @@ public abstract class Component : IMortal
     /// </summary>
     public Routine StartRoutine(IEnumerator steps)
     {
-        if (!Object.IsActive)
+        if (!Object.IsActive || IsDestroyed)
         {
-            Log.Error("Its object is not active, so this component can't start a routine.", this);
+            Log.Error("This component is destroyed or its object is not active, so it can't start a routine.", this);
             return Routine.Refuse(steps);
         }
 

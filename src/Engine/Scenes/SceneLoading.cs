@@ -34,7 +34,8 @@ public sealed class SceneLoading : IOperation
         {
             if (Progress < 0.9f)
             {
-                Progress = _filling.MoveNext() ? Math.Clamp(_filling.Current, 0f, 0.999f) * 0.9f : 0.9f;
+                // A source can find more to do on its way; a loading bar never goes back.
+                Progress = _filling.MoveNext() ? Math.Max(Progress, Math.Clamp(_filling.Current, 0f, 0.999f) * 0.9f) : 0.9f;
                 return;
             }
 
