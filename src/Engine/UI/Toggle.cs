@@ -14,6 +14,7 @@ public class Toggle : Control
     private static readonly ShapeStyle Knob = Surfaces.Plate with { Corners = new(14f), Shadow = Colour.Clear };
 
     private readonly Slide _knob;
+    private bool _isOn;
 
     public Toggle(string name = "")
         : base(name)
@@ -29,11 +30,11 @@ public class Toggle : Control
 
     public bool IsOn
     {
-        get;
+        get => _isOn;
         set
         {
-            if (field == value) return;
-            field = value;
+            if (_isOn == value) return;
+            _isOn = value;
             _knob.To(value ? 1f : 0f, SlideSeconds, Easing.EaseOutCubic);
             Callbacks.Raise(Changed, value, this);
         }
@@ -42,10 +43,7 @@ public class Toggle : Control
     /// <summary>Shows a state without telling anyone.</summary>
     public void SetSilently(bool isOn)
     {
-        Action<bool>? listeners = Changed;
-        Changed = null;
-        IsOn = isOn;
-        Changed = listeners;
+        _isOn = isOn;
         _knob.Jump(isOn ? 1f : 0f);
     }
 

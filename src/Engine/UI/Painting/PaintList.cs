@@ -7,6 +7,12 @@ namespace Korvalo.Engine.UI.Painting;
 /// <summary>All that is painted in a frame, in order, and how few draw calls it takes.</summary>
 internal sealed class PaintList
 {
+    /// <summary>Farther from what throws it no shadow is soft enough to be seen.</summary>
+    private const float ShadowReach = 100f;
+
+    /// <summary>Taken by what nobody will see.</summary>
+    private PaintItem _unseen;
+
     private PaintItem[] _items = new PaintItem[256];
     private PaintBatch[] _batches = new PaintBatch[16];
     private int _itemCount;
@@ -26,6 +32,8 @@ internal sealed class PaintList
     /// <summary>Adds a rectangle for the caller to fill in.</summary>
     public ref PaintItem Add(PaintKind kind, scoped in Rectangle area, scoped in PaintFrame frame, Vector4 clip, Texture? texture = null)
     {
+        // What is scrolled out of a list costs nothing.
+        if (IsOutside(area.Grow(kind == PaintKind.Shadow ? ShadowReach : 0f), frame, clip)) return ref _unseen;
         if (_itemCount == _items.Length) Array.Resize(ref _items, _itemCount * 2);
         ref PaintItem item = ref _items[_itemCount++];
         item = default;
@@ -36,6 +44,13 @@ internal sealed class PaintList
         item.Place = new Vector4(frame.Origin, 0f, 0f);
         CountIn(kind, texture);
         return ref item;
+    }
+
+    private static bool IsOutside(in Rectangle area, in PaintFrame frame, Vector4 clip)
+    {
+        Vector2 middle = frame.ToPixels(area.Centre);
+        Vector2 reach = (Vector2.Abs(frame.X) * area.Width + Vector2.Abs(frame.Y) * area.Height) * 0.5f + Vector2.One;
+        return middle.X + reach.X < clip.X || middle.Y + reach.Y < clip.Y || middle.X - reach.X > clip.Z || middle.Y - reach.Y > clip.W;
     }
 
     /// <summary>Lets the newest item join the last batch, or begins another.</summary>
