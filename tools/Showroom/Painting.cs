@@ -1,19 +1,10 @@
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 
 namespace Korvalo.Showroom;
 
-/// <summary>An element that fills the screen and paints whatever it is told, in units of the canvas from the lower left corner.</summary>
-internal sealed class Painting : Graphic
+/// <summary>An element that paints its rectangle as it is told.</summary>
+internal sealed class Painting(Action<Painter, Rectangle> paint) : Graphic("painting")
 {
-    private readonly Action<Painter> _paint;
-
-    public Painting(string name, Action<Painter> paint)
-        : base(name)
-    {
-        _paint = paint;
-        Place = Place.Fill();
-        Rect.Pivot = System.Numerics.Vector2.Zero;
-    }
-
-    protected override void Paint(Painter painter) => _paint(painter);
+    protected override void Paint(Painter painter) => paint(painter, Rect.Area);
 }

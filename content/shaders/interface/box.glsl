@@ -7,9 +7,9 @@ flat out vec2 halfSize;
 flat out vec4 radii;
 flat out vec3 sweep;      // the way to where a part of a full turn ends; above 0 in z for more than half a turn, below for less
 
-void placeBox(float softness) {
+void placeBox(float pixels, float softness) {
   halfSize = area.zw * 0.5;
-  at = placeCorner(softness) - area.xy - halfSize;
+  at = placeCorner(pixels, softness) - area.xy - halfSize;
   radii = numbers;
   float turn = uintBitsToFloat(more.y);
   float angle = turn * 6.2831853;

@@ -21,9 +21,9 @@ vec4 unpack(uint colour) {
   return vec4(parts.rgb * parts.a, parts.a);
 }
 
-// A corner of the rectangle with one pixel more on each side for smooth edges, and room for softness.
-vec2 placeCorner(float softness) {
-  vec2 margin = vec2(length(axes.zw), length(axes.xy)) / max(abs(axes.x * axes.w - axes.y * axes.z), 1e-6) + softness;
+// A corner of the rectangle with some pixels more on each side, one for smooth edges, and room for softness.
+vec2 placeCorner(float pixels, float softness) {
+  vec2 margin = vec2(length(axes.zw), length(axes.xy)) / max(abs(axes.x * axes.w - axes.y * axes.z), 1e-6) * pixels + softness;
   vec2 from = area.xy - margin + vec2(gl_VertexID & 1, gl_VertexID >> 1) * (area.zw + 2.0 * margin);
 
   // Beyond the corners the gradient goes on, so that it is right between them.

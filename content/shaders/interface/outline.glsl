@@ -6,7 +6,7 @@ out vec2 at;              // in the outline's own units
 flat out vec4 book;       // where it begins, number of bands, lowest height, bands in one unit
 
 void main() {
-  at = part.xy + (placeCorner(0.0) - area.xy) / area.zw * part.zw;
+  at = part.xy + (placeCorner(1.0, 0.0) - area.xy) / area.zw * part.zw;
   book = numbers;
 }
 #else

@@ -6,7 +6,10 @@ out vec2 uv;
 flat out float greyness;
 
 void main() {
-  placeBox(0.0);
+  // Parts of a picture that lie side by side must not show a seam: upright ones have no smooth edges.
+  bool isHard = place.w > 0.0;
+  placeBox(isHard ? 0.0 : 1.0, 0.0);
+  if (isHard) halfSize *= 2.0;
   greyness = uintBitsToFloat(more.z);
 
   // The picture stays upright in a box that leans, and fills it as far as its ends reach.

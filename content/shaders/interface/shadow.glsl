@@ -6,7 +6,7 @@ flat out vec3 thrower;    // how far the shadow lies from what throws it, and ho
 flat out float blur;
 
 void main() {
-  placeBox(3.0 * place.w);
+  placeBox(1.0, 3.0 * place.w);
   thrower = part.xyz;
   blur = place.w;
 }

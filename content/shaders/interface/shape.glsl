@@ -6,7 +6,7 @@ flat out vec4 edge;
 flat out float edgeWidth;
 
 void main() {
-  placeBox(0.0);
+  placeBox(1.0, 0.0);
   edge = unpack(more.x);
   edgeWidth = place.z;
 }

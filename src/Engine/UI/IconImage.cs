@@ -6,14 +6,16 @@ namespace Korvalo.Engine.UI;
 /// <summary>One of the game's icons. Parts without a colour of their own take the element's.</summary>
 public class IconImage : Graphic
 {
+    /// <param name="size">Its height.</param>
     public IconImage(Icon? icon, float size)
         : base(icon?.Name ?? "icon")
     {
         Icon = icon;
-        BestSize = new Vector2(size);
+        BestSize = new Vector2(size * (icon?.Aspect ?? 1f), size);
     }
 
     /// <param name="icon">Its name. If there is none of that name, nothing is shown in its place.</param>
+    /// <param name="size">Its height.</param>
     public IconImage(string icon, float size)
         : this(Icons.Find(icon), size)
     {

@@ -20,7 +20,7 @@ public static class Icons
     private static Dictionary<string, Icon> Load()
     {
         var icons = new Dictionary<string, Icon>(StringComparer.Ordinal);
-        foreach (string path in Directory.EnumerateFiles(ContentFolder.Find("ui"), "*.svg"))
+        foreach (string path in Directory.EnumerateFiles(ContentFolder.Find("ui"), "*.svg").Order(StringComparer.Ordinal))
         {
             try
             {

@@ -72,6 +72,7 @@ public sealed class Painter
     {
         if (sweep <= 0f) return;
         ref PaintItem item = ref AddPicture(texture, area, part, Frame);
+        item.Place.W = Frame.IsUpright ? 1f : 0f;
         item.Fill = tint.Pack(Alpha);
         item.Greyness = greyness;
         item.Sweep = sweep;
@@ -159,7 +160,7 @@ public sealed class Painter
         item.Fill = style.Shadow.Pack(Alpha);
     }
 
-    /// <summary>Corners that meet shrink together, so that a large radius makes a pill.</summary>
+    /// <summary>Corners that meet shrink together, so that a large radius makes a pill. None reaches beyond the middle.</summary>
     private static Vector4 Fit(Vector4 corners, in Rectangle area)
     {
         float share = 1f;
@@ -167,7 +168,7 @@ public sealed class Painter
         share = Limit(share, corners.W + corners.Z, area.Width);
         share = Limit(share, corners.X + corners.W, area.Height);
         share = Limit(share, corners.Y + corners.Z, area.Height);
-        return corners * share;
+        return Vector4.Min(corners * share, new Vector4(MathF.Min(area.Width, area.Height) * 0.5f));
 
         static float Limit(float share, float needed, float room) => needed > room ? MathF.Min(share, MathF.Max(0f, room) / needed) : share;
     }

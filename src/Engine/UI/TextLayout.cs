@@ -118,17 +118,24 @@ public sealed class TextLayout
         if (!isTooLong && _lines[^1].Width <= _room.X) return;
 
         IsCut = true;
-        List<Letter> letters = _reader.Letters;
         if (isTooLong) _lines.RemoveRange(most, _lines.Count - most);
-        TextLine last = _lines[^1];
-        int count = last.Count;
-        Letter ellipsis = _reader.CreateEllipsis(letters[last.First + Math.Max(0, count - 1)]);
-        while (count > 0 && (letters[last.First + count - 1].IsSpace || LineBreaker.WidthOf(Letters.Slice(last.First, count)) + ellipsis.Width > _room.X)) count--;
-
-        letters.RemoveRange(last.First + count, letters.Count - last.First - count);
-        letters.Add(ellipsis);
-        _lines[^1] = last with { Count = count + 1, Width = LineBreaker.WidthOf(Letters.Slice(last.First, count + 1)) };
+        int first = _lines[^1].First;
+        Letter ellipsis = _reader.CreateEllipsis(Letters[Math.Min(first, Letters.Length - 1)]);
+        int end = FindCut(first, _room.X - ellipsis.Width);
+        _reader.Letters.RemoveRange(end, _reader.Letters.Count - end);
+        _reader.Letters.Add(ellipsis);
+        _lines[^1] = new TextLine(first, end + 1 - first, LineBreaker.WidthOf(Letters[first..]));
         MeasureLines();
+    }
+
+    /// <summary>The end of what has room on the last line, whole words or not.</summary>
+    private int FindCut(int first, float room)
+    {
+        int end = first;
+        float width = 0f;
+        while (end < Letters.Length && !Letters[end].EndsLine && width + Letters[end].Width <= room) width += Letters[end++].Width;
+        while (end > first && Letters[end - 1].IsSpace) end--;
+        return end;
     }
 
     private void PlaceLines()

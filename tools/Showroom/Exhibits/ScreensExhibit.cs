@@ -1,5 +1,4 @@
 using Korvalo.Engine.Hosting;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Showroom.Screens;
 
@@ -15,10 +14,9 @@ public sealed class ScreensExhibit : Exhibit
     public override void Open(Host host)
     {
         host.World.Scenes.Create("screens").Add(new Canvas("screens") { Children = { new SampleLand(), _box } });
-        Texture logo = host.World.Assets.Load<Texture>("ui/logo.png");
-        Step("start", () => Show(new StartScreen(logo)));
+        Step("start", () => Show(new StartScreen()));
         Step("won", () => Show(new WonScreen()));
-        Show(new StartScreen(logo));
+        Show(new StartScreen());
     }
 
     private void Show(UIElement screen)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 
 namespace Korvalo.Showroom.Screens;
@@ -17,7 +16,7 @@ internal sealed class StartScreen : UIElement
         Corners = new Vector4(16f),
     };
 
-    public StartScreen(Texture logo)
+    public StartScreen()
         : base("start")
     {
         Place = Place.Fill();
@@ -25,7 +24,7 @@ internal sealed class StartScreen : UIElement
         [
             Shade(Place.AlongTop(260f, 0f, -LayoutBox.Reach, -LayoutBox.Reach), 0.42f, 0f),
             Shade(Place.AlongBottom(302f, 0f, -LayoutBox.Reach, -LayoutBox.Reach), 0f, 0.55f),
-            new Image { Texture = logo, Place = Place.TopLeft(50f, 176f, 1130f, 250f) },
+            new IconImage("Logo", 250f) { Place = Place.TopLeft(50f, 176f, 1130f, 250f) },
             MakePlayer(),
             new UIElement("wallet")
             {
@@ -60,7 +59,11 @@ internal sealed class StartScreen : UIElement
             new Shape(Surfaces.Plain(Palette.Ink5, 25f))
             {
                 Place = Place.TopLeft(12f, 12f, 88f, 88f),
-                Children = { new IconImage("Rider", 68f) { Place = Place.Centre() } },
+                Children =
+                {
+                    new IconImage("FaceHelmet", 88f) { Place = Place.Fill(), Colour = Palette.Flame },
+                    new IconImage("FacePeak", 88f) { Place = Place.Fill(), Colour = Palette.Sun },
+                },
             },
             new Label("Robin", Words) { Place = Place.TopLeft(120f, 22f) },
             new ProgressBar { Place = Place.TopLeft(120f, 70f, 300f, 20f), Value = 0.64f },

@@ -25,7 +25,7 @@ internal struct PaintItem
     /// <summary>What may be seen, in pixels: left, bottom, right, top.</summary>
     public Vector4 Clip;
 
-    /// <summary>Origin of the painted thing's space in pixels, width of the edge, softness.</summary>
+    /// <summary>Origin of the painted thing's space in pixels, width of the edge, softness. For a picture: its lean, and 1 where its edges are hard.</summary>
     public Vector4 Place;
 
     public uint UpperLeft;
