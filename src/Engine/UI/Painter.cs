@@ -122,6 +122,7 @@ public sealed class Painter
     {
         ref PaintItem item = ref List.Add(PaintKind.Picture, area, frame, _clip, texture);
         item.Part = new Vector4(part.X, part.Y, part.Width, part.Height);
+        item.IsWeighed = texture is RenderTexture ? 1u : 0u;
         return ref item;
     }
 

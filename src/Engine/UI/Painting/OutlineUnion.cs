@@ -60,7 +60,8 @@ internal sealed class OutlineUnion(List<OutlineCurve> curves, bool isEvenOdd)
         {
             float to = float.Lerp(low, high, i / (float)CrossingSamples);
             float after = a.XAt(to) - b.XAt(to);
-            if (before * after < 0f) _heights.Add(FindCrossing(a, b, from, to, before));
+            if (after == 0f) _heights.Add(to);
+            else if (before * after < 0f) _heights.Add(FindCrossing(a, b, from, to, before));
             (from, before) = (to, after);
         }
     }

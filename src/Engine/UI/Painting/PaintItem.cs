@@ -41,7 +41,8 @@ internal struct PaintItem
     /// <summary>Share of a picture's colours that is lost.</summary>
     public float Greyness;
 
-    private readonly uint _spare;
+    /// <summary>1 where a picture's colours are multiplied by their opacity already, as cameras draw them.</summary>
+    public uint IsWeighed;
 
     /// <summary>One colour all over.</summary>
     public uint Fill
