@@ -13,6 +13,9 @@ public abstract class Drawable : Component
     /// <summary>Shows the shadows of others.</summary>
     public bool ReceivesShadows = true;
 
+    /// <summary>Later is drawn over earlier, among see-through surfaces. It adds to the order of the material.</summary>
+    public int SortingOrder;
+
     /// <summary>Values that override those of its materials, here alone.</summary>
     public PropertyBlock? Properties;
 

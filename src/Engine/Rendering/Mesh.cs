@@ -48,6 +48,9 @@ public sealed class Mesh(string name = "") : IMortal
     /// <summary>For each bone the way from the mesh's space to the bone's own, as they stand when the mesh is in its own shape.</summary>
     public List<Matrix4x4> BindPoses { get; } = [];
 
+    /// <summary>Other forms that whoever shows it can mix in.</summary>
+    public List<MeshForm> Forms { get; } = [];
+
     /// <summary>Corner numbers, three for each triangle; one list for each material.</summary>
     public List<List<int>> SubMeshes { get; } = [[]];
 
@@ -116,6 +119,7 @@ public sealed class Mesh(string name = "") : IMortal
         copy.Surfaces.AddRange(Surfaces);
         copy.BoneWeights.AddRange(BoneWeights);
         copy.BindPoses.AddRange(BindPoses);
+        copy.Forms.AddRange(Forms);
         for (int i = 0; i < TextureCoordinates.Length; i++) copy.TextureCoordinates[i].AddRange(TextureCoordinates[i]);
         copy.SubMeshes.Clear();
         foreach (List<int> triangles in SubMeshes) copy.SubMeshes.Add([.. triangles]);
@@ -133,6 +137,7 @@ public sealed class Mesh(string name = "") : IMortal
         Surfaces.Clear();
         BoneWeights.Clear();
         BindPoses.Clear();
+        Forms.Clear();
         foreach (List<Vector4> channel in TextureCoordinates) channel.Clear();
         SubMeshes.Clear();
         SubMeshes.Add([]);

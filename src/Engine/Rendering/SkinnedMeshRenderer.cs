@@ -10,6 +10,7 @@ public sealed class SkinnedMeshRenderer : MeshDrawable
     /// <summary>In the order that the mesh counts them. What belongs to a missing one stays with this object.</summary>
     public List<Transform?> Bones = [];
 
+    private readonly FormMixer _forms = new();
     private Matrix4x4[] _moves = [];
 
     public override Bounds WorldBounds
@@ -24,9 +25,15 @@ public sealed class SkinnedMeshRenderer : MeshDrawable
         }
     }
 
+    /// <summary>How much of one of the mesh's other forms it shows, 0 to 100.</summary>
+    public float GetForm(int form) => _forms.Get(form);
+
+    public void SetForm(int form, float percent) => _forms.Set(form, percent);
+
     protected internal override void Draw(DrawList list)
     {
-        if (Mesh is not { } mesh) return;
+        if (Mesh is not { } plain) return;
+        Mesh mesh = _forms.Mix(plain);
         if (_moves.Length != mesh.BindPoses.Count) _moves = new Matrix4x4[mesh.BindPoses.Count];
         Matrix4x4 toMesh = Transform.WorldToLocal;
         for (int i = 0; i < _moves.Length; i++) _moves[i] = mesh.BindPoses[i] * PlaceOf(i) * toMesh;

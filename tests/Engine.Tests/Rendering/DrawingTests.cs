@@ -96,6 +96,23 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void AMeshTakesItsOtherFormsInPart()
+    {
+        _box.Forms.Add(new MeshForm("tall", [.. _box.Vertices.Select(static corner => new Vector3(0f, corner.Y * 4f, 0f))], []));
+        _box.BindPoses.Add(Matrix4x4.Identity);
+        foreach (Vector3 _ in _box.Vertices) _box.BoneWeights.Add(new BoneWeights(0, 0, 0, 0, Vector4.UnitX));
+        _box.Apply();
+        var renderer = new SkinnedMeshRenderer { Mesh = _box, Material = _red };
+        _studio.Place(new SceneObject("form") { Components = { renderer } }, Vector3.Zero);
+        Assert.Equal(Nothing, _studio.Shoot().At(0.5f, 0.68f));
+        renderer.SetForm(0, 50f);
+        Assert.Equal((255, 0, 0, 255), _studio.Shoot().At(0.5f, 0.68f));
+        Assert.Equal(Nothing, _studio.Shoot().At(0.5f, 0.85f));
+        renderer.SetForm(0, 0f);
+        Assert.Equal(Nothing, _studio.Shoot().At(0.5f, 0.68f));
+    }
+
+    [Fact]
     public void CamerasSeeTheirLayersAndTellWhoIsInView()
     {
         MeshRenderer seen = _studio.Place(_box, Vector3.Zero, _red);

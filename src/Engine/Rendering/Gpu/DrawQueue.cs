@@ -90,7 +90,7 @@ internal sealed unsafe class DrawQueue : IDisposable
         if (item.Material.Blending > Blending.Cutout)
         {
             uint nearness = ~BitConverter.SingleToUInt32Bits(float.IsFinite(far) ? far : 0f);
-            return SeeThrough | ((ulong)(ushort)(Math.Clamp(item.Material.Order, -16384, 16383) + 16384) << 32) | nearness;
+            return SeeThrough | ((ulong)(ushort)(Math.Clamp(item.Material.Order + item.Source.SortingOrder, -16384, 16383) + 16384) << 32) | nearness;
         }
 
         ulong ring = far < 30f * 30f ? 0UL : far < 90f * 90f ? 1UL : 2UL;
