@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Diagnostics;
 
 namespace Korvalo.Engine.UI;
 
@@ -28,12 +29,24 @@ internal static class LayoutPass
 
     private static void ArrangeBelow(UIElement element, int axis)
     {
-        if (element.Node.IsStale) element.Layout?.Arrange(element, axis);
+        if (element.Node.IsStale) Arrange(element, axis);
         for (int i = 0; i < element.Children.Count; i++)
         {
             if (element.Children[i] is not UIElement { IsActiveItself: true } child || !IsStale(child)) continue;
             if (child.Node.IsStale && (element.Layout is null || child.IgnoresLayout)) Fit(child, axis);
             ArrangeBelow(child, axis);
+        }
+    }
+
+    private static void Arrange(UIElement element, int axis)
+    {
+        try
+        {
+            element.Layout?.Arrange(element, axis);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, element, "Its children could not be placed and stay where they are.");
         }
     }
 
