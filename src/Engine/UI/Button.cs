@@ -75,6 +75,9 @@ public class Button : Control
         }
     } = ButtonSize.Normal;
 
+    /// <summary>All that is drawn of it, past the edge of the screen as well.</summary>
+    protected override Rectangle FocusArea => new Insets(-Size.ReachLeft, 0f, -Size.ReachRight, 0f).Within(Rect.Area);
+
     protected override void OnStateChanged()
     {
         if (IsPressed) _sink.To(Size.Sink, SinkSeconds, Easing.EaseOutCubic);
@@ -95,7 +98,7 @@ public class Button : Control
         Label.Colour = IsInteractableInTree ? TextColour : look.Text;
         _icon?.Colour = Label.Colour;
 
-        Rectangle area = new Insets(-Size.ReachLeft, 0f, -Size.ReachRight, 0f).Within(Rect.Area);
+        Rectangle area = FocusArea;
         ShapeStyle shape = new()
         {
             Corners = Size.Corners,

@@ -55,6 +55,8 @@ public sealed class ControlTests : IDisposable
         var toggle = _bench.Add(new Toggle { Place = Place.BottomLeft(0f, 0f, 100f, 100f), Changed = isOn => told.Add($"{isOn}") });
         var slider = _bench.Add(new Slider { Place = Place.BottomLeft(200f, 0f, 200f, 60f), Most = 100f, IsWhole = true });
         slider.Changed = value => told.Add($"{value}");
+        var choice = _bench.Add(new Choice("one", "two", "three") { Place = Place.BottomLeft(500f, 0f), Changed = index => told.Add($"no. {index}") });
+        _bench.Frame();
         toggle.SetSilently(true);
         slider.SetSilently(60f);
         slider.Value = 60f;
@@ -69,6 +71,12 @@ public sealed class ControlTests : IDisposable
         Press(Key.LeftArrow);
         Assert.Equal(["False", "25", "100", "95"], told);
         Assert.Equal(slider, Interface.Selected);
+
+        told.Clear();
+        _bench.Click(choice.Rect.ScreenArea.Right - 20f, 30f);
+        Press(Key.LeftArrow);
+        Press(Key.LeftArrow);
+        Assert.Equal(["no. 2", "no. 1"], told);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
+using Korvalo.Engine;
 using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Showroom.Screens;
 
@@ -9,14 +11,25 @@ public sealed class ScreensExhibit : Exhibit
 {
     private readonly LayoutBox _box = new("screen");
 
-    public override string Description => "Whole screens with sample data: start, won.";
+    public override string Description => "Whole screens with sample data: start, won, pause.";
 
     public override void Open(Host host)
     {
         host.World.Scenes.Create("screens").Add(new Canvas("screens") { Children = { new SampleLand(), _box } });
+        if (host.World.Input.Keyboard is null) host.World.Input.Add(new Keyboard());
         Step("start", () => Show(new StartScreen()));
         Step("won", () => Show(new WonScreen()));
+        Step("pause", () => ShowPause(host.World));
         Show(new StartScreen());
+    }
+
+    /// <summary>With a key held, so that the focus is seen.</summary>
+    private void ShowPause(World world)
+    {
+        var screen = new PauseScreen();
+        Show(screen);
+        world.UI.Select(screen.Main);
+        world.Input.Queue(InputEvent.Changed(world.Input.Keyboard![Key.DownArrow], 1f));
     }
 
     private void Show(UIElement screen)

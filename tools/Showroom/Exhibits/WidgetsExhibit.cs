@@ -31,7 +31,7 @@ public sealed class WidgetsExhibit : Exhibit
 
         _slider.Changed = value => _value.Text = $"{value}";
         _slider.SetSilently(60f);
-        FillControls(host.World.Assets.Load<Texture>("ui/logo.png"), MakeFrame());
+        FillControls(MakeFrame());
         FillList();
         var ground = new Shape(Surfaces.Slab with { Lean = 0f }) { Place = Place.Fill() };
         host.World.Scenes.Create("widgets").Add(new Canvas("widgets") { Children = { ground, _controls, _list } });
@@ -53,7 +53,7 @@ public sealed class WidgetsExhibit : Exhibit
         Step("fade", () => _controls.Alpha = 0.5f);
     }
 
-    private void FillControls(Texture picture, Texture frame) => _controls.Children.Add(
+    private void FillControls(Texture frame) => _controls.Children.Add(
     [
         Row(_main, new Button("Normal"), Looking("Free", ButtonLook.Free), Looking("Quiet", ButtonLook.Quiet), Looking("Danger", ButtonLook.Danger)),
         Row(
@@ -63,7 +63,7 @@ public sealed class WidgetsExhibit : Exhibit
             new Button("Off") { IsInteractable = false, Size = ButtonSize.Small },
             new Button { Icon = "Plus", Size = ButtonSize.SmallSquare },
             new Button { Icon = "Gear", Size = ButtonSize.Square }),
-        Row(new Label("Vibration"), _toggle, new Label("Music"), _slider, _value),
+        Row(new Label("Vibration"), _toggle, new Label("Music"), _slider, _value, new Choice("Low", "High")),
         Row(new Label("Progress"), _bar, _field),
         new Label("Sentences break where their width ends, and everything below makes room for them. This one is long enough to show it.")
         {
@@ -71,11 +71,11 @@ public sealed class WidgetsExhibit : Exhibit
             Colour = Palette.Mist,
         },
         Row(
-            new Image { Texture = picture, KeepsAspect = true, Place = Place.Centre(280f, 120f) },
-            new Image { Texture = picture, KeepsAspect = true, Place = Place.Centre(280f, 120f), IsGrey = true },
-            new Image { Texture = picture, Place = Place.Centre(280f, 62f), Fill = 0.6f },
+            new Image { Texture = frame, KeepsAspect = true, Place = Place.Centre(160f, 120f) },
+            new Image { Texture = frame, KeepsAspect = true, Place = Place.Centre(160f, 120f), IsGrey = true },
+            new Image { Texture = frame, Place = Place.Centre(120f, 120f), Fill = 0.6f },
             new Image { Texture = frame, Place = Place.Centre(120f, 120f), Fill = 0.7f, FillDirection = FillDirection.Clockwise },
-            new Image { Texture = frame, Slices = new Insets(26f), Place = Place.Centre(200f, 120f) }),
+            new Image { Texture = frame, Slices = new Insets(26f), Place = Place.Centre(280f, 120f) }),
         Row(
             Holding(new Shape(Surfaces.Plate) { Place = Place.Centre(240f, 92f) }, "Plate", Palette.Ink8),
             Holding(new Shape(Surfaces.Panel) { Place = Place.Centre(240f, 120f) }, "Panel", Palette.Mist),

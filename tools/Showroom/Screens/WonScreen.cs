@@ -19,10 +19,7 @@ internal sealed class WonScreen : UIElement
         Place = Place.Fill();
         Children.Add(
         [
-            new Shape(Surfaces.Slab) { Place = Place.AlongLeft(1270f, -260f) },
-            Stripe(Palette.Sun, 0),
-            Stripe(Palette.Amber, 1),
-            Stripe(Palette.Flame, 2),
+            .. Slab.Make(1010f),
             new Label("12 - Red Ridge", TextStyles.Title) { Place = Place.TopLeft(88f, 56f) },
             Star(64f, 208f, 232f, ""),
             Star(308f, 160f, 268f, "48"),
@@ -53,9 +50,6 @@ internal sealed class WonScreen : UIElement
             },
         ]);
     }
-
-    private static Shape Stripe(Colour colour, int index) =>
-        new(Surfaces.Plain(colour, 0f) with { Lean = Surfaces.Lean }) { Place = Place.AlongLeft(30f, 1026f + index * 42f) };
 
     private static UIElement Star(float left, float top, float size, string seconds)
     {
