@@ -149,7 +149,7 @@ public sealed class ConfigurableJoint : Joint
             float reach = isLimited ? LinearLimit.Limit : 0f;
             var plane = Create<PointOnPlane>();
             plane.Initialize(GetWorldAxis(i), WorldConnectedAnchor, WorldAnchor, new LinearLimit(-reach, reach));
-            plane.Softness = 0f;
+            plane.Softness = Springs.GetGive(OtherInner, Body!.Inner!);
             if (isLimited && LinearLimitSpring.Spring > 0f) (plane.Softness, plane.Bias) = Springs.Soften(LinearLimitSpring.Spring, LinearLimitSpring.Damper);
         }
     }

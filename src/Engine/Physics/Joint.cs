@@ -3,6 +3,7 @@ using Jitter2.Dynamics.Constraints;
 using Jitter2.LinearMath;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Physics.Simulation;
 using Korvalo.Engine.Scenes;
 using JitterBody = Jitter2.Dynamics.RigidBody;
 
@@ -199,13 +200,13 @@ public abstract class Joint : Component
 
     private protected JitterBody OtherInner => ConnectedBody?.Inner ?? _physics!.Inner.NullBody;
 
-    /// <summary>Holds the two anchors together. Nothing here yields as the library would have it, or heavy things would sag.</summary>
+    /// <summary>Holds the two anchors together.</summary>
     private protected BallSocket CreatePoint()
     {
         var point = Create<BallSocket>();
         point.Initialize(WorldConnectedAnchor);
         point.Anchor2 = WorldAnchor;
-        point.Softness = 0f;
+        point.Softness = Springs.GetGive(OtherInner, Body!.Inner!);
         return point;
     }
 
@@ -214,7 +215,7 @@ public abstract class Joint : Component
     {
         var turn = Create<FixedAngle>();
         turn.Initialize();
-        turn.Softness = 0f;
+        turn.Softness = Springs.GetTurnGive(OtherInner, Body!.Inner!);
         turn.Data.Q0 = Quaternion.Conjugate(RestTurn);
         return turn;
     }
@@ -224,7 +225,7 @@ public abstract class Joint : Component
     {
         var turn = Create<HingeAngle>();
         turn.Initialize(GetWorldAxis(axis), limit);
-        turn.Softness = turn.LimitSoftness = 0f;
+        turn.Softness = turn.LimitSoftness = Springs.GetTurnGive(OtherInner, Body!.Inner!);
         turn.Data.Q0 = Quaternion.Conjugate(RestTurn);
         turn.Data.Axis = Vector3.Transform(GetLocalAxis(axis), GetAxes());
         return turn;

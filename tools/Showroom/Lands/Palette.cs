@@ -9,6 +9,9 @@ internal static class Palette
     {
         ["paint"] = New("#FF4A26", 0.32f, 0f, 0f),
         ["paint_3"] = New("#24305E", 0.36f, 0f, 0f),
+        ["wood"] = New("#D99A5B", 0.8f, 0f, 0f),
+        ["wood_dark"] = New("#A0623A", 0.8f, 0f, 0f),
+        ["ink"] = New("#2A2F4A", 0.6f, 0f, 0f),
         ["steel"] = New("#C6CDD8", 0.28f, 0.9f, 0f),
         ["signal"] = New("#FF5A2B", 0.45f, 0f, 0f),
         ["sun_yellow"] = New("#FFC531", 0.45f, 0f, 0f),

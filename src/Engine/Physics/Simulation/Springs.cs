@@ -1,5 +1,6 @@
 using System.Numerics;
 using Jitter2.LinearMath;
+using JitterBody = Jitter2.Dynamics.RigidBody;
 
 namespace Korvalo.Engine.Physics.Simulation;
 
@@ -10,6 +11,23 @@ internal static class Springs
 
     /// <summary>A damper without a spring gets one too weak to be felt, for the sake of its target velocity.</summary>
     private const float WeakestShare = 1e-4f;
+
+    /// <summary>Chains of wholly stiff joints work themselves up, so each gives way a little.</summary>
+    private const float Give = 0.01f;
+
+    /// <summary>
+    /// How much a firm joint gives way along its axes, in proportion to what its bodies weigh: the library's fixed numbers let heavy
+    /// things sag and light ones tremble.
+    /// </summary>
+    public static float GetGive(JitterBody a, JitterBody b)
+    {
+        JVector ease = a.Data.InverseMassVector + b.Data.InverseMassVector;
+        return Give * SubstepTime * MathF.Max(ease.X, MathF.Max(ease.Y, ease.Z));
+    }
+
+    /// <summary>The same for turns.</summary>
+    public static float GetTurnGive(JitterBody a, JitterBody b) =>
+        Give * SubstepTime * (a.Data.InverseInertiaWorld + b.Data.InverseInertiaWorld).Trace() / 3f;
 
     public static (float Softness, float Bias) Soften(float spring, float damper)
     {
