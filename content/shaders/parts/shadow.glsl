@@ -17,9 +17,10 @@ float sunAt(vec3 spot, float layer) {
 #endif
 }
 
-bool isInside(vec3 spot) {
+// 1 well inside a shadow picture, 0 outside, and between them where shadows fade out.
+float insideOf(vec3 spot) {
   vec3 off = abs(spot - 0.5);
-  return max(off.x, off.y) < 0.495 && off.z < 0.5;
+  return off.z < 0.5 ? clamp((0.49 - max(off.x, off.y)) * 12.0, 0.0, 1.0) : 0.0;
 }
 #endif
 

@@ -134,12 +134,13 @@ void main() {
 #ifdef SHADOWS
   float sun = 1.0;
   vec3 near = shadowSpot(0, place, up);
-  if (isInside(near)) {
-    sun = sunAt(near, 0.0);
-  } else if (shadowShape.z > 1.5) {
+  float isNear = insideOf(near);
+  if (isNear < 1.0 && shadowShape.z > 1.5) {
     vec3 distant = shadowSpot(1, place, up);
-    if (isInside(distant)) sun = sunAt(distant, 1.0);
+    float isDistant = insideOf(distant);
+    if (isDistant > 0.0) sun = mix(1.0, sunAt(distant, 1.0), isDistant);
   }
+  if (isNear > 0.0) sun = mix(sun, sunAt(near, 0.0), isNear);
   sunny *= 1.0 - sunWay.w * (1.0 - sun);
 #endif
 
@@ -149,8 +150,7 @@ void main() {
 #else
   vec4 light = inShadow;
 #ifdef SHADOWS
-  if (isInside(spot)) light.rgb = mix(light.rgb, inSun, sunAt(spot, 0.0));
-  else light.rgb = inSun;
+  light.rgb = mix(inSun, mix(light.rgb, inSun, sunAt(spot, 0.0)), insideOf(spot));
 #endif
 #ifdef PAINTED
   light *= picture;

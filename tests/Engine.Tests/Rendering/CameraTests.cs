@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Rendering.Gpu;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Tests.Rendering;
@@ -45,6 +46,34 @@ public sealed class CameraTests : IDisposable
         Assert.Equal([back, _camera], _world.Picture.Cameras);
         back.Order = 1;
         Assert.Equal([_camera, back], _world.Picture.Cameras);
+    }
+
+    [Fact]
+    public void ShadowPicturesCoverTheViewAndMoveByWholePixels()
+    {
+        const int size = 1024;
+        var toSun = Vector3.Normalize(new Vector3(0.5f, 0.6f, -0.4f));
+        Vector2? first = null;
+        for (int i = 0; i < 100; i++)
+        {
+            _camera.Transform.Position += new Vector3(0.013f, 0.004f, 0.037f);
+            var view = ShadowView.Of(_camera, 5f, 20f, toSun, size);
+            Vector3 still = Vector3.Transform(new Vector3(1f, 2f, 3f), view.ToLight) * (size / 2f);
+            var part = new Vector2(still.X - MathF.Floor(still.X), still.Y - MathF.Floor(still.Y));
+            first ??= part;
+            Assert.True(Vector2.Distance(first.Value, part) < 0.02f);
+
+            foreach (Vector2 corner in (Vector2[])[new(0f, 0f), new(1f, 0f), new(0f, 1f), new(1f, 1f)])
+            {
+                (Vector3 origin, Vector3 direction) = _camera.RayThrough(corner);
+                float ahead = Vector3.Dot(direction, _camera.Transform.Forward);
+                foreach (float far in (float[])[5f, 20f])
+                {
+                    Vector3 seen = Vector3.Abs(Vector3.Transform(origin + direction * (far / ahead), view.ToLight));
+                    Assert.True(MathF.Max(seen.X, MathF.Max(seen.Y, seen.Z)) <= 1.001f);
+                }
+            }
+        }
     }
 
     public void Dispose() => _world.Dispose();

@@ -129,11 +129,12 @@ internal sealed class CameraPass : IDisposable
         float from = 0f;
         for (int i = 0; i < _shadows.Count; i++)
         {
-            _shadows.Fit(i, camera, from, quality.ShadowDistances[i], -sun.Transform.Forward);
+            var view = ShadowView.Of(camera, from, quality.ShadowDistances[i], -sun.Transform.Forward, _shadows.Size);
+            _shadows.Views[i] = view;
             from = quality.ShadowDistances[i];
-            Gather(picture, camera.LayerMask, new Frustum(_shadows.ToLight(i), hasNear: false), isForShadows: true);
+            Gather(picture, camera.LayerMask, new Frustum(view.ToLight, hasNear: false), isForShadows: true);
             _shadows.Bind(i);
-            _frame.Send(_shadows.ToLight(i));
+            _frame.Send(view.ToLight);
             Queue.Fill(_list, camera.Transform.Position);
             Queue.DrawSolid(ShaderFeatures.DepthOnly, invertFaces: false);
         }

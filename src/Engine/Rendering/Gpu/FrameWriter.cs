@@ -33,9 +33,10 @@ internal sealed unsafe class FrameWriter : IDisposable
     /// <summary>Takes over the places of the shadow pictures, and how large their pixels are in the world.</summary>
     public void DescribeShadows(ShadowPictures shadows)
     {
-        _block.ToNearShadow = shadows.ToPicture(0);
-        _block.ToFarShadow = shadows.ToPicture(1);
-        _block.ShadowShape = new Vector4(shadows.PixelSize(0), shadows.PixelSize(1), shadows.Count, 1f / Math.Max(1, shadows.Size));
+        (ShadowView near, ShadowView far) = (shadows.Views[0], shadows.Views[1]);
+        _block.ToNearShadow = near.ToPicture;
+        _block.ToFarShadow = far.ToPicture;
+        _block.ShadowShape = new Vector4(near.PixelSize, far.PixelSize, shadows.Count, 1f / shadows.Size);
     }
 
     /// <summary>Sends all of it with the way from the world to what is drawn now.</summary>
