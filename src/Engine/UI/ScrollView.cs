@@ -22,7 +22,7 @@ public class ScrollView : UIElement
     public ScrollView(ScrollAxes axes = ScrollAxes.Vertical, string name = "")
         : base(name)
     {
-        Viewport = new UIElement("viewport") { Place = Place.Fill(), ClipsChildren = true, IsTouchTarget = true };
+        Viewport = new UIElement("viewport") { Place = Place.Fill() with { Pivot = Spot.TopLeft }, ClipsChildren = true, IsTouchTarget = true };
         Content = new UIElement("content");
         Children.Add(Viewport);
         Viewport.Children.Add(Content);
@@ -33,6 +33,7 @@ public class ScrollView : UIElement
     /// <summary>Raised once in each frame in which the content has moved, whoever moved it, with the normalised position.</summary>
     public Action<Vector2>? Changed { get; set; }
 
+    /// <summary>The part that is seen. Its pivot is its start, so content at (0, 0) shows its own start.</summary>
     public UIElement Viewport { get; }
 
     /// <summary>What is scrolled. Give it a layout, and it is as long as its children need.</summary>
