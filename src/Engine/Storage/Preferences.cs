@@ -25,6 +25,8 @@ public sealed class Preferences
     /// <summary>Set beside the game when the disk refused; the next change or <see cref="Flush"/> tries again.</summary>
     private volatile bool _hasFailed;
 
+    private bool _isKept = true;
+
     /// <summary>Preferences that are forgotten with the program, for tests and tools.</summary>
     public Preferences()
     {
@@ -69,6 +71,9 @@ public sealed class Preferences
         NoteChange();
     }
 
+    /// <summary>Forgets all later changes with the program, because the file belongs to another process.</summary>
+    public void StopWriting() => _isKept = false;
+
     /// <summary>Writes all changes and returns when they are on the disk.</summary>
     public void Flush()
     {
@@ -101,7 +106,7 @@ public sealed class Preferences
     /// <summary>Takes a copy of all values now and writes it beside the game, which must not wait for the disk.</summary>
     private void StartWriting()
     {
-        if (!_hasChanges || _path is null) return;
+        if (!_hasChanges || !_isKept || _path is null) return;
         _hasChanges = false;
         _hasFailed = false;
         byte[] content = Encoding.UTF8.GetBytes(ToJson());

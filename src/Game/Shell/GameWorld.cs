@@ -24,6 +24,7 @@ public static class GameWorld
         _current = world;
         DateTimeProvider.ResetStatics();
         MeshBuildQueue.ResetStatics();
+        PlayerNotices.ResetStatics();
         TimerManager.InsertTimerSystemIntoPlayerLoop();
         D.CacheLoggingEnabled();
         LogService.Init();

@@ -18,7 +18,7 @@ public static class JsonHelpers
     {
         try
         {
-            return JsonConvert.DeserializeObject<T>(json, Settings);
+            return Parse<T>(json);
         }
         catch (Exception exception) when (IsUnreadable(exception))
         {
@@ -34,7 +34,7 @@ public static class JsonHelpers
         try
         {
             string json = File.ReadAllText(ContentFolder.Find(Path.Combine("Json", fileName + ".json")));
-            return JsonConvert.DeserializeObject<T>(json, Settings) ?? defaultValue;
+            return Parse<T>(json) ?? defaultValue;
         }
         catch (Exception exception) when (IsUnreadable(exception) || exception is IOException or UnauthorizedAccessException)
         {
@@ -43,6 +43,9 @@ public static class JsonHelpers
         }
     }
 
-    private static bool IsUnreadable(Exception exception) =>
+    /// <summary>Reads a value, and fails in one of the ways of <see cref="IsUnreadable"/>.</summary>
+    internal static T? Parse<T>(string json) => JsonConvert.DeserializeObject<T>(json, Settings);
+
+    internal static bool IsUnreadable(Exception exception) =>
         exception is JsonException or FormatException or OverflowException or ArgumentException or InvalidCastException;
 }

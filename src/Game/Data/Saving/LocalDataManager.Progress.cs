@@ -1,0 +1,336 @@
+using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Data.Saving;
+
+/// <content>
+/// The player's progress, a property for each key. Keys and kinds of values are those of all saves that players have, so they
+/// stay as they are. Lists and the like are live: whoever changes one in place sets the property to have it saved.
+/// </content>
+public sealed partial class LocalDataManager
+{
+    /// <summary>The player's id in the account; none before the first login.</summary>
+    public string? PlayfabId { get => GetData<string?>("sdofkfksof", null); set => SaveData(value, "sdofkfksof"); }
+
+    /// <summary>Two letters, if the player has one.</summary>
+    public string? CountryCode { get => GetData<string?>("maaKoodi", null); set => SaveData(value, "maaKoodi"); }
+
+    /// <summary>Progress from the account is still to be taken over.</summary>
+    public bool UsePlayfabData { get => GetData("asdggksnmqwdkasasfdakf", false); set => SaveData(value, "asdggksnmqwdkasasfdakf"); }
+
+    public int Gems { get => GetData("Gems", 0); private set => SaveData(value, "Gems"); }
+
+    /// <summary>All gems ever earned.</summary>
+    public int TotalGemsGained { get => GetData("TotalGems", 0); set => SaveData(value, "TotalGems"); }
+
+    public int Coins { get => GetData("Coins", 0); private set => SaveData(value, "Coins"); }
+
+    public int Trophies { get => GetData("perse", 500); set => SaveData(value, "perse"); }
+
+    public int TournamentTickets { get => GetData("TournamentTickets", 0); private set => SaveData(value, "TournamentTickets"); }
+
+    /// <summary>The balance of bike parts.</summary>
+    public int Blueprints { get => GetData("BikeParts", 0); private set => SaveData(value, "BikeParts"); }
+
+    /// <summary>All bike parts ever earned.</summary>
+    public int TotalBlueprintsGained { get => GetData("TotalBikeParts", 0); set => SaveData(value, "TotalBikeParts"); }
+
+    public int RollsSinceCoinJackpot { get => GetData("asfmvwkfewokfsadcmlasd", 0); set => SaveData(value, "asfmvwkfewokfsadcmlasd"); }
+
+    public int RollsSinceBlueprintJackpot { get => GetData("ppasdasdafkqfbxckcagrw", 0); set => SaveData(value, "ppasdasdafkqfbxckcagrw"); }
+
+    public int LevelRewardsPaid { get => GetData("LevelRewardsPaid", 0); set => SaveData(value, "LevelRewardsPaid"); }
+
+    public int ForcedCoinJackpotLevel { get => GetData("ksdgaaskwevsdvkawjefsdf", 0); set => SaveData(value, "ksdgaaskwevsdvkawjefsdf"); }
+
+    public bool UpgradeTutorialHasBeenSeen { get => GetData("UpgradeTutorialSeen", false); set => SaveData(value, "UpgradeTutorialSeen"); }
+
+    /// <summary>0 is male, 1 is female.</summary>
+    public int SelectedBodyType { get => GetData("BodyType", 0); set => SaveData(value, "BodyType"); }
+
+    /// <summary>By level.</summary>
+    public int[] LevelStars { get => GetData<int[]>("LevelStars", []); set => SaveData(value, "LevelStars"); }
+
+    /// <summary>By level of the second round.</summary>
+    public int[] LevelStarsSecondRound { get => GetData<int[]>("LevelStarsSR", []); set => SaveData(value, "LevelStarsSR"); }
+
+    /// <summary>The best time in seconds, by level.</summary>
+    public float[] LevelTimes { get => GetData<float[]>("LevelTimes", []); set => SaveData(value, "LevelTimes"); }
+
+    /// <summary>The best time in seconds, by level of the second round.</summary>
+    public float[] LevelTimesSecondRound { get => GetData<float[]>("LevelTimesSR", []); set => SaveData(value, "LevelTimesSR"); }
+
+    /// <summary>The ids of the challenges done, by level.</summary>
+    public Dictionary<int, List<string>>? LevelChallengesCompleted
+    {
+        get => GetData<Dictionary<int, List<string>>?>("LevelChallengesCompleted", null);
+        set => SaveData(value, "LevelChallengesCompleted");
+    }
+
+    /// <summary>The ids of the challenges whose reward waits, by level.</summary>
+    public Dictionary<int, List<string>> LevelChallengeRewardsUnClaimed
+    {
+        get => GetOrNew<Dictionary<int, List<string>>>("asdkcxmvowefmsdfvdfhbredht");
+        set => SaveData(value, "asdkcxmvowefmsdfvdfhbredht");
+    }
+
+    public int[]? PlayerOwnedHeadItems
+    {
+        get => GetData<int[]?>("PlayerOwnedHeadItems", null);
+        set => SaveData(value, "PlayerOwnedHeadItems");
+    }
+
+    public int[]? PlayerOwnedChestItems
+    {
+        get => GetData<int[]?>("PlayerOwnedChestItems", null);
+        set => SaveData(value, "PlayerOwnedChestItems");
+    }
+
+    public int[]? PlayerOwnedBackItems
+    {
+        get => GetData<int[]?>("PlayerOwnedBackItems", null);
+        set => SaveData(value, "PlayerOwnedBackItems");
+    }
+
+    public int[]? PlayerOwnedLegItems
+    {
+        get => GetData<int[]?>("PlayerOwnedLegItems", null);
+        set => SaveData(value, "PlayerOwnedLegItems");
+    }
+
+    public int[]? PlayerOwnedHandItems
+    {
+        get => GetData<int[]?>("PlayerOwnedHandItems", null);
+        set => SaveData(value, "PlayerOwnedHandItems");
+    }
+
+    public int[]? PlayerOwnedFeetItems
+    {
+        get => GetData<int[]?>("PlayerOwnedFeetItems", null);
+        set => SaveData(value, "PlayerOwnedFeetItems");
+    }
+
+    public int[]? PlayerOwnedBikeSkins
+    {
+        get => GetData<int[]?>("PlayerOwnedBikeSkins", null);
+        set => SaveData(value, "PlayerOwnedBikeSkins");
+    }
+
+    /// <summary>The item worn in each slot.</summary>
+    public int[] PlayerWornItems { get => GetData<int[]>("PlayerWornItems", new int[6]); set => SaveData(value, "PlayerWornItems"); }
+
+    /// <summary>The skin on each bike.</summary>
+    public int[]? PlayerWornBikeItems
+    {
+        get => GetData<int[]?>("PlayerWornBikeItems", null);
+        set => SaveData(value, "PlayerWornBikeItems");
+    }
+
+    /// <summary>Items still marked as new.</summary>
+    public List<int>? NotificationsForHead
+    {
+        get => GetData<List<int>?>("NotificationsForHead", null);
+        set => SaveData(value, "NotificationsForHead");
+    }
+
+    /// <summary>Items still marked as new.</summary>
+    public List<int>? NotificationsForTorso
+    {
+        get => GetData<List<int>?>("NotificationsForTorso", null);
+        set => SaveData(value, "NotificationsForTorso");
+    }
+
+    /// <summary>Items still marked as new.</summary>
+    public List<int>? NotificationsForLegs
+    {
+        get => GetData<List<int>?>("NotificationsForLegs", null);
+        set => SaveData(value, "NotificationsForLegs");
+    }
+
+    public bool ShouldInitializeFriendList { get => GetData("sfiseofkosekf", false); set => SaveData(value, "sfiseofkosekf"); }
+
+    public List<FriendListManager.Friend> Friends
+    {
+        get => GetOrNew<List<FriendListManager.Friend>>("fffisdoaodkoasd");
+        set => SaveData(value, "fffisdoaodkoasd");
+    }
+
+    public List<string> FriendIdsWithDefaultProfile
+    {
+        get => GetOrNew<List<string>>("afijfoijaoiefjoi");
+        set => SaveData(value, "afijfoijaoiefjoi");
+    }
+
+    public List<FriendListManager.FriendlyChallenge> FriendlyChallenges
+    {
+        get => GetOrNew<List<FriendListManager.FriendlyChallenge>>("challlllllllenge");
+        set => SaveData(value, "challlllllllenge");
+    }
+
+    public List<FriendListManager.FriendlyChallenge> SentChallengesMatchHistory
+    {
+        get => GetOrNew<List<FriendListManager.FriendlyChallenge>>("FriendlyMatchHistory");
+        set => SaveData(value, "FriendlyMatchHistory");
+    }
+
+    public List<FriendListManager.FriendlyChallenge> ReceivedChallengesMatchHistory
+    {
+        get => GetOrNew<List<FriendListManager.FriendlyChallenge>>("FriendlyMatchHistoryReceived");
+        set => SaveData(value, "FriendlyMatchHistoryReceived");
+    }
+
+    public LeagueSaveData LeagueSaveData { get => GetOrNew<LeagueSaveData>("leagueSaveData"); set => SaveData(value, "leagueSaveData"); }
+
+    public LeagueHistoryData LeagueHistoryData
+    {
+        get => GetOrNew<LeagueHistoryData>("LeagueHistoryData");
+        set => SaveData(value, "LeagueHistoryData");
+    }
+
+    /// <summary>The player's own places of the controls, as JSON.</summary>
+    public string InGameUIPositions { get => GetData("InGameUIPositions", ""); set => SaveData(value, "InGameUIPositions"); }
+
+    public DateTime LeagueProtectionEnds
+    {
+        get => GetData("ProtectionEnds", new DateTime(2025, 4, 1));
+        set => SaveData(value, "ProtectionEnds");
+    }
+
+    public bool HasUnfinishedLeagueMatch { get => GetData("oasdkoasdadn", false); set => SaveData(value, "oasdkoasdadn"); }
+
+    public Dictionary<int, bool>? LevelProgressRewardsClaimed
+    {
+        get => GetData<Dictionary<int, bool>?>("LevelRewardsClaimed", null);
+        set => SaveData(value, "LevelRewardsClaimed");
+    }
+
+    public int[] LevelPackUnlockProgress
+    {
+        get => GetData<int[]>("LevelPackUnlockProgress", []);
+        set => SaveData(value, "LevelPackUnlockProgress");
+    }
+
+    /// <summary>The bikes whose gem for three stars is paid, by level.</summary>
+    public Dictionary<string, string>? LevelGemRewards
+    {
+        get => GetData<Dictionary<string, string>?>("LevelGemRewards", null);
+        set => SaveData(value, "LevelGemRewards");
+    }
+
+    public Dictionary<string, string>? LevelGemRewardsTwoStar
+    {
+        get => GetData<Dictionary<string, string>?>("LevelGemRewardsTwoStar", null);
+        set => SaveData(value, "LevelGemRewardsTwoStar");
+    }
+
+    public Dictionary<string, string>? LevelGemRewardsOneStar
+    {
+        get => GetData<Dictionary<string, string>?>("LevelGemRewardsOneStar", null);
+        set => SaveData(value, "LevelGemRewardsOneStar");
+    }
+
+    /// <summary>Upgrades of an older kind, by bike.</summary>
+    public Dictionary<int, int> BikeUpgradeLevels
+    {
+        get => GetOrNew<Dictionary<int, int>>("BikeUpgradeLevels");
+        set => SaveData(value, "BikeUpgradeLevels");
+    }
+
+    /// <summary>By bike.</summary>
+    public Dictionary<int, BikeUpgradeLevel> NewBikeUpgradeLevels
+    {
+        get => GetOrNew<Dictionary<int, BikeUpgradeLevel>>("NewBikeUpgradeLevels");
+        set => SaveData(value, "NewBikeUpgradeLevels");
+    }
+
+    public Dictionary<string, string> PvPWinLossData
+    {
+        get => GetOrNew<Dictionary<string, string>>("winLossData");
+        set => SaveData(value, "winLossData");
+    }
+
+    public GlobalSettings.SeasonalEvent LastSeasonalEventShopOpened
+    {
+        get => GetData("LastSeasonalEventNotif", GlobalSettings.SeasonalEvent.None);
+        set => SaveData(value, "LastSeasonalEventNotif");
+    }
+
+    public EventProgressData EventProgressData
+    {
+        get => GetOrNew<EventProgressData>("eventProgressData");
+        set => SaveData(value, "eventProgressData");
+    }
+
+    /// <summary>Nothing uses it; old saves hold it.</summary>
+    public string RankedMatchHistory { get => GetData("RankedMatchHistory2", ""); set => SaveData(value, "RankedMatchHistory2"); }
+
+    /// <summary>The version of the game that last looked for updates.</summary>
+    public float UpdateVersionAgreedUpon { get => GetData("verasdkassd", 0f); set => SaveData(value, "verasdkassd"); }
+
+    public int PlayerExperience { get => GetData("PlayerExperience", 0); set => SaveData(value, "PlayerExperience"); }
+
+    public int PlayerLevel
+    {
+        get => GetData("PlayerLevel", 1);
+        set
+        {
+            SaveData(value, "PlayerLevel");
+            LocalProfileProvider.ReportLevel(value);
+        }
+    }
+
+    /// <summary>Nothing uses it; old saves hold it.</summary>
+    public int LastShownPlayerExperience
+    {
+        get => GetData("LastShownPlayerExperience", 0);
+        set => SaveData(value, "LastShownPlayerExperience");
+    }
+
+    /// <summary>Nothing uses it; old saves hold it.</summary>
+    public int LastShownPlayerLevel { get => GetData("LastShownPlayerLevel", 1); set => SaveData(value, "LastShownPlayerLevel"); }
+
+    /// <summary>The bikes that the player owns.</summary>
+    public int[] PlayerBikes { get => GetData<int[]>("dghrghrfh", [(int)Bike.Motocross]); set => SaveData(value, "dghrghrfh"); }
+
+    /// <summary>What the account knows this device by.</summary>
+    public string PlayfabCustomID { get => GetData("jjjjjsad", DeviceId); set => SaveData(value, "jjjjjsad"); }
+
+    public DateTime LastFreeTicketReceivedTime
+    {
+        get => GetData("lololololooooool", DateTime.MinValue);
+        set => SaveData(value, "lololololooooool");
+    }
+
+    public DateTime[] DailyTournamentRewardsReceived
+    {
+        get => GetData<DateTime[]>("traalaalaaaaaa", []);
+        set => SaveData(value, "traalaalaaaaaa");
+    }
+
+    /// <summary>The secrets found, by level.</summary>
+    public Dictionary<int, string>? LevelSecretCollectibles
+    {
+        get => GetData<Dictionary<int, string>?>("LevelSecretCollectibles", null);
+        set => SaveData(value, "LevelSecretCollectibles");
+    }
+
+    public Dictionary<string, int> SignificantChangeStates
+    {
+        get => GetOrNew<Dictionary<string, int>>("SignificantChangeStates");
+        set => SaveData(value, "SignificantChangeStates");
+    }
+
+    public Dictionary<string, string> SignificantChangeQuestions
+    {
+        get => GetOrNew<Dictionary<string, string>>("SignificantChangeQuestions");
+        set => SaveData(value, "SignificantChangeQuestions");
+    }
+
+    /// <summary>Stars in the levels of a pack. Nothing uses it; old saves may hold it.</summary>
+    public Dictionary<int, int> GetLevelPackStars(int packIndex) => GetOrNew<Dictionary<int, int>>(GetPackStarsKey(packIndex));
+
+    public void SetLevelPackStars(int packIndex, Dictionary<int, int> data) => SaveData(data, GetPackStarsKey(packIndex));
+
+    private static string GetPackStarsKey(int packIndex) => $"LevelPackStars_{packIndex}";
+}

@@ -1,0 +1,132 @@
+using System.Collections;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Data.Saving;
+
+/// <content>Values by key: in memory at once, on the disk one frame later.</content>
+public sealed partial class LocalDataManager
+{
+    /// <summary>Each value as JSON, as the file holds it.</summary>
+    private readonly Dictionary<string, string> _data = [];
+
+    /// <summary>The values that were read or written in this run. Everybody gets the same object.</summary>
+    private readonly Dictionary<string, object?> _cache = [];
+
+    /// <summary>Values that this version of the game can't read. They stay in the save until something else is set.</summary>
+    private readonly HashSet<string> _unreadable = [];
+
+    private bool _hasKeptCopy;
+
+    /// <summary>A save follows in the next frame.</summary>
+    private bool _isSaving;
+
+    /// <summary>Something was changed before there was anything to save it to.</summary>
+    private bool _saveDeferredUntilLoaded;
+
+    /// <summary>The player knows that saving fails.</summary>
+    private bool _hasToldFailure;
+
+    /// <param name="defaultValue">The answer, which is not kept, while the key is absent or its value can't be read.</param>
+    private T GetData<T>(string key, T defaultValue)
+    {
+        if (!_data.TryGetValue(key, out string? json)) return defaultValue;
+        if (_cache.TryGetValue(key, out object? present)) return (T)present!;
+        try
+        {
+            T value = JsonHelpers.Parse<T>(json)!;
+            _cache[key] = value;
+            return value;
+        }
+        catch (Exception exception) when (JsonHelpers.IsUnreadable(exception))
+        {
+            _unreadable.Add(key);
+            D.LogError("ERROR PARSING DATA: " + key);
+            D.LogError(exception.Message);
+            return defaultValue;
+        }
+    }
+
+    /// <summary>As <see cref="GetData"/>; while the key is absent, each answer is a new object.</summary>
+    private T GetOrNew<T>(string key)
+        where T : class, new() => GetData<T?>(key, null) ?? new T();
+
+    private void SaveData<T>(T value, string key)
+    {
+        if (!_hasKeptCopy && _unreadable.Contains(key)) KeepCopy();
+        _cache[key] = value;
+        _data[key] = JsonHelpers.Serialize(value);
+        if (!IsSafeToPersist)
+        {
+            _saveDeferredUntilLoaded = !LoadFailed;
+        }
+        else if (!_isSaving)
+        {
+            _isSaving = true;
+            StartRoutine(SaveNextFrame());
+        }
+    }
+
+    private IEnumerator SaveNextFrame()
+    {
+        yield return null;
+        _isSaving = false;
+        Save();
+    }
+
+    private void Save()
+    {
+        if (!IsSafeToPersist)
+        {
+            D.LogError("[LocalDataManager] Save skipped: local data is not loaded this session.");
+            return;
+        }
+
+        try
+        {
+            _file?.Save(_data);
+            _hasToldFailure = false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            D.LogError("[LocalDataManager] Save failed: " + exception.Message);
+            if (!_hasToldFailure) PlayerNotices.Add("New progress can't be saved, maybe because the disk is full; what was saved before is safe, and each change tries again.");
+            _hasToldFailure = true;
+        }
+    }
+
+    /// <summary>Saves at once, because the game may not come back.</summary>
+    private void FlushSave()
+    {
+        if (IsSafeToPersist)
+        {
+            Save();
+        }
+        else if (_saveDeferredUntilLoaded)
+        {
+            D.LogError("[LocalDataManager] Session ending with unsaved changes: local data never loaded this session, so nothing was written.");
+        }
+    }
+
+    private void FlushDeferredSave()
+    {
+        if (!_saveDeferredUntilLoaded) return;
+        _saveDeferredUntilLoaded = false;
+        if (IsSafeToPersist) Save();
+    }
+
+    /// <summary>Something is about to be overwritten that another version of the game may be able to read.</summary>
+    private void KeepCopy()
+    {
+        if (_file is null || !IsSafeToPersist) return;
+        _hasKeptCopy = true;
+        try
+        {
+            _file.KeepCopy();
+            PlayerNotices.Add("Part of your progress can't be read by this version of the game and starts anew; a copy of the old save is kept beside it.");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            D.LogError("[LocalDataManager] No copy could be kept of a save that is partly unreadable: " + exception.Message);
+        }
+    }
+}

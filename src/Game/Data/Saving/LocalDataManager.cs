@@ -1,0 +1,158 @@
+using System.Collections;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Storage;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Data.Saving;
+
+/// <summary>
+/// Everything that the player owns and has achieved. It is there from the start of the game to its end, reads the save before
+/// all else, and writes it in the frame after each change.
+/// </summary>
+public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsyncLoadable
+{
+    private const string FileName = "dataDEV.dat";
+
+    /// <summary>Where the save lies. A stepped world has none unless it is told: its progress is forgotten with it.</summary>
+    [NotStored]
+    public string FolderPath = "";
+
+    private SaveFile? _file;
+    private bool _isLoading;
+
+    /// <summary>There is one, and its save is read.</summary>
+    public static bool IsReady => Instance is { IsLoaded: true };
+
+    /// <summary>The save is read, or could not be.</summary>
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>Nothing is written in this run: the save can't be read, or another copy of the game is running that writes it.</summary>
+    public bool LoadFailed { get; private set; }
+
+    public bool IsSafeToPersist => IsLoaded && !LoadFailed;
+
+    private string DeviceId => field ??= FolderPath.Length > 0 ? DeviceIdentifier.Find(FolderPath) : DeviceIdentifier.Make();
+
+    /// <summary>Reads the save beside the game. Where it holds a value, that takes the place of what was set meanwhile.</summary>
+    public void StartLoading()
+    {
+        if (_isLoading || IsLoaded) return;
+        _isLoading = true;
+        StartRoutine(Load());
+    }
+
+    /// <summary>Reads the save within this call.</summary>
+    public void LoadImmediate()
+    {
+        if (IsLoaded) return;
+        if (_isLoading)
+        {
+            D.LogWarning("[LocalDataManager] Async load already in progress — LoadImmediate ignored.");
+            return;
+        }
+
+        _isLoading = true;
+        FinishLoading(ReadFile, "[LocalDataManager] LoadImmediate failed, persistence disabled this session: ");
+    }
+
+    /// <summary>Forgets all progress and all preferences, here and on the disk.</summary>
+    public void ClearData(bool reallyDelete)
+    {
+        if (!reallyDelete) return;
+        _data.Clear();
+        _cache.Clear();
+        World.Preferences.DeleteAll();
+        LevelDataManager.Instance?.ResetHighestUnlockedLevels();
+        DeleteSaveFiles();
+    }
+
+    public void DeleteSaveFiles() => _file?.DeleteSaveFiles();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Instance != this) return;
+
+        World.Scenes.Keep(Object);
+        if (FolderPath.Length == 0 && !World.Clock.IsStepped) FolderPath = DataFolder.Path;
+        if (FolderPath.Length > 0) _file = new SaveFile(Path.Combine(FolderPath, FileName));
+        World.Application.Paused += FlushSave;
+        World.Application.Quitting += FlushSave;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        World.Application.Paused -= FlushSave;
+        World.Application.Quitting -= FlushSave;
+        _file?.Dispose();
+    }
+
+    private IEnumerator Load()
+    {
+        Task<Dictionary<string, string>> reading = _file is null ? Task.FromResult(ReadFile()) : Task.Run(ReadFile);
+        while (!reading.IsCompleted) yield return null;
+        FinishLoading(reading.GetAwaiter().GetResult, "[LocalDataManager] Load failed, persistence disabled this session: ");
+    }
+
+    private Dictionary<string, string> ReadFile() => _file?.LoadFromDisk() ?? [];
+
+    private void FinishLoading(Func<Dictionary<string, string>> getStore, string failure)
+    {
+        try
+        {
+            foreach ((string key, string json) in getStore())
+            {
+                _data[key] = json;
+                _cache.Remove(key);
+            }
+        }
+        catch (Exception exception)
+        {
+            LoadFailed = true;
+            D.LogError(failure + exception.GetBaseException().Message);
+        }
+
+        TellHowLoadingWent();
+        IsLoaded = true;
+        MigrateBikeParts();
+        FlushDeferredSave();
+    }
+
+    private void TellHowLoadingWent()
+    {
+        if (_file is null) return;
+        string notice = _file.Notice;
+        if (!_file.IsOurs)
+        {
+            LoadFailed = true;
+            World.Preferences.StopWriting();
+            notice = "The game is running already, so what you achieve in this window is not saved; the other one keeps your progress.";
+        }
+        else if (LoadFailed)
+        {
+            notice = "Your saved progress can't be opened now, so nothing is saved until you start the game again; the save itself is untouched.";
+        }
+
+        if (notice.Length > 0) PlayerNotices.Add(notice);
+    }
+
+    /// <summary>Old saves counted bike parts in another unit.</summary>
+    private void MigrateBikeParts()
+    {
+        const string oldBalance = "Blueprints";
+        const string oldTotal = "TotalBlueprints";
+        const int multiplier = 10;
+
+        if (!IsSafeToPersist) return;
+        int balance = GetData(oldBalance, 0);
+        int total = GetData(oldTotal, 0);
+        if (balance == 0 && total == 0) return;
+
+        Blueprints += balance * multiplier;
+        TotalBlueprintsGained += total * multiplier;
+        SaveData(0, oldBalance);
+        SaveData(0, oldTotal);
+        D.Log($"[LocalDataManager] Migrated {balance} bike parts to {Blueprints} (x{multiplier}).");
+    }
+}

@@ -1,0 +1,13 @@
+using Korvalo.Game.Data;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <summary>The menu: all its screens, and which of them is open.</summary>
+public partial class MainMenuUI : Singleton<MainMenuUI>
+{
+    /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>
+    public void NotEnoughResourceFlash(Currency resource)
+    {
+    }
+}
