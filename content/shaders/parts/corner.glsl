@@ -12,6 +12,7 @@ layout(location = 8) in vec4 cornerTangent;
 layout(location = 11) in vec4 toWorldX;
 layout(location = 12) in vec4 toWorldY;
 layout(location = 13) in vec4 toWorldZ;
+layout(location = 14) in vec4 copyColour; // of one copy among many, white otherwise
 
 #ifdef SKINNED
 layout(location = 9) in vec4 cornerBones;

@@ -20,7 +20,7 @@ void main() {
   vec3 place = placeInWorld(modelPlace);
   gl_Position = toScreen * vec4(place, 1.0);
   uv = cornerUv.xy * _MainTex_ST.xy + _MainTex_ST.zw;
-  vec4 own = _Color * (cornerColour.a < 0.0 ? vec4(1.0) : cornerColour);
+  vec4 own = _Color * copyColour * (cornerColour.a < 0.0 ? vec4(1.0) : cornerColour);
   tint = vec4(toScreenColour(own.rgb), own.a);
 
   vec3 toEye = eye.xyz - place;

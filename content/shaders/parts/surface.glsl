@@ -55,6 +55,8 @@ void main() {
 #ifndef DEPTH_ONLY
   vec3 worldNormal = normalInWorld(modelNormal);
   Surface surface = surfaceAtCorner();
+  surface.colour *= copyColour.rgb;
+  surface.opacity *= copyColour.a;
 
 #ifdef PIXEL_LIGHT
   place = worldPlace;

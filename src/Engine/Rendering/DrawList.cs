@@ -8,6 +8,7 @@ namespace Korvalo.Engine.Rendering;
 public sealed class DrawList
 {
     private readonly List<DrawItem> _items = [];
+    private readonly List<MeshCopy> _copies = [];
 
     /// <summary>The eye that looks: for what turns towards it or simplifies with distance.</summary>
     public Matrix4x4 CameraToWorld { get; internal set; } = Matrix4x4.Identity;
@@ -22,6 +23,8 @@ public sealed class DrawList
 
     internal ReadOnlySpan<DrawItem> Span => CollectionsMarshal.AsSpan(_items);
 
+    internal ReadOnlySpan<MeshCopy> Copies => CollectionsMarshal.AsSpan(_copies);
+
     /// <summary>The share of the picture's height that the longest side of a box takes.</summary>
     public float SizeOf(in Bounds box)
     {
@@ -34,5 +37,20 @@ public sealed class DrawList
     public void Add(Drawable source, Mesh mesh, int subMesh, Material material, in Matrix4x4 toWorld, Matrix4x4[]? bones = null) =>
         _items.Add(new DrawItem(source, mesh, subMesh, material, toWorld, bones));
 
-    internal void Clear() => _items.Clear();
+    /// <summary>Adds many copies of a mesh, which take a single call. Fill in all of them before anything else is added.</summary>
+    /// <param name="centre">Where they are on the whole: decides what is drawn over what.</param>
+    public Span<MeshCopy> AddCopies(Drawable source, Mesh mesh, int subMesh, Material material, Vector3 centre, int count)
+    {
+        int first = _copies.Count;
+        if (count <= 0) return [];
+        _items.Add(new DrawItem(source, mesh, subMesh, material, Matrix4x4.CreateTranslation(centre), null, first, count));
+        CollectionsMarshal.SetCount(_copies, first + count);
+        return CollectionsMarshal.AsSpan(_copies)[first..];
+    }
+
+    internal void Clear()
+    {
+        _items.Clear();
+        _copies.Clear();
+    }
 }

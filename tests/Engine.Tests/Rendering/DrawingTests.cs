@@ -82,6 +82,18 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void CopiesOfAMeshHaveTheirOwnPlacesAndColoursAndTakeOneCall()
+    {
+        _studio.Place(new SceneObject("crowd") { Components = { new Crowd(_box, new Material("unlit")) } }, Vector3.Zero);
+        _studio.Place(_box, Vector3.Zero, _red);
+        Photograph photograph = _studio.Shoot();
+        Assert.Equal((255, 0, 0, 255), photograph.At(0.5f, 0.5f));
+        Assert.Equal((0, 255, 0, 255), photograph.At(0.2f, 0.5f));
+        Assert.Equal((0, 0, 255, 255), photograph.At(0.8f, 0.5f));
+        Assert.Equal(2, _studio.Renderer.DrawCalls);
+    }
+
+    [Fact]
     public void BonesMoveTheirShareOfAMesh()
     {
         // The left half follows the first bone, which stays; the right half the second one, which goes up.
@@ -203,6 +215,18 @@ public sealed class DrawingTests : IDisposable
         public override Bounds WorldBounds => Bounds.Around(Vector3.Zero, new Vector3(10f));
 
         protected internal override void Draw(DrawList list) => list.Add(this, mesh, 0, material, Transform.LocalToWorld, Bones);
+    }
+
+    private sealed class Crowd(Mesh mesh, Material material) : Drawable
+    {
+        public override Bounds WorldBounds => Bounds.Around(Vector3.Zero, new Vector3(10f));
+
+        protected internal override void Draw(DrawList list)
+        {
+            Span<MeshCopy> copies = list.AddCopies(this, mesh, 0, material, Vector3.Zero, 2);
+            copies[0] = MeshCopy.At(new Vector3(-2f, 0f, 0f), Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, new Vector4(0f, 1f, 0f, 1f));
+            copies[1] = MeshCopy.At(new Vector3(2f, 0f, 0f), Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, new Vector4(0f, 0f, 1f, 1f));
+        }
     }
 
     private sealed class Broken : Drawable

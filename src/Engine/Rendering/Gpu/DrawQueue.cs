@@ -21,7 +21,7 @@ internal sealed unsafe class DrawQueue : IDisposable
     private int _firstSeeThrough;
     private ulong[] _keys = new ulong[256];
     private int[] _order = new int[256];
-    private InstancePlace[] _places = new InstancePlace[256];
+    private MeshCopy[] _places = new MeshCopy[256];
 
     public DrawQueue(GraphicsDevice device, MeshStore meshes)
     {
@@ -74,7 +74,7 @@ internal sealed unsafe class DrawQueue : IDisposable
     }
 
     private static bool IsSameCall(in DrawItem a, in DrawItem b) =>
-        a.Mesh == b.Mesh && a.Material == b.Material && a.SubMesh == b.SubMesh && a.Bones is null && b.Bones is null
+        a.Mesh == b.Mesh && a.Material == b.Material && a.SubMesh == b.SubMesh && a.Bones is null && b.Bones is null && a.CopyCount + b.CopyCount == 0
         && a.Source.Properties == b.Source.Properties && a.Source.ReceivesShadows == b.Source.ReceivesShadows && IsMirrored(a.ToWorld) == IsMirrored(b.ToWorld);
 
     private static bool IsMirrored(in Matrix4x4 m) =>
@@ -104,7 +104,6 @@ internal sealed unsafe class DrawQueue : IDisposable
             int size = items.Length + items.Length / 2;
             _keys = new ulong[size];
             _order = new int[size];
-            _places = new InstancePlace[size];
         }
 
         for (int i = 0; i < items.Length; i++)
@@ -118,16 +117,20 @@ internal sealed unsafe class DrawQueue : IDisposable
 
     private void SendPlaces(ReadOnlySpan<DrawItem> items)
     {
-        for (int i = 0; i < items.Length; i++) _places[i] = InstancePlace.Of(items[_order[i]].ToWorld);
+        int count = items.Length + _list.Copies.Length;
+        if (_places.Length < count) _places = new MeshCopy[count + count / 2];
+        for (int i = 0; i < items.Length; i++) _places[i] = new MeshCopy(InstancePlace.Of(items[_order[i]].ToWorld), Vector4.One);
+        _list.Copies.CopyTo(_places.AsSpan(items.Length));
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _placesBuffer);
-        fixed (InstancePlace* places = _places)
+        fixed (MeshCopy* places = _places)
         {
-            _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(items.Length * InstancePlace.Size), places, BufferUsageARB.StreamDraw);
+            _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(count * MeshCopy.Size), places, BufferUsageARB.StreamDraw);
         }
     }
 
     private void DrawCall(in DrawItem item, int first, int count, ShaderFeatures features, bool invertFaces)
     {
+        if (item.CopyCount > 0) (first, count) = (_list.Items.Count + item.FirstCopy, item.CopyCount);
         Material material = item.Material;
         if (item.Bones is not null) features |= ShaderFeatures.Skinned;
         features |= material.Blending switch

@@ -7,8 +7,9 @@ namespace Korvalo.Engine.Rendering.Gpu;
 /// <summary>A mesh's copy on the graphics card. Each of its lists lies there in one piece, as it lies in memory.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
-    /// <summary>Where the rows of an object's place in the world come in, one for each instance.</summary>
+    /// <summary>Where the three rows of an object's place in the world and its colour come in, one of each for each instance.</summary>
     public const uint InstanceLocation = 11;
+    private const uint InstanceRows = 4;
 
     private const uint BonesLocation = 9;
     private const uint SharesLocation = 10;
@@ -45,15 +46,15 @@ internal sealed unsafe class GpuMesh : IDisposable
         }
     }
 
-    /// <summary>Draws it once for each place in the world, from a buffer that holds three rows for each.</summary>
+    /// <summary>Draws it once for each place in the world, from a buffer that holds a <see cref="MeshCopy"/> for each.</summary>
     public void Draw(int subMesh, uint places, int firstPlace, int count)
     {
         (int first, int length) = _subMeshes[subMesh];
         if (length == 0) return;
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, places);
-        for (uint row = 0; row < 3; row++)
+        for (uint row = 0; row < InstanceRows; row++)
         {
-            _gl.VertexAttribPointer(InstanceLocation + row, 4, VertexAttribPointerType.Float, false, InstancePlace.Size, (void*)(firstPlace * InstancePlace.Size + row * 16));
+            _gl.VertexAttribPointer(InstanceLocation + row, 4, VertexAttribPointerType.Float, false, MeshCopy.Size, (void*)(firstPlace * MeshCopy.Size + row * 16));
         }
 
         _gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)count);
@@ -72,7 +73,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         _version = mesh.Version;
         UploadCorners(mesh, usage);
         UploadIndices(mesh, usage);
-        for (uint row = 0; row < 3; row++)
+        for (uint row = 0; row < InstanceRows; row++)
         {
             _gl.EnableVertexAttribArray(InstanceLocation + row);
             _gl.VertexAttribDivisor(InstanceLocation + row, 1);
