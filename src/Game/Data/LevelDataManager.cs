@@ -10,6 +10,12 @@ public partial class LevelDataManager : Singleton<LevelDataManager>
 
     public int GetFirstLevelID() => 85;
 
+    public bool IsLoaded => false;
+
+    public int GetLevelOrderNumber(int levelID) => -1;
+
+    public string GetAnalyticsLevelCode(int levelID) => "";
+
     public void ResetHighestUnlockedLevels()
     {
     }

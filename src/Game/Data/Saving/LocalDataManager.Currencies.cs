@@ -56,7 +56,12 @@ public sealed partial class LocalDataManager
     /// <param name="animDelay">Seconds of game time until displays are told.</param>
     /// <param name="animate">False where displays need not be told.</param>
     /// <param name="particleData">An effect that flies to the display first.</param>
-    public void ModifyCurrency(int delta, Currency currency, float animDelay = 0f, bool animate = true, ObjectPool.ParticleEffectData? particleData = null)
+    public void ModifyCurrency(
+        int delta,
+        Currency currency,
+        float animDelay = 0f,
+        bool animate = true,
+        ObjectPool.ParticleEffectData? particleData = null)
     {
         if (currency is Currency.None || !Enum.IsDefined(currency))
         {

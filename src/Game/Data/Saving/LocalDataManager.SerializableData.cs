@@ -27,7 +27,8 @@ public sealed partial class LocalDataManager
             var store = new Dictionary<string, string>(keys.Count);
             for (int i = 0; i < keys.Count; i++)
             {
-                if (keys[i] is not { } key || !store.TryAdd(key, values[i] ?? Null)) throw new SerializationException($"Key {i} is missing or there twice.");
+                bool isNew = keys[i] is { } key && store.TryAdd(key, values[i] ?? Null);
+                if (!isNew) throw new SerializationException($"Key {i} is missing or there twice.");
             }
 
             return new SerializableData(store);

@@ -89,7 +89,7 @@ public sealed partial class LocalDataManager
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             D.LogError("[LocalDataManager] Save failed: " + exception.Message);
-            if (!_hasToldFailure) PlayerNotices.Add("New progress can't be saved, maybe because the disk is full; what was saved before is safe, and each change tries again.");
+            if (!_hasToldFailure) PlayerNotices.Add(SaveNotices.SavingFails);
             _hasToldFailure = true;
         }
     }
@@ -103,7 +103,8 @@ public sealed partial class LocalDataManager
         }
         else if (_saveDeferredUntilLoaded)
         {
-            D.LogError("[LocalDataManager] Session ending with unsaved changes: local data never loaded this session, so nothing was written.");
+            D.LogError("[LocalDataManager] Session ending with unsaved changes: "
+                + "local data never loaded this session, so nothing was written.");
         }
     }
 
@@ -122,7 +123,7 @@ public sealed partial class LocalDataManager
         try
         {
             _file.KeepCopy();
-            PlayerNotices.Add("Part of your progress can't be read by this version of the game and starts anew; a copy of the old save is kept beside it.");
+            PlayerNotices.Add(SaveNotices.PartlyUnreadable);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -127,11 +127,11 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
         {
             LoadFailed = true;
             World.Preferences.StopWriting();
-            notice = "The game is running already, so what you achieve in this window is not saved; the other one keeps your progress.";
+            notice = SaveNotices.SecondCopy;
         }
         else if (LoadFailed)
         {
-            notice = "Your saved progress can't be opened now, so nothing is saved until you start the game again; the save itself is untouched.";
+            notice = SaveNotices.Unreadable;
         }
 
         if (notice.Length > 0) PlayerNotices.Add(notice);

@@ -57,7 +57,8 @@ internal sealed class SaveFile(string path) : IDisposable
         bool isSuspect = HasShrunk(size, content.Length);
         if (isSuspect)
         {
-            D.LogError($"[LocalDataManager] Save of {content.Length} bytes replaces {size} bytes — keeping the existing backup rather than rotating it out.");
+            D.LogError($"[LocalDataManager] Save of {content.Length} bytes replaces {size} bytes — "
+                + "keeping the existing backup rather than rotating it out.");
         }
 
         SafeFile.Write(path, content.GetBuffer().AsSpan(0, (int)content.Length), isSuspect ? null : _backupPath);
@@ -111,14 +112,14 @@ internal sealed class SaveFile(string path) : IDisposable
 
         SetAside(path);
         SetAside(_backupPath);
-        Notice = "Your saved progress is damaged beyond repair and you start anew; the damaged files are kept beside the new save.";
+        Notice = SaveNotices.Lost;
         return [];
     }
 
     private Dictionary<string, string> StandIn(Dictionary<string, string> backup)
     {
         SetAside(path);
-        Notice = "Your last save was damaged, so you go on from the one just before it.";
+        Notice = SaveNotices.Restored;
         return backup;
     }
 

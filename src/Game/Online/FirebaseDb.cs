@@ -1,0 +1,32 @@
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Analytics;
+
+namespace Korvalo.Game.Online;
+
+/// <summary>What all players share: drives, profiles, settings and statistics.</summary>
+public static partial class FirebaseDb
+{
+    /// <summary>The version of the game as it stands in paths: "1_02".</summary>
+    public static string AppVersion => GameVersion.Text.Replace('.', '_');
+
+    /// <summary>Counts a moment of play. Nobody collects the counts yet: developers read them in the log.</summary>
+    public static void SetDatabaseStatistics(
+        string eventName,
+        string paramName,
+        bool isUnique,
+        string firstParam,
+        bool isLevelEvent,
+        bool includeVersion)
+    {
+        if (!D.LoggingEnabled) return;
+        D.Log("Statistics: " + JsonHelpers.Serialize(new DataPacketToFirebaseStatistics
+        {
+            eventname = eventName,
+            paramname = paramName,
+            version = includeVersion ? AppVersion : "",
+            unique = isUnique,
+            istracked = firstParam.Length > 0,
+            firstparamname = firstParam,
+        }));
+    }
+}

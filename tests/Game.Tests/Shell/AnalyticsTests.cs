@@ -1,0 +1,65 @@
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Analytics;
+
+namespace Korvalo.Game.Tests.Shell;
+
+public sealed class AnalyticsTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly List<string> _notes = [];
+
+    public AnalyticsTests()
+    {
+        D.LoggingEnabled = true;
+        FirebaseCommon.Initialize();
+        Log.Written += Hear;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        D.LoggingEnabled = false;
+        _game.Dispose();
+    }
+
+    [Fact]
+    public void LevelsAreNotedByTheirCodeAndCountedWithFourDigits()
+    {
+        FirebaseAnalytics.SetLevelStarted("12", isSecondRound: true);
+        FirebaseAnalytics.SetLevelStarted("", isSecondRound: true);
+        FirebaseAnalytics.SetTournamentLevelFinished(7, 2, won: false);
+        Assert.Equal("gameplay / level_started = 12_v2", _notes[0]);
+        Assert.Contains("\"paramname\":\"lvl_v2_0012\"", _notes[1], StringComparison.Ordinal);
+        Assert.Equal(["gameplay / tournament_failed = 7_2", "gameplay / tournament_failed = any_tournament_failed"], _notes[2..4]);
+        Assert.Equal(5, _notes.Count);
+    }
+
+    [Fact]
+    public void OfTheLevelsOfABikePartSomeAreNoted()
+    {
+        for (int level = 0; level <= 10; level++) FirebaseAnalytics.SetBikePartUpgraded("Big Red", BikeStats.TopSpeed, level);
+        Assert.Equal(["level_1_", "level_5_", "level_10_"], _notes.Select(static note => note.Split(" = ")[1].Replace("big_red_topspeed", "", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData("10", 4, "lvl10_under_5")]
+    [InlineData("10", 35, "lvl10_35 - 50")]
+    [InlineData("25", 14, "lvl25_10 - 20")]
+    [InlineData("10", 150, "lvl10_over_150")]
+    [InlineData("11", 150, null)]
+    public void GemsAreNotedInGroups(string level, int gems, string? noted)
+    {
+        _game.Add(new LocalDataManager()).TotalGemsGained = gems;
+        FirebaseAnalytics.SetTotalGemsAtLevel(level);
+        Assert.Equal(noted is null ? [] : [$"economy / total_gems_at_level = {noted}"], _notes);
+    }
+
+    private void Hear(Engine.Diagnostics.LogEntry entry)
+    {
+        // What was said stands between who said it and where.
+        if (entry.Level == LogLevel.Information) _notes.Add(entry.Message.Split('\n')[0].Split("] ", 2)[1]);
+    }
+}
