@@ -9,7 +9,8 @@ public sealed class Atmosphere
     /// The sky's look. Its colours "_Zenith", "_Middle", "_Horizon" and "_Glow" (around the sun, "_GlowStrength" 0 to 1)
     /// also tint reflections, edges and the fog towards the sun, whatever its shader draws.
     /// </summary>
-    public Material Sky = CreateSky(new Colour(0.24f, 0.56f, 0.88f), new Colour(0.55f, 0.8f, 0.95f), new Colour(0.99f, 0.92f, 0.78f), new Colour(1f, 0.89f, 0.63f), 0.5f);
+    public Material Sky = CreateSky(new Colour(0.24f, 0.56f, 0.88f), new Colour(0.55f, 0.8f, 0.95f), new Colour(0.99f, 0.92f, 0.78f),
+        new Colour(1f, 0.89f, 0.63f), 0.5f);
 
     /// <summary>Light on what faces up.</summary>
     public Colour SkyLight = new(0.45f, 0.57f, 0.74f);

@@ -97,7 +97,7 @@ public sealed class Camera : Component
     /// <summary>Goes back to the projection that its fields describe.</summary>
     public void ResetProjection() => _ownProjection = null;
 
-    /// <summary>Where a point of the world is seen, (0, 0) at the lower left and (1, 1) at the upper right, and in z its distance ahead.</summary>
+    /// <summary>Where a point is seen, from (0, 0) at the lower left to (1, 1) at the upper right, and in z its distance ahead.</summary>
     public Vector3 ToPicture(Vector3 point)
     {
         Vector4 seen = Vector4.Transform(new Vector4(point, 1f), View * Projection);

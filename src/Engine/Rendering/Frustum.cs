@@ -30,7 +30,8 @@ internal readonly struct Frustum
     }
 
     public bool Overlaps(in Bounds box) =>
-        IsInside(_left, box) && IsInside(_right, box) && IsInside(_bottom, box) && IsInside(_top, box) && IsInside(_near, box) && IsInside(_far, box);
+        IsInside(_left, box) && IsInside(_right, box) && IsInside(_bottom, box) && IsInside(_top, box) && IsInside(_near, box)
+            && IsInside(_far, box);
 
     /// <summary>Whether the corner that reaches farthest inwards is inside.</summary>
     private static bool IsInside(Vector4 plane, in Bounds box)

@@ -33,7 +33,9 @@ public sealed class Mesh(string name = "") : IMortal
     /// </summary>
     public List<Vector4> Colours { get; } = [];
 
-    /// <summary>For meshes whose materials were merged: roughness in x, metal in y, glow in z, each 0 to 1. The colour goes into <see cref="Colours"/>.</summary>
+    /// <summary>
+    /// For meshes whose materials were merged: roughness in x, metal in y, glow in z, each 0 to 1. The colour goes into <see cref="Colours"/>.
+    /// </summary>
     public List<Vector4> Finishes { get; } = [];
 
     /// <summary>For meshes whose materials were merged: what each material gave its corners, so that they can be painted anew.</summary>
@@ -83,7 +85,9 @@ public sealed class Mesh(string name = "") : IMortal
 
     public void RecalculateBounds() => Bounds = Bounds.Of(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices));
 
-    /// <summary>Gives each corner the mean direction of its triangles, larger ones counting for more. Corners at the same place stay apart.</summary>
+    /// <summary>
+    /// Gives each corner the mean direction of its triangles, larger ones counting for more. Corners at the same place stay apart.
+    /// </summary>
     public void RecalculateNormals()
     {
         Normals.Clear();

@@ -35,12 +35,15 @@ public class PropertyBlock
         Version++;
     }
 
-    public float GetFloat(string property, float missing = 0f) => _values.TryGetValue(property, out PropertyValue value) ? value.Value.X : missing;
+    public float GetFloat(string property, float missing = 0f) =>
+        _values.TryGetValue(property, out PropertyValue value) ? value.Value.X : missing;
 
-    public Vector4 GetVector(string property, Vector4 missing = default) => _values.TryGetValue(property, out PropertyValue value) ? value.Value : missing;
+    public Vector4 GetVector(string property, Vector4 missing = default) =>
+        _values.TryGetValue(property, out PropertyValue value) ? value.Value : missing;
 
     public Colour GetColour(string property, Colour missing = default) =>
-        _values.TryGetValue(property, out PropertyValue value) ? new Colour(value.Value.X, value.Value.Y, value.Value.Z, value.Value.W) : missing;
+        _values.TryGetValue(property, out PropertyValue value) ? new Colour(value.Value.X, value.Value.Y, value.Value.Z, value.Value.W)
+            : missing;
 
     public Texture? GetTexture(string property) => _textures.GetValueOrDefault(property);
 

@@ -4,7 +4,14 @@ namespace Korvalo.Engine.Rendering;
 public sealed record Quality
 {
     /// <summary>For machines on which the processor draws.</summary>
-    public static readonly Quality Low = new() { HasPixelLight = false, ShadowSize = 1024, ShadowDistances = [24f], HasSoftShadows = false, Samples = 1 };
+    public static readonly Quality Low = new()
+    {
+        HasPixelLight = false,
+        HasSoftShadows = false,
+        ShadowSize = 1024,
+        ShadowDistances = [24f],
+        Samples = 1,
+    };
 
     /// <summary>For machines with a small graphics card.</summary>
     public static readonly Quality Middle = new() { ShadowSize = 1024, ShadowDistances = [24f], Samples = 1 };
@@ -12,7 +19,14 @@ public sealed record Quality
     public static readonly Quality High = new();
 
     /// <summary>From the cheapest to the finest: each looks better than the one before and takes longer.</summary>
-    public static readonly IReadOnlyList<Quality> Steps = [Low with { ResolutionScale = 0.7f, ShadowSize = 512 }, Low, Middle, High with { Samples = 2 }, High];
+    public static readonly IReadOnlyList<Quality> Steps =
+    [
+        Low with { ResolutionScale = 0.7f, ShadowSize = 512 },
+        Low,
+        Middle,
+        High with { Samples = 2 },
+        High,
+    ];
 
     /// <summary>Share of the window's pixels, each way, that are really drawn.</summary>
     public float ResolutionScale { get; init; } = 1f;

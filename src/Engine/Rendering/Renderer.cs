@@ -75,7 +75,8 @@ public sealed class Renderer : IDisposable
     /// <summary>Draws what one camera sees into its own target, now.</summary>
     public void Draw(Picture picture, Camera camera)
     {
-        if (camera.Target is not { IsDestroyed: false } texture) throw new InvalidOperationException($"{camera} has no target to draw into.");
+        if (camera.Target is not { IsDestroyed: false } texture)
+            throw new InvalidOperationException($"{camera} has no target to draw into.");
         Quality quality = QualityFor(picture);
         RenderTarget target = _device.Textures.TargetOf(texture);
         Canvas canvas = _device.Textures.CanvasOf(texture);
@@ -131,6 +132,7 @@ public sealed class Renderer : IDisposable
     private void TellWhoIsInView(Picture picture)
     {
         // Whoever hears of it may add or remove others.
-        for (int i = 0; i < picture.Drawables.Count; i++) picture.Drawables[i].ShowInView(picture.Drawables[i].LastSeenFrame == _pass.Frame);
+        for (int i = 0; i < picture.Drawables.Count; i++)
+            picture.Drawables[i].ShowInView(picture.Drawables[i].LastSeenFrame == _pass.Frame);
     }
 }

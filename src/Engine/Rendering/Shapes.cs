@@ -9,10 +9,11 @@ public static class Shapes
     public static Mesh Box(Vector3 size)
     {
         var mesh = new Mesh("box");
-        foreach (Vector3 normal in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
+        foreach (Vector3 axis in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])
         {
-            Vector3 up = normal.Y == 0f ? Vector3.UnitY : Vector3.UnitZ;
-            AddSide(mesh, normal, up, Vector3.Cross(normal, up), size * 0.5f);
+            Vector3 up = axis.Y == 0f ? Vector3.UnitY : Vector3.UnitZ;
+            AddSide(mesh, axis, up, Vector3.Cross(axis, up), size * 0.5f);
+            AddSide(mesh, -axis, up, Vector3.Cross(-axis, up), size * 0.5f);
         }
 
         mesh.Apply();

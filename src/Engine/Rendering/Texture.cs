@@ -32,7 +32,8 @@ public class Texture(string name, int width, int height, byte[] pixels) : IMorta
     /// <summary>Replaces the picture.</summary>
     public void Write(int width, int height, byte[] pixels)
     {
-        if (pixels.Length != width * height * 4 && this is not RenderTexture) throw new ArgumentException($"{Name}: {pixels.Length} bytes are no picture of {width} x {height}.");
+        bool fits = pixels.Length == width * height * 4 || this is RenderTexture;
+        if (!fits) throw new ArgumentException($"{Name}: {pixels.Length} bytes are no picture of {width} x {height}.");
         (Width, Height, Pixels) = (width, height, pixels);
         Version++;
     }

@@ -18,7 +18,8 @@ public sealed class DrawingTests : IDisposable
     [Fact]
     public void OnlyTheOutwardSideIsSeenAndTheRestStaysSeeThrough()
     {
-        var triangle = new Mesh("triangle") { Vertices = { new Vector3(-2f, -2f, 0f), new Vector3(-2f, 2f, 0f), new Vector3(2f, -2f, 0f) }, Triangles = { 0, 1, 2 } };
+        var triangle = new Mesh("triangle") { Vertices = { new Vector3(-2f, -2f, 0f), new Vector3(-2f, 2f, 0f), new Vector3(2f, -2f, 0f) },
+            Triangles = { 0, 1, 2 } };
         triangle.Apply();
         MeshRenderer renderer = _studio.Place(triangle, Vector3.Zero, _red);
         Photograph photograph = _studio.Shoot();
@@ -187,7 +188,9 @@ public sealed class DrawingTests : IDisposable
     public void EveryShaderCompilesForEverythingThatItMayBeAskedFor()
     {
         const ShaderFeatures good = ShaderFeatures.PixelLight | ShaderFeatures.Shadows | ShaderFeatures.SoftShadows;
-        ShaderFeatures[] wishes = [ShaderFeatures.None, ShaderFeatures.Shadows | ShaderFeatures.Skinned, good, good | ShaderFeatures.Skinned | ShaderFeatures.Cutout, ShaderFeatures.DepthOnly | ShaderFeatures.Cutout, good | ShaderFeatures.Additive];
+        ShaderFeatures[] wishes = [ShaderFeatures.None, ShaderFeatures.Shadows | ShaderFeatures.Skinned, good,
+            good | ShaderFeatures.Skinned | ShaderFeatures.Cutout, ShaderFeatures.DepthOnly | ShaderFeatures.Cutout,
+            good | ShaderFeatures.Additive];
         foreach (string file in Directory.GetFiles(Engine.Content.ContentFolder.Find("shaders"), "*.glsl"))
         {
             string name = Path.GetFileNameWithoutExtension(file);

@@ -29,7 +29,8 @@ public sealed class MaterialLoaderTests : IDisposable
         Material material = _assets.Load<Material>("materials/net.json");
 
         Assert.Equal(("net", Blending.Cutout, true, 3), (material.Shader, material.Blending, material.IsTwoSided, material.Order));
-        Assert.Equal((new Colour(1f, 0f, 0f), 0.5f, new Vector4(2f, 3f, 0f, 0.5f)), (material.Colour, material.GetFloat("_Rough"), material.GetTiling("_MainTex")));
+        Assert.Equal((new Colour(1f, 0f, 0f), 0.5f, new Vector4(2f, 3f, 0f, 0.5f)),
+            (material.Colour, material.GetFloat("_Rough"), material.GetTiling("_MainTex")));
         Assert.Equal([255, 0, 0, 255, 0, 255, 0, 255], material.Texture!.Pixels);
         Assert.Equal(["materials/net.json:4", "materials/net.json:5"], log.Entries.Select(static entry => entry.Subject));
     }

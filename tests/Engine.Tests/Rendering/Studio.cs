@@ -18,7 +18,8 @@ internal sealed class Studio : IDisposable
     {
         _host.Renderer.Quality = new Quality { Samples = 1, ShadowSize = 512, ShadowDistances = [20f] };
         Scene = World.Scenes.Create("studio");
-        Camera = new Camera { Clearing = CameraClearing.Colour, Background = Colour.Clear, Target = new RenderTexture("picture", Size, Size), FieldOfView = 60f };
+        Camera = new Camera { Clearing = CameraClearing.Colour, Background = Colour.Clear,
+            Target = new RenderTexture("picture", Size, Size), FieldOfView = 60f };
         Place(new SceneObject("eye") { Components = { Camera } }, new Vector3(0f, 0f, -5f));
     }
 

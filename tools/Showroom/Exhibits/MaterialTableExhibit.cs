@@ -37,11 +37,13 @@ public sealed class MaterialTableExhibit : Exhibit
                 material.Set("_Rough", column / (Columns - 1f));
                 material.Set("_Metal", row is 2 or 3 ? 1f : 0f);
                 material.Set("_Glow", row == 4 ? column / (Columns - 1f) : 0f);
-                Put(scene, (row + column) % 4 == 3 ? box : ball, new Vector3(2.6f - row * 1.5f, 0.45f, (column - (Columns - 1) * 0.5f) * 1.25f), material);
+                Put(scene, (row + column) % 4 == 3 ? box : ball,
+                    new Vector3(2.6f - row * 1.5f, 0.45f, (column - (Columns - 1) * 0.5f) * 1.25f), material);
             }
         }
 
-        foreach (LandLook look in (ReadOnlySpan<LandLook>)[LandLooks.Mountain, LandLooks.Canyon, LandLooks.Snow, LandLooks.City]) Step(look.Name, () => Light(host, look));
+        LandLook[] looks = [LandLooks.Mountain, LandLooks.Canyon, LandLooks.Snow, LandLooks.City];
+        foreach (LandLook look in looks) Step(look.Name, () => Light(host, look));
         Steps[0].Act();
     }
 

@@ -9,8 +9,10 @@ internal static class CanyonLand
     public static void Build(LandStage stage)
     {
         (float Away, float Drop)[] back = [(1.5f, 0.3f), (3f, 2.5f), (4f, 12f)];
-        var left = new Track([(-30f, 0.4f), (-20f, 0.1f), (-13f, -0.2f), (-7f, 0f), (-4.9f, 0.1f), (-4.3f, -0.2f), (-4f, -1.4f), (-3.8f, -5f), (-3.2f, -10f), (-2.2f, -17f)], new TrackShape { Seed = 0.9f, Layers = 1f, Back = back, Depth = 13f });
-        var right = new Track([(1.6f, -18f), (2.7f, -11f), (3.3f, -5f), (3.5f, -1.8f), (3.8f, -0.7f), (4.6f, -0.4f), (8f, -0.5f), (13f, -1f), (18f, -0.3f), (26f, 1.2f), (34f, 2f)], new TrackShape { Seed = 7.2f, Layers = 1f, Back = back, Depth = 13f });
+        var left = new Track([(-30f, 0.4f), (-20f, 0.1f), (-13f, -0.2f), (-7f, 0f), (-4.9f, 0.1f), (-4.3f, -0.2f), (-4f, -1.4f),
+            (-3.8f, -5f), (-3.2f, -10f), (-2.2f, -17f)], new TrackShape { Seed = 0.9f, Layers = 1f, Back = back, Depth = 13f });
+        var right = new Track([(1.6f, -18f), (2.7f, -11f), (3.3f, -5f), (3.5f, -1.8f), (3.8f, -0.7f), (4.6f, -0.4f), (8f, -0.5f),
+            (13f, -1f), (18f, -0.3f), (26f, 1.2f), (34f, 2f)], new TrackShape { Seed = 7.2f, Layers = 1f, Back = back, Depth = 13f });
         stage.Add(left.ToMesh(stage.Colours));
         stage.Add(right.ToMesh(stage.Colours));
         stage.Ride(new Vector3(0f, 2.35f, -0.3f), 13f, "back", "lagoon", "woman", 0.07f);
@@ -38,11 +40,15 @@ internal static class CanyonLand
 
     private static void BuildGorge(LandStage stage)
     {
-        stage.Add(Scenery.Hills(stage.Colours, (-190f, 6f), (-120f, 140f), 7f, (x, z) => -26f + 3f * Scenery.Wave(x, z, 30f, 3f) + MathF.Max(0f, -x - 60f) * 0.16f, p => Scenery.Wave(p.X, p.Z, 22f, 8f) > 0.1f ? "field_light" : "field"));
+        static float Height(float x, float z) => -26f + 3f * Scenery.Wave(x, z, 30f, 3f) + MathF.Max(0f, -x - 60f) * 0.16f;
+        static string Paint(Vector3 place) => Scenery.Wave(place.X, place.Z, 22f, 8f) > 0.1f ? "field_light" : "field";
+        stage.Add(Scenery.Hills(stage.Colours, (-190f, 6f), (-120f, 140f), 7f, Height, Paint));
         (float X, float Z, float Top, float Wide, float Length)[] mesas =
         [
-            (-38f, -22f, 2f, 8f, 1.3f), (-46f, 26f, 5f, 9f, 1.2f), (-70f, 3f, -5f, 9f, 1f), (-95f, -48f, 15f, 16f, 1.5f), (-110f, 44f, 20f, 15f, 1.3f),
-            (-150f, -4f, 17f, 16f, 1.6f), (-180f, 95f, 30f, 24f, 1.5f), (-180f, -100f, 28f, 24f, 1.4f), (-60f, 60f, 6f, 10f, 1.4f), (-62f, -62f, 8f, 10f, 1.4f),
+            (-38f, -22f, 2f, 8f, 1.3f), (-46f, 26f, 5f, 9f, 1.2f), (-70f, 3f, -5f, 9f, 1f), (-95f, -48f, 15f, 16f, 1.5f),
+            (-110f, 44f, 20f, 15f, 1.3f),
+            (-150f, -4f, 17f, 16f, 1.6f), (-180f, 95f, 30f, 24f, 1.5f), (-180f, -100f, 28f, 24f, 1.4f), (-60f, 60f, 6f, 10f, 1.4f),
+            (-62f, -62f, 8f, 10f, 1.4f),
             (-24f, 36f, -2f, 4f, 1f), (-20f, -3f, -5.5f, 2.6f, 1.2f), (-17f, 8f, -3.5f, 2.4f, 1f),
         ];
         for (int i = 0; i < mesas.Length; i++)

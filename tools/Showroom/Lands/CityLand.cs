@@ -11,7 +11,8 @@ internal static class CityLand
 
     public static void Build(LandStage stage)
     {
-        var ground = new Track([(-30f, 0f), (-10f, 0f), (0f, 0f), (10f, 0f), (34f, 0f)], new TrackShape { Half = 4f, Depth = 5f, Rough = 0f, Hem = 0f, Back = [(3f, 0f), (12f, 0f), (40f, 0f)], Step = 1.2f });
+        var ground = new Track([(-30f, 0f), (-10f, 0f), (0f, 0f), (10f, 0f), (34f, 0f)],
+            new TrackShape { Half = 4f, Depth = 5f, Rough = 0f, Hem = 0f, Back = [(3f, 0f), (12f, 0f), (40f, 0f)], Step = 1.2f });
         stage.Add(ground.ToMesh(stage.Colours));
         stage.Ride(new Vector3(0f, Storey + 1.22f, BikeAt), 20f, "back", "ember", "man", 0.06f);
         StackTrack(stage);
@@ -23,7 +24,8 @@ internal static class CityLand
 
     private static void StackTrack(LandStage stage)
     {
-        (float Z, int Level, string Paint)[] containers = [(-15.2f, 0, "signal"), (-9f, 0, "lagoon"), (-2.8f, 0, "signal"), (7.2f, 0, "lagoon"), (13.4f, 0, "sun_yellow"), (15.4f, 1, "signal"), (19.6f, 0, "signal")];
+        (float Z, int Level, string Paint)[] containers = [(-15.2f, 0, "signal"), (-9f, 0, "lagoon"), (-2.8f, 0, "signal"),
+            (7.2f, 0, "lagoon"), (13.4f, 0, "sun_yellow"), (15.4f, 1, "signal"), (19.6f, 0, "signal")];
         foreach ((float z, int level, string paint) in containers)
         {
             stage.Put("container", new Vector3(0f, level * Storey, z), paint: ("lagoon", paint));
@@ -55,14 +57,16 @@ internal static class CityLand
                 for (int level = 0; level < levels; level++)
                 {
                     string paint = dull[random.Whole(0, dull.Length)];
-                    stage.Put("container", new Vector3(rows[row], level * Storey, k * 6.5f + row * 2f + random.Between(-0.2f, 0.2f)), paint: [("lagoon", paint), ("white", paint)]);
+                    stage.Put("container", new Vector3(rows[row], level * Storey, k * 6.5f + row * 2f + random.Between(-0.2f, 0.2f)),
+                        paint: [("lagoon", paint), ("white", paint)]);
                 }
             }
         }
 
         foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-44f, -14f), (-62f, 34f)])
         {
-            foreach (float side in (ReadOnlySpan<float>)[-7f, 7f]) stage.AddBox(new Vector3(x, 11f, z + side), new Vector3(0.9f, 30f, 0.9f), "cliff");
+            foreach (float side in (ReadOnlySpan<float>)[-7f, 7f])
+                stage.AddBox(new Vector3(x, 11f, z + side), new Vector3(0.9f, 30f, 0.9f), "cliff");
             stage.AddBox(new Vector3(x, 25f, z + 7f), new Vector3(1.2f, 1.6f, 46f), "cliff");
             stage.AddBox(new Vector3(x, 10f, z), new Vector3(0.8f, 0.8f, 14f), "cliff");
             stage.AddBox(new Vector3(x, 33f, z + 7f), new Vector3(0.9f, 16f, 0.9f), "cliff");
@@ -86,8 +90,10 @@ internal static class CityLand
         for (int window = 0; window < columns * rows; window++)
         {
             if (random.Fraction() > 0.3f) continue;
-            var place = new Vector3(wide * 0.5f, (window / columns + 0.49f) / rows * tall, (window % columns + 0.5f) / columns * wide - wide * 0.5f);
-            stage.AddBox(foot + place, new Vector3(0.1f, 0.34f / rows * tall, 0.36f / columns * wide), lights[random.Whole(0, lights.Length)]);
+            var place = new Vector3(wide * 0.5f, (window / columns + 0.49f) / rows * tall,
+                (window % columns + 0.5f) / columns * wide - wide * 0.5f);
+            stage.AddBox(foot + place, new Vector3(0.1f, 0.34f / rows * tall, 0.36f / columns * wide),
+                lights[random.Whole(0, lights.Length)]);
         }
     }
 
@@ -99,6 +105,7 @@ internal static class CityLand
             stage.AddFloodlight(new Vector3(x + 0.4f, 7.6f, z), new Vector3(0.9f, Storey, z + 0.3f), "#FFDDA0", 5.5f, 13f, 66f);
         }
 
-        foreach (float z in (ReadOnlySpan<float>)[-3.5f, 6.5f]) stage.AddLamp(new Vector3(8.5f, 9.5f, z), new Vector3(0f, 2.6f, z + 0.6f), "#FFE4B8", 3.6f, 19f, 38f);
+        foreach (float z in (ReadOnlySpan<float>)[-3.5f, 6.5f])
+            stage.AddLamp(new Vector3(8.5f, 9.5f, z), new Vector3(0f, 2.6f, z + 0.6f), "#FFE4B8", 3.6f, 19f, 38f);
     }
 }

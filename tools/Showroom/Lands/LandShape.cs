@@ -17,7 +17,7 @@ internal sealed class LandShape
     public Func<int, float>? Shade { get; set; }
 
     /// <summary>Stretches a surface over rings of points, each with as many as the next.</summary>
-    /// <param name="paint">The paint between a ring and the next one, a point and the next one, by their numbers and the middle of the face.</param>
+    /// <param name="paint">The paint of a face by the numbers of its first ring and point, and by its middle.</param>
     public void Skin(IReadOnlyList<Vector3[]> rings, bool isClosed, Func<int, int, Vector3, string> paint)
     {
         int start = _points.Count;
@@ -64,7 +64,8 @@ internal sealed class LandShape
             Vector2 way = at - origin;
             float u = (way.X * other.Y - way.Y * other.X) / area;
             float v = (side.X * way.Y - side.Y * way.X) / area;
-            if (u >= 0f && v >= 0f && u + v <= 1f) front = MathF.Max(front, _points[a].X + u * (_points[b].X - _points[a].X) + v * (_points[c].X - _points[a].X));
+            if (u >= 0f && v >= 0f && u + v <= 1f)
+                front = MathF.Max(front, _points[a].X + u * (_points[b].X - _points[a].X) + v * (_points[c].X - _points[a].X));
         }
 
         return front;
@@ -89,7 +90,8 @@ internal sealed class LandShape
             {
                 Vector3 normal = MeanNormal(i, around[point], outward, smooth);
                 var key = (point, new Vector3(MathF.Round(normal.X, 3), MathF.Round(normal.Y, 3), MathF.Round(normal.Z, 3)), paint);
-                if (!corners.TryGetValue(key, out int corner)) corners[key] = corner = AddCorner(mesh, point, normal, new Paint(colours.Colours[paint]));
+                if (!corners.TryGetValue(key, out int corner))
+                    corners[key] = corner = AddCorner(mesh, point, normal, new Paint(colours.Colours[paint]));
                 mesh.Triangles.Add(corner);
             }
         }

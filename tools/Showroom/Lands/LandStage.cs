@@ -33,14 +33,16 @@ internal sealed class LandStage
 
     public SceneObject Add(Mesh mesh, Vector3 place = default, Material? material = null, bool castsShadows = true)
     {
-        var thing = new SceneObject(mesh.Name) { Components = { new MeshRenderer { Mesh = mesh, Material = material ?? _paint, CastsShadows = castsShadows } } };
+        var renderer = new MeshRenderer { Mesh = mesh, Material = material ?? _paint, CastsShadows = castsShadows };
+        var thing = new SceneObject(mesh.Name) { Components = { renderer } };
         thing.Transform.Position = place;
         return _scene.Add(thing);
     }
 
     /// <summary>A prop from the models. Angles in degrees; pitch lifts its nose.</summary>
     /// <param name="paint">Gives a surface the colour of another one.</param>
-    public void Put(string model, Vector3 place, float turn = 0f, float pitch = 0f, float size = 1f, Vector3? stretch = null, params (string Surface, string Paint)[] paint)
+    public void Put(string model, Vector3 place, float turn = 0f, float pitch = 0f, float size = 1f, Vector3? stretch = null,
+        params (string Surface, string Paint)[] paint)
     {
         SceneObject thing = Load(model);
         thing.Transform.SetPose(place, Rotations.FromEuler(new Vector3(-pitch, turn, 0f)));
@@ -49,7 +51,8 @@ internal sealed class LandStage
     }
 
     /// <summary>A prop that stands on a track.</summary>
-    public void Stand(Track track, string model, float z, float x = 0f, float sink = 0f, float turn = 0f, float size = 1f, bool leans = false) =>
+    public void Stand(Track track, string model, float z, float x = 0f, float sink = 0f, float turn = 0f, float size = 1f,
+        bool leans = false) =>
         Put(model, new Vector3(x, track.HeightAt(z) - sink, z), turn, leans ? track.SlopeAt(z) : 0f, size);
 
     /// <summary>Stones that stick out of a track's cliff.</summary>
@@ -58,7 +61,9 @@ internal sealed class LandStage
         for (int i = 0; i < count; i++)
         {
             Vector3 place = track.OnCliff(random.Between(z.From, z.To), random.Between(1f, 5f));
-            if (float.IsFinite(place.X)) Put("rock_boulder", place, random.Between(0f, 360f), size: random.Between(size.From, size.To), paint: [("rock", "cliff_dark"), ("rock_light", "cliff")]);
+            if (float.IsFinite(place.X))
+                Put("rock_boulder", place, random.Between(0f, 360f), size: random.Between(size.From, size.To),
+                    paint: [("rock", "cliff_dark"), ("rock_light", "cliff")]);
         }
     }
 
@@ -70,14 +75,15 @@ internal sealed class LandStage
         SceneObject figure = Load("rider_" + rider);
         figure.Components.Add(new Animator { Machine = StateMachine.Of(_scene.World.Assets.Load<Model>($"models/rider_{rider}.glb").Clips) });
         figure.Get<Animator>()!.Play(stance);
-        foreach (SceneObject thing in (ReadOnlySpan<SceneObject>)[machine, figure]) thing.Transform.SetPose(place, Rotations.FromEuler(new Vector3(-pitch, 0f, 0f)));
+        foreach (SceneObject thing in (ReadOnlySpan<SceneObject>)[machine, figure])
+            thing.Transform.SetPose(place, Rotations.FromEuler(new Vector3(-pitch, 0f, 0f)));
     }
 
     public void AddBox(Vector3 middle, Vector3 size, string paint)
     {
         if (!_boxes.TryGetValue(paint, out Mesh? box))
         {
-            Paint coat = Colours.Colours.TryGetValue(paint, out Colour own) ? new Paint(own) : Palette.Of(paint);
+            Paint coat = PaintOf(paint);
             _boxes[paint] = box = Shapes.Box(Vector3.One);
             foreach (Vector3 _ in box.Vertices)
             {
@@ -91,7 +97,7 @@ internal sealed class LandStage
 
     /// <summary>A far row of mountains, white where told.</summary>
     public void AddRange(Func<float, float, float> height, Func<Vector3, bool> isTop) =>
-        Add(Scenery.Hills(Colours, (-320f, -118f), (-200f, 230f), 7.5f, (x, z) => height(x, z) - 4f, p => isTop(p) ? "ridge_top" : "ridge", 12f));
+        Add(Scenery.Hills(Colours, (-320f, -118f), (-200f, 230f), 7.5f, height, place => isTop(place) ? "ridge_top" : "ridge", 12f));
 
     public void AddCloud(Vector3 place, float size, int seed)
     {
@@ -106,7 +112,8 @@ internal sealed class LandStage
         for (int i = 0; i < 16; i++)
         {
             float t = i / 16f;
-            var place = new Vector3(random.Between(-0.2f, 0.35f), track.HeightAt(z - 2.6f * t) + 0.12f + 0.55f * t + random.Between(-0.1f, 0.25f) * t, z - 0.1f - 2.9f * t);
+            var place = new Vector3(random.Between(-0.2f, 0.35f),
+                track.HeightAt(z - 2.6f * t) + 0.12f + 0.55f * t + random.Between(-0.1f, 0.25f) * t, z - 0.1f - 2.9f * t);
             AddPuff(place, 0.16f + 0.42f * t * random.Between(0.7f, 1.2f), _soft.Paint(colour, strength, Blending.Transparent));
         }
     }
@@ -115,12 +122,15 @@ internal sealed class LandStage
     {
         var random = new RandomSource(9);
         Material flake = _soft.Paint("#FFFFFF", 1f, Blending.Transparent);
-        for (int i = 0; i < count; i++) AddPuff(new Vector3(random.Between(-14f, 7f), random.Between(-2f, 9f), random.Between(-10f, 13f)), random.Between(0.03f, 0.07f), flake);
+        for (int i = 0; i < count; i++)
+            AddPuff(new Vector3(random.Between(-14f, 7f), random.Between(-2f, 9f), random.Between(-10f, 13f)), random.Between(0.03f, 0.07f),
+                flake);
     }
 
     public void AddLamp(Vector3 at, Vector3 to, string colour, float power, float reach, float angle)
     {
-        SceneObject lamp = _scene.Add(new SceneObject("lamp") { Components = { new Lamp { Colour = Colour.FromHex(colour), Intensity = power, Reach = reach, Angle = angle } } });
+        var light = new Lamp { Colour = Colour.FromHex(colour), Intensity = power, Reach = reach, Angle = angle };
+        SceneObject lamp = _scene.Add(new SceneObject("lamp") { Components = { light } });
         lamp.Transform.Position = at;
         lamp.Transform.LookAt(to, Vector3.UnitX);
     }
@@ -129,7 +139,8 @@ internal sealed class LandStage
     public void AddFloodlight(Vector3 at, Vector3 to, string colour, float power, float reach, float angle)
     {
         AddLamp(at, to, colour, power, reach, angle);
-        Add(SoftShapes.Beam(Vector3.Normalize(to - at), reach * 0.24f, reach * 0.5f), at, _soft.Paint(colour, 0.3f, Blending.Additive), castsShadows: false);
+        Add(SoftShapes.Beam(Vector3.Normalize(to - at), reach * 0.24f, reach * 0.5f), at, _soft.Paint(colour, 0.3f, Blending.Additive),
+            castsShadows: false);
         AddPuff(at + new Vector3(0.3f, 0f, 0f), 1.45f, _soft.Paint(colour, 0.4f, Blending.Additive));
     }
 
@@ -147,8 +158,9 @@ internal sealed class LandStage
     /// <summary>In front, wheel and lower fork slide; behind, wheel and arm turn.</summary>
     private static void Stretch(SceneObject bike, float hang)
     {
-        Dictionary<string, Transform> parts = bike.GetAllInChildren<MeshRenderer>().ToDictionary(static part => part.Object.Name, static part => part.Transform);
-        foreach (string name in (ReadOnlySpan<string>)["fork_lower", "wheel_front"]) parts[name].LocalPosition -= new Vector3(0f, 0.899f, -0.438f) * hang;
+        var parts = bike.GetAllInChildren<MeshRenderer>().ToDictionary(static part => part.Object.Name, static part => part.Transform);
+        Vector3 slide = new Vector3(0f, 0.899f, -0.438f) * hang;
+        foreach (string name in (ReadOnlySpan<string>)["fork_lower", "wheel_front"]) parts[name].LocalPosition -= slide;
 
         Vector3 pivot = parts["swing_arm"].LocalPosition;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -hang / 0.52f);
@@ -160,12 +172,14 @@ internal sealed class LandStage
 
     private SceneObject Load(string model) => _scene.World.Assets.Load<Model>($"models/{model}.glb").Instantiate(_scene);
 
+    private Paint PaintOf(string name) => Colours.Colours.TryGetValue(name, out Colour own) ? new Paint(own) : Palette.Of(name);
+
     private ColourScheme SchemeWith((string Surface, string Paint)[] changes)
     {
         string name = string.Join(", ", changes);
         if (_schemes.TryGetValue(name, out ColourScheme? known)) return known;
         var scheme = new ColourScheme { Colours = new Dictionary<string, Colour>(Colours.Colours) };
-        foreach ((string surface, string paint) in changes) scheme.Colours[surface] = Colours.Colours.TryGetValue(paint, out Colour own) ? own : Palette.Of(paint).Colour;
+        foreach ((string surface, string paint) in changes) scheme.Colours[surface] = PaintOf(paint).Colour;
         return _schemes[name] = scheme;
     }
 }

@@ -9,10 +9,12 @@ namespace Korvalo.Showroom.Lands;
 internal static class Scenery
 {
     /// <summary>Soft noise from -1 to 1.</summary>
-    public static float Wave(float x, float z, float size, float seed = 0f) => (Noise.Perlin(x / size + seed * 7.31f, z / size + seed * 3.17f) - 0.5f) * 1.8f;
+    public static float Wave(float x, float z, float size, float seed = 0f) =>
+        (Noise.Perlin(x / size + seed * 7.31f, z / size + seed * 3.17f) - 0.5f) * 1.8f;
 
     /// <summary>Open land over ranges of x and z.</summary>
-    public static Mesh Hills(ColourScheme colours, (float From, float To) x, (float From, float To) z, float step, Func<float, float, float> height, Func<Vector3, string> paint, float sharp = 15f)
+    public static Mesh Hills(ColourScheme colours, (float From, float To) x, (float From, float To) z, float step,
+        Func<float, float, float> height, Func<Vector3, string> paint, float sharp = 15f)
     {
         var random = new RandomSource(1);
         int columns = (int)MathF.Round((x.To - x.From) / step) + 1;
@@ -45,14 +47,15 @@ internal static class Scenery
             best = MathF.Max(best, tall * (1f - MathF.Pow(MathF.Min(1.2f, far), 1f / 1.15f)) + tall * 0.16f * Wave(x, z, wide * 0.22f, pz));
         }
 
-        return best;
+        return best - 4f;
     };
 
     /// <summary>A table mountain of layers, each a little narrower.</summary>
     public static Mesh Mesa(ColourScheme colours, Vector3 place, float tall, float wide, int seed, float length)
     {
         const int sides = 17;
-        (float Up, float Share)[] profile = [(0f, 2f), (0.16f, 1.55f), (0.34f, 1.12f), (0.44f, 1.04f), (0.56f, 1.06f), (0.64f, 0.95f), (0.76f, 0.98f), (0.83f, 0.88f), (0.95f, 0.9f), (1f, 0.84f)];
+        (float Up, float Share)[] profile = [(0f, 2f), (0.16f, 1.55f), (0.34f, 1.12f), (0.44f, 1.04f), (0.56f, 1.06f), (0.64f, 0.95f),
+            (0.76f, 0.98f), (0.83f, 0.88f), (0.95f, 0.9f), (1f, 0.84f)];
         string[] paints = ["field", "field", "ridge", "cliff", "ridge", "ridge_top", "ridge", "ridge_top", "cliff"];
         var random = new RandomSource(seed);
         float[] reach = [.. Enumerable.Range(0, sides).Select(_ => random.Between(0.78f, 1.18f))];
@@ -63,7 +66,8 @@ internal static class Scenery
                 (float sin, float cos) = MathF.SinCos(MathF.Tau * i / sides);
                 float high = layer.Up + (layer.Up is > 0f and < 1f ? random.Between(-0.015f, 0.015f) : 0f);
                 float across = wide * layer.Share;
-                return place + new Vector3(across * (reach[i] + random.Between(-0.04f, 0.04f)) * cos, tall * high, across * length * reach[i] * sin);
+                return place
+                    + new Vector3(across * (reach[i] + random.Between(-0.04f, 0.04f)) * cos, tall * high, across * length * reach[i] * sin);
             }).ToArray()),
         ];
 

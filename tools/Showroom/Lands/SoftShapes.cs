@@ -27,7 +27,8 @@ internal sealed class SoftShapes
     public Material Paint(string colour, float strength, Blending blending)
     {
         if (_paints.TryGetValue((colour, strength, blending), out Material? known)) return known;
-        return _paints[(colour, strength, blending)] = new Material("puff") { Colour = Colour.FromHex(colour).WithAlpha(strength), Blending = blending, IsTwoSided = true };
+        return _paints[(colour, strength, blending)] = new Material("puff") { Colour = Colour.FromHex(colour).WithAlpha(strength),
+            Blending = blending, IsTwoSided = true };
     }
 
     /// <summary>What one sees under a floodlight: strongest at the lamp, nothing at its end and sides.</summary>

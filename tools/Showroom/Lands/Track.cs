@@ -36,7 +36,8 @@ internal sealed class Track
     }
 
     /// <summary>In degrees, over the length of a bike.</summary>
-    public float SlopeAt(float z, float reach = 0.675f) => MathF.Atan2(HeightAt(z + reach) - HeightAt(z - reach), 2f * reach) * Rotations.ToDegrees;
+    public float SlopeAt(float z, float reach = 0.675f) =>
+        MathF.Atan2(HeightAt(z + reach) - HeightAt(z - reach), 2f * reach) * Rotations.ToDegrees;
 
     /// <summary>The place of something that sticks out of the cliff.</summary>
     public Vector3 OnCliff(float z, float depth)
@@ -73,7 +74,8 @@ internal sealed class Track
 
         // Under the overhanging edge little light comes from the sky.
         int size = rows.Length;
-        _shape.Shade = point => (point % size) switch { TrackRow.CliffRows - 1 => 0.62f, TrackRow.CliffRows - 2 => 0.85f, TrackRow.CliffRows => 0.9f, _ => 1f };
+        _shape.Shade = point =>
+            (point % size) switch { TrackRow.CliffRows - 1 => 0.62f, TrackRow.CliffRows - 2 => 0.85f, TrackRow.CliffRows => 0.9f, _ => 1f };
     }
 
     private static Vector3 Corner(Vector3 spot, Vector3 across, int i, int k, TrackRow row, TrackShape shape)

@@ -40,7 +40,8 @@ internal sealed class CameraPass : IDisposable
         _list.CameraToWorld = camera.Transform.LocalToWorld;
         _list.Magnification = camera.Projection.M22 * 0.5f;
         _frame.Describe(picture, camera, time);
-        ShaderFeatures features = DrawShadows(picture, camera, quality) | (quality.HasPixelLight ? ShaderFeatures.PixelLight : ShaderFeatures.None);
+        ShaderFeatures features = DrawShadows(picture, camera, quality);
+        if (quality.HasPixelLight) features |= ShaderFeatures.PixelLight;
 
         Begin(camera, target, isFirst);
         Matrix4x4 toScreen = camera.View * camera.Projection;
@@ -118,7 +119,8 @@ internal sealed class CameraPass : IDisposable
     /// <summary>Answers what shaders have to do to show them.</summary>
     private ShaderFeatures DrawShadows(Picture picture, Camera camera, Quality quality)
     {
-        if (picture.Sun is not { ShadowStrength: > 0f, Intensity: > 0f } sun || quality.ShadowSize == 0 || !camera.ShowsShadows) return ShaderFeatures.None;
+        if (quality.ShadowSize == 0 || !camera.ShowsShadows) return ShaderFeatures.None;
+        if (picture.Sun is not { ShadowStrength: > 0f, Intensity: > 0f } sun) return ShaderFeatures.None;
         if (_shadows is null || _shadows.Size != quality.ShadowSize || _shadows.Count != quality.ShadowDistances.Count)
         {
             _shadows?.Dispose();

@@ -54,7 +54,8 @@ internal sealed unsafe class DrawQueue : IDisposable
     public void DrawSolid(ShaderFeatures features, bool invertFaces) => Draw(0, _firstSeeThrough, features, invertFaces);
 
     /// <inheritdoc cref="DrawSolid"/>
-    public void DrawSeeThrough(ShaderFeatures features, bool invertFaces) => Draw(_firstSeeThrough, _list.Items.Count, features, invertFaces);
+    public void DrawSeeThrough(ShaderFeatures features, bool invertFaces) =>
+        Draw(_firstSeeThrough, _list.Items.Count, features, invertFaces);
 
     public void Dispose() => _gl.DeleteBuffer(_placesBuffer);
 
@@ -74,11 +75,11 @@ internal sealed unsafe class DrawQueue : IDisposable
     }
 
     private static bool IsSameCall(in DrawItem a, in DrawItem b) =>
-        a.Mesh == b.Mesh && a.Material == b.Material && a.SubMesh == b.SubMesh && a.Bones is null && b.Bones is null && a.CopyCount + b.CopyCount == 0
-        && a.Source.Properties == b.Source.Properties && a.Source.ReceivesShadows == b.Source.ReceivesShadows && IsMirrored(a.ToWorld) == IsMirrored(b.ToWorld);
+        a.Mesh == b.Mesh && a.Material == b.Material && a.SubMesh == b.SubMesh && a.Bones is null && b.Bones is null
+        && a.CopyCount + b.CopyCount == 0 && a.Source.Properties == b.Source.Properties
+        && a.Source.ReceivesShadows == b.Source.ReceivesShadows && IsMirrored(a.ToWorld) == IsMirrored(b.ToWorld);
 
-    private static bool IsMirrored(in Matrix4x4 m) =>
-        Vector3.Dot(Vector3.Cross(new Vector3(m.M11, m.M12, m.M13), new Vector3(m.M21, m.M22, m.M23)), new Vector3(m.M31, m.M32, m.M33)) < 0f;
+    private static bool IsMirrored(in Matrix4x4 m) => Vector3.Dot(Vector3.Cross(m.X.AsVector3(), m.Y.AsVector3()), m.Z.AsVector3()) < 0f;
 
     /// <summary>
     /// Solid things: a rough distance first, so that what is near hides what is far before it is drawn, then material and mesh.
@@ -90,11 +91,14 @@ internal sealed unsafe class DrawQueue : IDisposable
         if (item.Material.Blending > Blending.Cutout)
         {
             uint nearness = ~BitConverter.SingleToUInt32Bits(float.IsFinite(far) ? far : 0f);
-            return SeeThrough | ((ulong)(ushort)(Math.Clamp(item.Material.Order + item.Source.SortingOrder, -16384, 16383) + 16384) << 32) | nearness;
+            int order = Math.Clamp(item.Material.Order + item.Source.SortingOrder, -16384, 16383) + 16384;
+            return SeeThrough | ((ulong)order << 32) | nearness;
         }
 
         ulong ring = far < 30f * 30f ? 0UL : far < 90f * 90f ? 1UL : 2UL;
-        return (ring << 60) | ((ulong)(item.Material.Id & 0xFFFFFF) << 36) | ((ulong)(item.Mesh.Id & 0xFFFFFFF) << 8) | (uint)(item.SubMesh & 0xFF);
+        ulong material = (ulong)(item.Material.Id & 0xFFFFFF) << 36;
+        ulong mesh = (ulong)(item.Mesh.Id & 0xFFFFFFF) << 8;
+        return (ring << 60) | material | mesh | (uint)(item.SubMesh & 0xFF);
     }
 
     private void Sort(ReadOnlySpan<DrawItem> items, Vector3 eye)
@@ -185,8 +189,10 @@ internal sealed unsafe class DrawQueue : IDisposable
         _gl.DepthMask(false);
 
         // What is stored are the screen's colours, where bright light needs less to grow: this comes close to a sum of light.
-        if (blending == Blending.Additive) _gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcColor, BlendingFactor.Zero, BlendingFactor.One);
-        else _gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        if (blending == Blending.Additive)
+            _gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcColor, BlendingFactor.Zero, BlendingFactor.One);
+        else
+            _gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
     private void SetFaces(bool isTwoSided, bool isMirrored)

@@ -44,7 +44,8 @@ internal sealed unsafe class FrameWriter : IDisposable
     {
         _block.ToScreen = toScreen;
         _gl.BindBufferBase(BufferTargetARB.UniformBuffer, ShaderProgram.FrameBinding, _buffer);
-        fixed (FrameBlock* block = &_block) _gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(FrameBlock), block, BufferUsageARB.StreamDraw);
+        fixed (FrameBlock* block = &_block)
+            _gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(FrameBlock), block, BufferUsageARB.StreamDraw);
     }
 
     public void Dispose() => _gl.DeleteBuffer(_buffer);
@@ -67,8 +68,8 @@ internal sealed unsafe class FrameWriter : IDisposable
         _block.Glow = air.Sky.GetColour("_Glow").ToLinear() with { W = air.Sky.GetFloat("_GlowStrength") };
         _block.Fog = air.FogColour.ToLinear() with { W = air.FogCurve == FogCurve.Linear ? 1f : 0f };
 
-        float reach = MathF.Max(0.001f, air.FogEnd - air.FogStart);
-        _block.FogShape = new Vector4(air.FogStart, 1f / reach, air.FogHeight > 0f ? 1f / air.FogHeight : 0f, air.FogHeight > 0f ? 0.25f : 1f);
+        (float thinning, float least) = air.FogHeight > 0f ? (1f / air.FogHeight, 0.25f) : (0f, 1f);
+        _block.FogShape = new Vector4(air.FogStart, 1f / MathF.Max(0.001f, air.FogEnd - air.FogStart), thinning, least);
 
         // Thick fog hides the sky too.
         _block.SunLight.W = Math.Clamp((160f - air.FogEnd) / 100f, 0f, 1f);

@@ -54,10 +54,12 @@ internal sealed unsafe class GpuMesh : IDisposable
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, places);
         for (uint row = 0; row < InstanceRows; row++)
         {
-            _gl.VertexAttribPointer(InstanceLocation + row, 4, VertexAttribPointerType.Float, false, MeshCopy.Size, (void*)(firstPlace * MeshCopy.Size + row * 16));
+            _gl.VertexAttribPointer(InstanceLocation + row, 4, VertexAttribPointerType.Float, false, MeshCopy.Size,
+                (void*)(firstPlace * MeshCopy.Size + row * 16));
         }
 
-        _gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)count);
+        _gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)),
+            (uint)count);
     }
 
     public void Dispose()
@@ -156,7 +158,8 @@ internal sealed unsafe class GpuMesh : IDisposable
         {
             fixed (int* first = CollectionsMarshal.AsSpan(mesh.SubMeshes[i]))
             {
-                _gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, _subMeshes[i].First * sizeof(int), (nuint)(mesh.SubMeshes[i].Count * sizeof(int)), first);
+                _gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, _subMeshes[i].First * sizeof(int),
+                    (nuint)(mesh.SubMeshes[i].Count * sizeof(int)), first);
             }
         }
     }

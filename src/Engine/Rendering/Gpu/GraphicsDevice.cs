@@ -24,7 +24,8 @@ public sealed class GraphicsDevice : IDisposable
     public string Name { get; }
 
     /// <summary>True where the processor draws, so that quality has to give way.</summary>
-    public bool IsSoftware => Name.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase) || Name.Contains("software", StringComparison.OrdinalIgnoreCase);
+    public bool IsSoftware =>
+        Name.Contains("llvmpipe", StringComparison.OrdinalIgnoreCase) || Name.Contains("software", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The most samples that a pixel can have.</summary>
     public int MostSamples { get; }
@@ -37,7 +38,8 @@ public sealed class GraphicsDevice : IDisposable
     [Conditional("DEBUG")]
     public void Check(string during)
     {
-        for (GLEnum error = Gl.GetError(); error != GLEnum.NoError; error = Gl.GetError()) Log.Error($"The graphics driver reports {error}.", during);
+        for (GLEnum error = Gl.GetError(); error != GLEnum.NoError; error = Gl.GetError())
+            Log.Error($"The graphics driver reports {error}.", during);
     }
 
     public void Dispose()

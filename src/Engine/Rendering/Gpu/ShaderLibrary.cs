@@ -3,7 +3,9 @@ using Korvalo.Engine.Diagnostics;
 
 namespace Korvalo.Engine.Rendering.Gpu;
 
-/// <summary>Compiles the shaders of a folder by name, once for each set of features. A broken one is logged, and a plain colour takes its place.</summary>
+/// <summary>
+/// Compiles the shaders of a folder by name, once for each set of features. A broken one is logged, and a plain colour takes its place.
+/// </summary>
 public sealed class ShaderLibrary(GraphicsDevice device, string folder) : IDisposable
 {
     private const string Fallback = """
@@ -38,7 +40,7 @@ public sealed class ShaderLibrary(GraphicsDevice device, string folder) : IDispo
     private readonly ShaderSource _source = new(folder);
     private readonly Dictionary<(string Name, ShaderFeatures Features), ShaderProgram> _programs = [];
 
-    /// <param name="name">Name of a file in the folder, without ".glsl". Its text serves both stages, apart by #ifdef VERTEX and FRAGMENT.</param>
+    /// <param name="name">A file in the folder, without ".glsl". Its text serves both stages, apart by #ifdef VERTEX and FRAGMENT.</param>
     public ShaderProgram Get(string name, ShaderFeatures features = ShaderFeatures.None)
     {
         if (_programs.TryGetValue((name, features), out ShaderProgram? known)) return known;

@@ -36,7 +36,7 @@ public sealed class ShaderProgram : IDisposable
         _gl.AttachShader(_id, vertex);
         _gl.AttachShader(_id, fragment);
         _gl.LinkProgram(_id);
-        if (_gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException($"Shader {name}: {_gl.GetProgramInfoLog(_id)}");
+        if (_gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0) throw Failure(_gl.GetProgramInfoLog(_id));
         _gl.DeleteShader(vertex);
         _gl.DeleteShader(fragment);
         FindInputs();
@@ -157,7 +157,9 @@ public sealed class ShaderProgram : IDisposable
         uint shader = _gl.CreateShader(type);
         _gl.ShaderSource(shader, source);
         _gl.CompileShader(shader);
-        if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new InvalidOperationException($"Shader {Name}, {type}: {_gl.GetShaderInfoLog(shader)}");
+        if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw Failure(_gl.GetShaderInfoLog(shader));
         return shader;
     }
+
+    private InvalidOperationException Failure(string reason) => new($"Shader {Name}: {reason}");
 }

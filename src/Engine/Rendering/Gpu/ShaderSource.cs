@@ -22,8 +22,15 @@ public sealed class ShaderSource(string folder)
         if (!included.Add(Path.GetFullPath(path))) return;
         foreach (string line in File.ReadLines(path))
         {
-            if (line.StartsWith(Include, StringComparison.Ordinal)) Append(text, Path.Combine(Path.GetDirectoryName(path)!, line[Include.Length..].TrimEnd().TrimEnd('"')), included);
-            else text.Append(line).Append('\n');
+            if (line.StartsWith(Include, StringComparison.Ordinal))
+            {
+                string part = line[Include.Length..].TrimEnd().TrimEnd('"');
+                Append(text, Path.Combine(Path.GetDirectoryName(path)!, part), included);
+            }
+            else
+            {
+                text.Append(line).Append('\n');
+            }
         }
     }
 }

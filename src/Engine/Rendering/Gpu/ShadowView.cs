@@ -41,14 +41,15 @@ internal readonly record struct ShadowView(Matrix4x4 ToLight, float PixelSize)
         return new ShadowView(pose * flat, pixel);
     }
 
-    /// <summary>The smallest ball through the corners of a slice of the view: how far its middle lies on the line of sight, and its radius.</summary>
+    /// <summary>The smallest ball through the corners of a slice of the view: how far ahead its middle lies, and its radius.</summary>
     private static (float Middle, float Radius) BallAround(in Matrix4x4 projection, float from, float to)
     {
         // How far to the side and up the view opens for each metre ahead.
         var opening = new Vector2(1f / MathF.Max(0.01f, MathF.Abs(projection.M11)), 1f / MathF.Max(0.01f, MathF.Abs(projection.M22)));
         float wide = opening.LengthSquared();
         float middle = MathF.Min(to, (from + to) * 0.5f * (1f + wide));
-        float radius = MathF.Sqrt(MathF.Max((to - middle) * (to - middle) + wide * to * to, (middle - from) * (middle - from) + wide * from * from));
+        float radius = MathF.Sqrt(MathF.Max((to - middle) * (to - middle) + wide * to * to,
+            (middle - from) * (middle - from) + wide * from * from));
         return (middle, radius);
     }
 }

@@ -96,7 +96,8 @@ public sealed unsafe class TextureStore : IDisposable
         _bound[0] = known.Id;
         fixed (byte* first = texture.Pixels)
         {
-            _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+            _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba,
+                PixelType.UnsignedByte, first);
         }
 
         SetSampling(texture);
@@ -107,8 +108,10 @@ public sealed unsafe class TextureStore : IDisposable
         GLEnum edge = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)edge);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)edge);
-        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(texture.IsSmooth ? GLEnum.LinearMipmapLinear : GLEnum.Nearest));
-        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest));
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter,
+            (int)(texture.IsSmooth ? GLEnum.LinearMipmapLinear : GLEnum.Nearest));
+        _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter,
+            (int)(texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest));
         if (texture.IsSmooth) _gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
