@@ -35,6 +35,15 @@ public sealed class BoxCollider : Collider
         }
     } = Vector3.One;
 
+    public override Vector3 GetClosestPoint(Vector3 point)
+    {
+        Vector3 centre = Transform.ToWorldPoint(Centre);
+        Vector3 half = Vector3.Abs(Size * Transform.Scale) * 0.5f;
+        Vector3 own = Transform.ToLocalDirection(point - centre);
+        Vector3 nearest = Vector3.Clamp(own, -half, half);
+        return nearest == own ? point : centre + Transform.ToWorldDirection(nearest);
+    }
+
     internal override RigidBodyShape[] CreateParts(Vector3 scale) =>
         [new PlacedShape(this, new BoxShape(Vector3.Max(Vector3.Abs(Size * scale), new Vector3(ShortestSide))))];
 

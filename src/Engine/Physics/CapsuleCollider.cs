@@ -61,11 +61,19 @@ public sealed class CapsuleCollider : Collider
         }
     } = CapsuleDirection.Y;
 
+    public override Vector3 GetClosestPoint(Vector3 point)
+    {
+        (float radius, float straight) = Measure(Transform.Scale);
+        Vector3 centre = Transform.ToWorldPoint(Centre);
+        Vector3 axis = Transform.ToWorldDirection(Vector3.Transform(Vector3.UnitY, GetPlaceInObject().Turn));
+        Vector3 core = centre + axis * Math.Clamp(Vector3.Dot(point - centre, axis), -straight / 2f, straight / 2f);
+        Vector3 way = point - core;
+        return way.LengthSquared() <= radius * radius ? point : core + way.ToDirection() * radius;
+    }
+
     internal override RigidBodyShape[] CreateParts(Vector3 scale)
     {
-        (float along, float across) = MeasureScale(Vector3.Abs(scale));
-        float radius = MathF.Max(SmallestRadius, Radius * across);
-        float straight = MathF.Max(SmallestRadius, Height * along - 2f * radius);
+        (float radius, float straight) = Measure(scale);
         return [new PlacedShape(this, new CapsuleShape(radius, straight))];
     }
 
@@ -76,10 +84,17 @@ public sealed class CapsuleCollider : Collider
         _ => Quaternion.Identity,
     });
 
-    private (float Along, float Across) MeasureScale(Vector3 scale) => Direction switch
+    /// <summary>The radius, and the length without the round ends.</summary>
+    private (float Radius, float Straight) Measure(Vector3 scale)
     {
-        CapsuleDirection.X => (scale.X, MathF.Max(scale.Y, scale.Z)),
-        CapsuleDirection.Z => (scale.Z, MathF.Max(scale.X, scale.Y)),
-        _ => (scale.Y, MathF.Max(scale.X, scale.Z)),
-    };
+        scale = Vector3.Abs(scale);
+        (float along, float across) = Direction switch
+        {
+            CapsuleDirection.X => (scale.X, MathF.Max(scale.Y, scale.Z)),
+            CapsuleDirection.Z => (scale.Z, MathF.Max(scale.X, scale.Y)),
+            _ => (scale.Y, MathF.Max(scale.X, scale.Z)),
+        };
+        float radius = MathF.Max(SmallestRadius, Radius * across);
+        return (radius, MathF.Max(SmallestRadius, Height * along - 2f * radius));
+    }
 }

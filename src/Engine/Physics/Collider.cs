@@ -34,7 +34,7 @@ public abstract class Collider : Component
             if (field == value) return;
             field = value;
             AttachedBody?.NoticeSolidity();
-            foreach (RigidBodyShape part in Parts) part.RigidBody.SetActivationState(true);
+            if (Parts.Length > 0) _physics!.DropContacts(this);
             if (value && AttachedBody is null) QueueAgain();
         }
     }
@@ -93,7 +93,7 @@ public abstract class Collider : Component
     internal float Bounciness => Material?.Bounciness ?? 0f;
 
     /// <summary>The nearest point of the collider. A point inside is its own nearest point, exactly.</summary>
-    public Vector3 GetClosestPoint(Vector3 point)
+    public virtual Vector3 GetClosestPoint(Vector3 point)
     {
         _physics?.TakeOverChanges();
         return _physics?.Queries.GetClosestPoint(this, point) ?? point;
@@ -190,6 +190,11 @@ public abstract class Collider : Component
         }
 
         return (centre * at.Scale, turn);
+    }
+
+    /// <summary>Its body has become kinematic or ceased to be so.</summary>
+    internal virtual void NoticeBodyKind()
+    {
     }
 
     /// <summary>To be called by each kind of collider when its measures change.</summary>

@@ -45,5 +45,10 @@ public sealed class MeshCollider : Collider
         return IsHollow ? MeshCooker.CreateTriangles(this, Mesh, scale) : MeshCooker.CreateHull(this, Mesh, scale);
     }
 
+    internal override void NoticeBodyKind()
+    {
+        if (!IsConvex) MarkShapeStale();
+    }
+
     internal override (Vector3 Centre, Quaternion Turn) GetPlaceInObject() => (Vector3.Zero, Quaternion.Identity);
 }

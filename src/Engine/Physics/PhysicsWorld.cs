@@ -1,6 +1,7 @@
 using System.Numerics;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Physics.Simulation;
 using Korvalo.Engine.Scenes;
 using JitterBody = Jitter2.Dynamics.RigidBody;
@@ -52,7 +53,12 @@ public sealed partial class PhysicsWorld : IDisposable
     public Vector3 Gravity
     {
         get => Inner.Gravity;
-        set => Inner.Gravity = value;
+        set
+        {
+            if ((Vector3)Inner.Gravity == value) return;
+            Inner.Gravity = value;
+            foreach (RigidBody body in _bodies) body.WakeUp();
+        }
     }
 
     /// <summary>Which layers collide.</summary>
@@ -120,7 +126,7 @@ public sealed partial class PhysicsWorld : IDisposable
         for (int i = 0; i < _changedColliders.Count; i++)
         {
             _changedColliders[i].IsQueued = false;
-            _changedColliders[i].TakeOverChanges();
+            _changedColliders[i].Call(static collider => ((Collider)collider).TakeOverChanges(), "Building the collider");
         }
 
         for (int i = 0; i < _changedBodies.Count; i++)
@@ -132,7 +138,7 @@ public sealed partial class PhysicsWorld : IDisposable
         for (int i = 0; i < _changedJoints.Count; i++)
         {
             _changedJoints[i].IsQueued = false;
-            _changedJoints[i].TakeOverChanges();
+            _changedJoints[i].Call(static joint => ((Joint)joint).TakeOverChanges(), "Building the joint");
         }
 
         _changedBodies.Clear();
@@ -188,12 +194,16 @@ public sealed partial class PhysicsWorld : IDisposable
     /// <summary>Gives the contacts of a body the surfaces that its colliders now have.</summary>
     internal void RefreshContacts(RigidBody body) => _contacts.Refresh(body);
 
+    /// <summary>Lets go of all that touches a collider, as if it had just been put there.</summary>
+    internal void DropContacts(Collider collider) => ContactWatch.Drop(collider);
+
     internal void NoticeTrigger(Collider trigger) => _triggers.NoticeAppeared(trigger);
 
     internal JitterBody CreateGround(Collider collider, Vector3 position, Quaternion rotation)
     {
         JitterBody ground = Inner.CreateRigidBody();
         ground.Tag = collider;
+        ground.Friction = 0f;
         ground.Data.Position = position;
         ground.Data.Orientation = rotation;
         ground.MotionType = MotionType.Static;
@@ -205,6 +215,12 @@ public sealed partial class PhysicsWorld : IDisposable
     {
         ref RigidBodyData data = ref body.Data;
         JQuaternion orientation = rotation;
+        if (!Finite.Is(position) || !Finite.Is(rotation))
+        {
+            Log.Error("It was sent to a place that is no number, so it stays where it is.", body.Tag);
+            return;
+        }
+
         if ((Vector3)data.Position == position && data.Orientation == orientation) return;
         data.Position = position;
         body.Orientation = orientation;

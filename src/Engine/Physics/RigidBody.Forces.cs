@@ -1,6 +1,8 @@
 using System.Numerics;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Physics.Simulation;
 
 namespace Korvalo.Engine.Physics;
 
@@ -56,6 +58,12 @@ public sealed partial class RigidBody
             Vector3 velocity = Velocity + _force * (PhysicsWorld.StepTime / Mass) + _velocityChange;
             Vector3 spin = AngularVelocity + _spinChange;
             if (_torque != Vector3.Zero) spin += TurnGainedFrom(_torque) * PhysicsWorld.StepTime;
+
+            if (!Finite.Is(velocity) || !Finite.Is(spin))
+            {
+                Log.Error("Its velocity is no number any more, so it stops.", this);
+                (velocity, spin) = (Vector3.Zero, Vector3.Zero);
+            }
 
             // The properties would keep the body awake for ever.
             ref RigidBodyData data = ref Inner!.Data;

@@ -30,7 +30,7 @@ public sealed partial class RigidBody : Component
             field = value;
             if (Inner is null) return;
             ApplyKind();
-            foreach (Collider collider in _colliders) collider.QueueAgain();
+            foreach (Collider collider in _colliders) collider.NoticeBodyKind();
         }
     }
 
@@ -132,6 +132,9 @@ public sealed partial class RigidBody : Component
         Inner = _physics.Inner.CreateRigidBody();
         Inner.Tag = this;
         Inner.Damping = (0f, 0f);
+
+        // The surfaces of the colliders decide, once a contact is there.
+        Inner.Friction = 0f;
         Inner.AffectedByGravity = HasGravity;
         Inner.EnableCcd = IsContinuous;
         ApplyMass();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Jitter2.Collision.Shapes;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics.Simulation;
 
 namespace Korvalo.Engine.Physics;
@@ -35,12 +36,21 @@ public sealed class SphereCollider : Collider
         }
     } = 0.5f;
 
-    internal override RigidBodyShape[] CreateParts(Vector3 scale)
+    public override Vector3 GetClosestPoint(Vector3 point)
     {
-        scale = Vector3.Abs(scale);
-        float largest = MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
-        return [new PlacedShape(this, new SphereShape(MathF.Max(SmallestRadius, Radius * largest)))];
+        Vector3 centre = Transform.ToWorldPoint(Centre);
+        float radius = GetRadiusAt(Transform.Scale);
+        Vector3 way = point - centre;
+        return way.LengthSquared() <= radius * radius ? point : centre + way.ToDirection() * radius;
     }
 
+    internal override RigidBodyShape[] CreateParts(Vector3 scale) => [new PlacedShape(this, new SphereShape(GetRadiusAt(scale)))];
+
     internal override (Vector3 Centre, Quaternion Turn) GetPlaceInObject() => (Centre, Quaternion.Identity);
+
+    private float GetRadiusAt(Vector3 scale)
+    {
+        scale = Vector3.Abs(scale);
+        return MathF.Max(SmallestRadius, Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
+    }
 }

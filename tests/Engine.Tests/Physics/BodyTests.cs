@@ -178,6 +178,23 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsBrokenHarmsNobodyElse()
+    {
+        using var log = new LogListener("mishap");
+        RigidBody sound = _yard.AddBall("sound", Vector3.Zero), lost = _yard.AddBall("mishap lost", new Vector3(5f, 0f, 0f));
+        var broken = new Mesh("broken");
+        broken.Vertices.AddRange([Vector3.Zero, Vector3.UnitX]);
+        broken.Triangles.AddRange([0, 1, 2]);
+        _yard.Add("mishap mesh", Vector3.Zero, new MeshCollider { Mesh = broken });
+        _yard.Add("empty", Vector3.Zero, new MeshCollider { Mesh = new Mesh() }, new MeshCollider { Mesh = new Mesh(), IsConvex = true }, new MeshCollider());
+        lost.Transform.Position = new Vector3(float.NaN);
+        lost.AddForce(new Vector3(float.PositiveInfinity, 0f, 0f));
+        _yard.Run(25);
+        Assert.InRange(sound.Velocity.Y, -5f, -4.5f);
+        Assert.Equal(["mishap lost", "mishap lost", "mishap mesh"], log.Entries.Select(static entry => entry.Subject.Split(" (")[0]).Order());
+    }
+
+    [Fact]
     public void TheSameHeapFallsTheSameWayAndCostsNoMemory()
     {
         var places = new Vector3[6][];

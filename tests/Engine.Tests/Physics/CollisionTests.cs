@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Tests.Physics;
 
@@ -59,6 +60,18 @@ public sealed class CollisionTests : IDisposable
         _yard.Run(50);
         Assert.Equal(8f, slides.Velocity.X, 0.01f);
         Assert.True(sinks.Position.Y < -2f);
+    }
+
+    [Fact]
+    public void GroundThatTurnsIntoATriggerLetsSleepersFall()
+    {
+        SceneObject ground = _yard.AddGround();
+        RigidBody ball = _yard.AddBall("ball", new Vector3(0f, 0.5f, 0f));
+        _yard.Run(100);
+        Assert.True(ball.IsSleeping);
+        ground.Get<Collider>()!.IsTrigger = true;
+        _yard.Run(50);
+        Assert.True(ball.Position.Y < -2f);
     }
 
     [Fact]

@@ -32,6 +32,10 @@ internal sealed class RideCommand : Command
 
         int failed = results.Count(static result => !result.Outcome.IsOk);
         Console.WriteLine($"{results.Length - failed} of {results.Length} as wanted.");
+
+        using var crowd = new CrowdedYard();
+        (double median, double slow, long bytes) = crowd.Measure();
+        Console.WriteLine($"A physics step with bike, ghost and 100 moving props takes {median:F2} ms, one in a hundred {slow:F2} ms, and allocates {bytes} bytes.");
         return failed;
     }
 

@@ -43,6 +43,19 @@ internal sealed class ContactWatch
         foreach (Arbiter arbiter in body.Inner!.Contacts) ApplySurfaces(arbiter);
     }
 
+    /// <summary>Old contacts would hold things up on a collider that has become a trigger.</summary>
+    public static void Drop(Collider collider)
+    {
+        foreach (Arbiter arbiter in collider.Parts[0].RigidBody.Contacts)
+        {
+            (Collider first, Collider second) = FindColliders(arbiter);
+            if (first != collider && second != collider) continue;
+            arbiter.Handle.Data.UsageMask = 0;
+            arbiter.Body1.SetActivationState(true);
+            arbiter.Body2.SetActivationState(true);
+        }
+    }
+
     /// <summary>After the step: tells who began to touch, still touches and has ceased to.</summary>
     public void Tell()
     {
