@@ -21,6 +21,7 @@ public sealed record Quality
     /// <summary>From the cheapest to the finest: each looks better than the one before and takes longer.</summary>
     public static readonly IReadOnlyList<Quality> Steps =
     [
+        Low with { ResolutionScale = 0.5f, ShadowSize = 512 },
         Low with { ResolutionScale = 0.7f, ShadowSize = 512 },
         Low,
         Middle,

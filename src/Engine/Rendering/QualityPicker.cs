@@ -20,7 +20,7 @@ public sealed class QualityPicker
     private int _slowStep = int.MaxValue;
     private int _framesUntilRetry;
 
-    public QualityPicker(int step) => Step = step;
+    public QualityPicker(Quality first) => Step = Math.Max(0, Quality.Steps.ToList().IndexOf(first));
 
     /// <summary>Which of <see cref="Quality.Steps"/> it has chosen.</summary>
     public int Step { get; private set; }

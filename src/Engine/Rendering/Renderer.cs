@@ -23,7 +23,7 @@ public sealed class Renderer : IDisposable
         _gl = device.Gl;
         _pass = new CameraPass(device);
         _canvas = new Canvas(device);
-        Picker = new QualityPicker(device.IsSoftware ? 1 : Quality.Steps.Count - 1);
+        Picker = new QualityPicker(device.IsSoftware ? Quality.Low : Quality.High);
     }
 
     /// <summary>

@@ -5,13 +5,13 @@ namespace Korvalo.Engine.Tests.Rendering;
 public sealed class QualityPickerTests
 {
     [Theory]
-    [InlineData(0, 4, 1, 2, 3, 4, 5)]
-    [InlineData(4, 2, 6, 12, 17, 24, 30)]
-    [InlineData(4, 0, 40, 80, 120, 160, 200)]
-    [InlineData(0, 0, 5, 30, 60, 90, 120)] // it tries the next step, once
+    [InlineData(0, 5, 1, 2, 3, 4, 5, 6)]
+    [InlineData(5, 2, 6, 12, 17, 24, 30, 36)]
+    [InlineData(5, 0, 40, 80, 120, 160, 200, 240)]
+    [InlineData(0, 0, 5, 30, 60, 90, 120, 150)] // it tries the next step, once
     public void ItFindsAStepInTimeAndStaysThere(int from, int expected, params int[] millisecondsOfSteps)
     {
-        var picker = new QualityPicker(from);
+        var picker = new QualityPicker(Quality.Steps[from]);
         Run(3000);
         Assert.Equal(expected, picker.Step);
         for (int i = 0; i < 50; i++)
