@@ -9,7 +9,7 @@ internal sealed class TemplateLoader : AssetLoader<Template>
 {
     public override IReadOnlyList<string> Endings => [".json", ModelLoader.Ending];
 
-    public override IReadOnlyList<string> Folders => ["templates"];
+    public override IReadOnlyList<string> Folders => ["templates", "effects"];
 
     protected override Template Read(AssetFile file)
     {

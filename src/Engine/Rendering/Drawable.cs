@@ -33,6 +33,9 @@ public abstract class Drawable : Component
 
     internal long LastSeenFrame { get; set; } = -1;
 
+    /// <summary>The last camera drawing that a level of detail keeps it from, by number.</summary>
+    internal long HiddenIn { get; set; }
+
     /// <summary>
     /// Adds what there is to draw in this frame. It is called for each camera that has it in view and for the shadows, so what moves is
     /// best worked out in a frame call. Meshes may change each frame: fill their lists and call <see cref="Mesh.Apply"/>.

@@ -1,4 +1,5 @@
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Rendering.Effects;
 
 namespace Korvalo.Engine.Rendering;
 
@@ -9,6 +10,7 @@ public sealed class Picture
     private readonly List<Camera> _cameras = [];
     private readonly List<Sun> _suns = [];
     private readonly List<Lamp> _lamps = [];
+    private readonly List<LevelOfDetailGroup> _detailGroups = [];
 
     /// <summary>Raised for each camera before it looks for what it has in view. It may still be moved and changed.</summary>
     public event Action<Camera>? CameraBegins;
@@ -68,6 +70,17 @@ public sealed class Picture
     {
         if (light is Sun sun) _suns.Remove(sun);
         else if (light is Lamp lamp) _lamps.Remove(lamp);
+    }
+
+    internal void Add(LevelOfDetailGroup group) => _detailGroups.Add(group);
+
+    internal void Remove(LevelOfDetailGroup group) => _detailGroups.Remove(group);
+
+    /// <summary>Decides how much of each thing the camera that begins to draw is shown.</summary>
+    /// <param name="turn">A new number for each drawing, above 0.</param>
+    internal void ChooseDetails(DrawList view, long turn)
+    {
+        for (int i = 0; i < _detailGroups.Count; i++) _detailGroups[i].Choose(view, turn);
     }
 
     internal void BeginCamera(Camera camera) => Callbacks.Raise(CameraBegins, camera, camera);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Shop;
@@ -41,6 +42,9 @@ public static partial class ExtensionMehtods
         const float reach = 1e-5f;
         return collider.IsAlive() && Vector3.DistanceSquared(collider.GetClosestPoint(point), point) < reach * reach;
     }
+
+    /// <param name="emission">Particles per second.</param>
+    public static void SetEmission(this ParticleSystem system, float emission) => system.Rate = emission;
 
     public static void SetAlpha(this Graphic graphic, float alpha) => graphic.Colour = graphic.Colour.WithAlpha(alpha);
 

@@ -32,7 +32,7 @@ internal sealed class CurveFormat : ContentFormat<Curve>
         return new CurveKey(NumberList.ReadNumber(parts[0], Meaning), NumberList.ReadNumber(parts[1], Meaning), before, after);
     }
 
-    private static JArray WriteKey(CurveKey key)
+    internal static JArray WriteKey(CurveKey key)
     {
         JArray parts = NumberList.Write(key.Time, key.Value);
         if (key.InTangent != 0f || key.OutTangent != 0f) parts.Add(WriteSlope(key.InTangent));

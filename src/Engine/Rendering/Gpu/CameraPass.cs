@@ -15,6 +15,7 @@ internal sealed class CameraPass : IDisposable
     private readonly DrawList _list = new();
     private readonly uint _noMesh;
     private ShadowPictures? _shadows;
+    private long _turn;
 
     public CameraPass(GraphicsDevice device)
     {
@@ -39,6 +40,7 @@ internal sealed class CameraPass : IDisposable
         picture.BeginCamera(camera);
         _list.CameraToWorld = camera.Transform.LocalToWorld;
         _list.Magnification = camera.Projection.M22 * 0.5f;
+        picture.ChooseDetails(_list, ++_turn);
         _frame.Describe(picture, camera, time);
         ShaderFeatures features = DrawShadows(picture, camera, quality);
         if (quality.HasPixelLight) features |= ShaderFeatures.PixelLight;
@@ -106,7 +108,7 @@ internal sealed class CameraPass : IDisposable
         for (int i = 0; i < picture.Drawables.Count; i++)
         {
             Drawable drawable = picture.Drawables[i];
-            if ((layers & (1 << drawable.Object.Layer)) == 0 || (isForShadows && !drawable.CastsShadows)) continue;
+            if ((layers & (1 << drawable.Object.Layer)) == 0 || drawable.HiddenIn == _turn || (isForShadows && !drawable.CastsShadows)) continue;
             if (!frustum.Overlaps(drawable.WorldBounds)) continue;
             if (!isForShadows) drawable.LastSeenFrame = Frame;
             AddTo(_list, drawable);

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+
+namespace Korvalo.Engine.Rendering.Effects;
+
+/// <summary>How an eye sees the particles of a system: works out their places, turns and sizes in the world.</summary>
+internal readonly ref struct ParticleView
+{
+    private readonly ParticleSystem _system;
+    private readonly ParticleFacing _facing;
+    private readonly float _stretch;
+    private readonly float _pull;
+    private readonly float _zoom;
+    private readonly Matrix4x4 _toWorld;
+    private readonly Vector3 _eye;
+    private readonly Vector3 _right;
+    private readonly Vector3 _up;
+    private readonly Vector3 _ahead;
+    private readonly Quaternion _turn;
+
+    public ParticleView(ParticleRenderer renderer, ParticleSystem system, in Matrix4x4 eye)
+    {
+        _system = system;
+        _facing = renderer.Facing;
+        _stretch = renderer.Stretch;
+        _pull = renderer.Pull;
+        _toWorld = system.ToWorld;
+        _zoom = system.IsLocal ? system.Zoom : 1f;
+        _turn = system.IsLocal || _facing == ParticleFacing.Ground ? system.Transform.Rotation : Quaternion.Identity;
+        _eye = eye.Translation;
+
+        bool isFlat = _facing == ParticleFacing.Ground;
+        _right = isFlat ? Vector3.Transform(Vector3.UnitX, _turn) : new Vector3(eye.M11, eye.M12, eye.M13).ToDirection();
+        _up = isFlat ? Vector3.Transform(Vector3.UnitZ, _turn) : new Vector3(eye.M21, eye.M22, eye.M23).ToDirection();
+        _ahead = Vector3.Cross(_right, _up);
+    }
+
+    public ReadOnlySpan<Particle> Particles => _system.Particles;
+
+    public MeshCopy Show(in Particle particle)
+    {
+        (Vector3 size, Vector4 colour) = _system.LookOf(particle);
+        size *= _zoom;
+        Vector3 place = Vector3.Transform(particle.Place, _toWorld);
+        if (_pull > 0f) PullNearer(ref place, ref size);
+        return _facing switch
+        {
+            ParticleFacing.Free => ShowFree(particle, place, size, colour),
+            ParticleFacing.Flight => ShowFlight(particle, place, size, colour),
+            _ => ShowTurned(particle.Angle, place, size, colour),
+        };
+    }
+
+    /// <summary>Moves it towards the eye and shrinks it as much, so that it looks the same but lies in front of more.</summary>
+    private void PullNearer(ref Vector3 place, ref Vector3 size)
+    {
+        Vector3 toEye = _eye - place;
+        float share = MathF.Min(0.5f, _pull / MathF.Max(0.01f, toEye.Length()));
+        place += toEye * share;
+        size *= 1f - share;
+    }
+
+    private MeshCopy ShowTurned(float angle, Vector3 place, Vector3 size, Vector4 colour)
+    {
+        (float sine, float cosine) = MathF.SinCos(angle);
+        Vector3 right = _right * cosine + _up * sine;
+        Vector3 up = _up * cosine - _right * sine;
+        return MeshCopy.At(place, right * size.X, up * size.Y, _ahead * size.Z, colour);
+    }
+
+    private MeshCopy ShowFlight(in Particle particle, Vector3 place, Vector3 size, Vector4 colour)
+    {
+        Vector3 velocity = Vector3.TransformNormal(particle.Velocity, _toWorld);
+        Vector3 along = velocity.ToDirection();
+        Vector3 across = Vector3.Cross(_ahead, along).ToDirection();
+        if (across == Vector3.Zero) return ShowTurned(particle.Angle, place, size, colour);
+        return MeshCopy.At(place, along * size.X + velocity * _stretch, across * size.Y, Vector3.Cross(along, across) * size.Z, colour);
+    }
+
+    private MeshCopy ShowFree(in Particle particle, Vector3 place, Vector3 size, Vector4 colour)
+    {
+        Quaternion own = particle.Axis == Vector3.Zero ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(particle.Axis, particle.Angle);
+        Matrix4x4 axes = Matrix4x4.CreateFromQuaternion(_turn * own);
+        return MeshCopy.At(
+            place,
+            new Vector3(axes.M11, axes.M12, axes.M13) * size.X,
+            new Vector3(axes.M21, axes.M22, axes.M23) * size.Y,
+            new Vector3(axes.M31, axes.M32, axes.M33) * size.Z,
+            colour);
+    }
+}
