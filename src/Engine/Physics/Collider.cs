@@ -47,7 +47,7 @@ public abstract class Collider : Component
         set
         {
             field = value;
-            Body?.RefreshContacts();
+            if (Parts.Length > 0) _physics!.RefreshSurfaces(this);
         }
     }
 
@@ -123,7 +123,7 @@ public abstract class Collider : Component
     /// <summary>Builds what the simulation collides with, at the size of its object, around its own centre.</summary>
     internal abstract RigidBodyShape[] CreateParts(Vector3 scale);
 
-    /// <summary>Where the centre of the shape lies within its object, before the object's size applies, and how it is turned there.</summary>
+    /// <summary>Where the middle of the shape lies within its object, before that one's size applies, and how it is turned.</summary>
     internal abstract (Vector3 Centre, Quaternion Turn) GetPlaceInObject();
 
     /// <summary>Makes the simulation follow whatever has changed: place, size, shape, or the body that it belongs to.</summary>

@@ -23,6 +23,7 @@ public sealed class ConfigurableJoint : Joint
         get;
         set
         {
+            if (field == value) return;
             field = value;
             ForgetRest();
         }
@@ -150,7 +151,7 @@ public sealed class ConfigurableJoint : Joint
             var plane = Create<PointOnPlane>();
             plane.Initialize(GetWorldAxis(i), WorldConnectedAnchor, WorldAnchor, new LinearLimit(-reach, reach));
             plane.Softness = Springs.GetGive(OtherInner, Body!.Inner!);
-            if (isLimited && LinearLimitSpring.Spring > 0f) (plane.Softness, plane.Bias) = Springs.Soften(LinearLimitSpring.Spring, LinearLimitSpring.Damper);
+            if (isLimited && LinearLimitSpring.Spring > 0f) (plane.Softness, plane.Bias) = Springs.Soften(LinearLimitSpring);
         }
     }
 
@@ -166,7 +167,7 @@ public sealed class ConfigurableJoint : Joint
             int free = Array.FindIndex(_turns, static motion => motion != JointMotion.Locked);
             LimitSpring spring = free == 0 ? AngularXLimitSpring : AngularYZLimitSpring;
             HingeAngle hinge = CreateHingedTurn(free, GetTurnLimit(free));
-            if (spring.Spring > 0f) (hinge.LimitSoftness, hinge.LimitBias) = Springs.Soften(spring.Spring, spring.Damper);
+            if (spring.Spring > 0f) (hinge.LimitSoftness, hinge.LimitBias) = Springs.Soften(spring);
         }
         else
         {
@@ -204,14 +205,14 @@ public sealed class ConfigurableJoint : Joint
         JointDrive drive = _drives[index];
         if (!drive.IsOn || _motions[index] == JointMotion.Locked) return;
         Vector3 axis = GetWorldAxis(index);
-        (float spring, float damper) = Springs.Weigh(drive, drive.UsesAcceleration ? Springs.GetMassAlong(Body!, ConnectedBody) : 1f);
+        LimitSpring spring = Springs.Weigh(drive, drive.UsesAcceleration ? Springs.GetMassAlong(Body!, ConnectedBody) : 1f);
 
         // A wanted velocity is the same as a target that lies further on.
-        float ahead = damper / spring * TargetVelocity[index];
+        float ahead = spring.Damper / spring.Spring * TargetVelocity[index];
         var servo = Create<LinearAxisServo>();
         servo.Initialize(axis, WorldConnectedAnchor, WorldAnchor, TargetPosition[index] + ahead);
         servo.MaximumForce = drive.MaximumForce;
-        (servo.Softness, servo.Bias) = Springs.Soften(spring, damper);
+        (servo.Softness, servo.Bias) = Springs.Soften(spring);
     }
 
     private void DriveTurns()
@@ -221,8 +222,7 @@ public sealed class ConfigurableJoint : Joint
             var servo = Create<AngularServo>();
             servo.Initialize(RestTurn);
             servo.MaximumTorque = SlerpDrive.MaximumForce;
-            (float spring, float damper) = Springs.Weigh(SlerpDrive, SlerpDrive.UsesAcceleration ? Springs.GetInertiaAbout(Body!, ConnectedBody, GetWorldAxis(0)) : 1f);
-            (servo.Softness, servo.Bias) = Springs.Soften(spring, damper);
+            (servo.Softness, servo.Bias) = Springs.Soften(WeighTurn(SlerpDrive, GetWorldAxis(0)));
             return;
         }
 
@@ -235,14 +235,16 @@ public sealed class ConfigurableJoint : Joint
     {
         if (!drive.IsOn || _turns[index] == JointMotion.Locked) return;
         Vector3 axis = GetWorldAxis(index);
-        (float spring, float damper) = Springs.Weigh(drive, drive.UsesAcceleration ? Springs.GetInertiaAbout(Body!, ConnectedBody, axis) : 1f);
         var servo = Create<TwistServo>();
         servo.Initialize(axis);
         servo.Data.LocalAxis2 = Vector3.Transform(GetLocalAxis(index), GetAxes());
         servo.Data.ReferenceOrientation = Quaternion.Conjugate(RestTurn);
         servo.MaximumTorque = drive.MaximumForce;
-        (servo.Softness, servo.Bias) = Springs.Soften(spring, damper);
+        (servo.Softness, servo.Bias) = Springs.Soften(WeighTurn(drive, axis));
     }
+
+    private LimitSpring WeighTurn(in JointDrive drive, Vector3 axis) =>
+        Springs.Weigh(drive, drive.UsesAcceleration ? Springs.GetInertiaAbout(Body!, ConnectedBody, axis) : 1f);
 
     private void PutBackIfTornApart()
     {

@@ -10,8 +10,8 @@ using JitterBody = Jitter2.Dynamics.RigidBody;
 namespace Korvalo.Engine.Physics;
 
 /// <summary>
-/// Holds the body of its object to another one, or to the spot where it stands. It takes hold as soon as both bodies are there, lets go when
-/// it is switched off or destroyed, and remembers how the two stood to each other when it first took hold.
+/// Holds the body of its object to another one, or to the spot where it stands. It takes hold as soon as both bodies are there,
+/// lets go when it is switched off or destroyed, and remembers how the two stood to each other when it first took hold.
 /// </summary>
 public abstract class Joint : Component
 {
@@ -44,13 +44,14 @@ public abstract class Joint : Component
         get;
         set
         {
+            if (field == value) return;
             field = value;
             if (HasAutomaticAnchor) ForgetRest();
             else Rebuild();
         }
     }
 
-    /// <summary>The same point in the frame of the other body, or in the world. Found by itself while <see cref="HasAutomaticAnchor"/> is on.</summary>
+    /// <summary>The same point in the frame of the other body, or in the world. See <see cref="HasAutomaticAnchor"/>.</summary>
     [Stored]
     public Vector3 ConnectedAnchor
     {
@@ -73,6 +74,7 @@ public abstract class Joint : Component
         get;
         set
         {
+            if (field == value) return;
             field = value;
             ForgetRest();
         }
@@ -125,6 +127,13 @@ public abstract class Joint : Component
         if (IsRunning) _physics?.Queue(this);
     }
 
+    /// <summary>One of its bodies is going. Should it come back, the joint takes hold again.</summary>
+    internal void LoseBody()
+    {
+        Release();
+        if (IsRunning) _physics!.Await(this);
+    }
+
     internal void Release()
     {
         foreach (Constraint constraint in _constraints)
@@ -169,7 +178,7 @@ public abstract class Joint : Component
         foreach (Constraint constraint in _constraints)
         {
             if (constraint is BallSocket point) _push += point.Impulse;
-            else if (constraint is PointOnPlane plane) _push += plane.Impulse * JVector.Transform(plane.Data.LocalAxis, plane.Body1.Orientation);
+            else if (constraint is PointOnPlane plane) _push += JVector.Transform(plane.Data.LocalAxis * plane.Impulse, plane.Body1.Orientation);
             else if (constraint is FixedAngle fixedTurn) _turn += fixedTurn.Impulse;
             else if (constraint is HingeAngle hinge) _turn += hinge.Impulse;
         }
@@ -233,7 +242,9 @@ public abstract class Joint : Component
 
     /// <summary>The anchor as the other body has it, in the world.</summary>
     private protected JVector WorldConnectedAnchor =>
-        ConnectedBody is { } other ? other.Position + Vector3.Transform(ConnectedAnchor * other.Transform.Scale, other.Rotation) : ConnectedAnchor;
+        ConnectedBody is { } other
+            ? other.Position + Vector3.Transform(ConnectedAnchor * other.Transform.Scale, other.Rotation)
+            : ConnectedAnchor;
 
     private protected JVector WorldAnchor => Body!.Position + Vector3.Transform(Anchor * Body.Transform.Scale, Body.Rotation);
 

@@ -27,6 +27,7 @@ public sealed class LayerMatrix : IBroadPhaseFilter
     {
         Collider a = ColliderParts.OwnerOf(proxyA);
         Collider b = ColliderParts.OwnerOf(proxyB);
-        return !a.IsTrigger && !b.IsTrigger && AreHeeded(a.Object.Layer, b.Object.Layer) && !Joint.KeepsApart(a.AttachedBody, b.AttachedBody);
+        bool areSolid = !a.IsTrigger && !b.IsTrigger;
+        return areSolid && AreHeeded(a.Object.Layer, b.Object.Layer) && !Joint.KeepsApart(a.AttachedBody, b.AttachedBody);
     }
 }

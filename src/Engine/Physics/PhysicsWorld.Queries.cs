@@ -11,14 +11,16 @@ public sealed partial class PhysicsWorld
     /// <param name="direction">Of any length.</param>
     /// <param name="length">Metres; infinite for no end.</param>
     /// <param name="layers">One bit for each layer that is seen.</param>
-    public bool RayCast(Vector3 origin, Vector3 direction, float length, out RayHit hit, int layers = LayerMask.Default, bool seesTriggers = false)
+    public bool RayCast(Vector3 origin, Vector3 direction, float length, out RayHit hit,
+        int layers = LayerMask.Default, bool seesTriggers = false)
     {
         TakeOverChanges();
         return Queries.RayCast(origin, direction, length, layers, seesTriggers, out hit);
     }
 
     /// <summary>All colliders that a ray meets, each once, the nearest first. Answers how many there are, at most as many as fit.</summary>
-    public int RayCastAll(Vector3 origin, Vector3 direction, float length, Span<RayHit> hits, int layers = LayerMask.Default, bool seesTriggers = false)
+    public int RayCastAll(Vector3 origin, Vector3 direction, float length, Span<RayHit> hits,
+        int layers = LayerMask.Default, bool seesTriggers = false)
     {
         TakeOverChanges();
         return Queries.RayCastAll(origin, direction, length, layers, seesTriggers, hits);

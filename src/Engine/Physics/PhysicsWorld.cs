@@ -93,7 +93,10 @@ public sealed partial class PhysicsWorld : IDisposable
             _bodies[i].ApplyGatheredForces();
         }
 
+        // Hooks that ask or change things from within must not disturb the simulation.
+        _isTakingOver = true;
         Inner.Step(StepTime, multiThread: false);
+        _isTakingOver = false;
 
         for (int i = 0; i < _bodies.Count; i++) _bodies[i].ShowExactly();
         for (int i = _joints.Count - 1; i >= 0; i--) _joints[i].AfterStep();
@@ -191,8 +194,8 @@ public sealed partial class PhysicsWorld : IDisposable
 
     internal void Remove(RigidBody body) => _bodies.Remove(body);
 
-    /// <summary>Gives the contacts of a body the surfaces that its colliders now have.</summary>
-    internal void RefreshContacts(RigidBody body) => _contacts.Refresh(body);
+    /// <summary>Lets what touches a collider feel the surface that it now has.</summary>
+    internal void RefreshSurfaces(Collider collider) => ContactWatch.Refresh(collider);
 
     /// <summary>Lets go of all that touches a collider, as if it had just been put there.</summary>
     internal void DropContacts(Collider collider) => ContactWatch.Drop(collider);

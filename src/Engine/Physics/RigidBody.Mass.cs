@@ -37,7 +37,7 @@ public sealed partial class RigidBody
         }
     }
 
-    /// <summary>Resistance to turns about the body's own axes through its centre of mass, in kg·m². None lets the colliders decide.</summary>
+    /// <summary>Resistance to turns about its own axes through the centre of mass, in kg·m². None lets the colliders decide.</summary>
     [Stored]
     public Vector3? Inertia
     {

@@ -63,7 +63,8 @@ public sealed partial class RigidBody
         (Vector3 position, Quaternion rotation) = (transform.Position, transform.Rotation);
         if (position == _shownPosition && rotation == _shownRotation) return;
 
-        bool isSetHere = transform.LocalPosition != _writtenPosition || transform.LocalRotation != _writtenRotation || Object.Parent != _writtenParent;
+        bool isSetHere = transform.LocalPosition != _writtenPosition || transform.LocalRotation != _writtenRotation
+            || Object.Parent != _writtenParent;
         if (isSetHere)
         {
             // Between two steps only what was really set may change; the rest stays exact.

@@ -69,7 +69,7 @@ public sealed partial class RigidBody : Component
         }
     }
 
-    /// <summary>Called within each physics step for each collider that this body's colliders touch, before the touch has any effect.</summary>
+    /// <summary>Called within each step for each collider that this body's colliders touch, before the touch has any effect.</summary>
     public ContactHook? ContactHook { get; set; }
 
     /// <summary>Metres per second of its centre of mass. Setting it counts at once.</summary>
@@ -150,7 +150,7 @@ public sealed partial class RigidBody : Component
     protected internal override void OnDisabled()
     {
         Transform.Moved -= OnMoved;
-        for (int i = _joints.Count - 1; i >= 0; i--) _joints[i].Release();
+        for (int i = _joints.Count - 1; i >= 0; i--) _joints[i].LoseBody();
         for (int i = _colliders.Count - 1; i >= 0; i--)
         {
             Collider collider = _colliders[i];
@@ -193,8 +193,6 @@ public sealed partial class RigidBody : Component
 
         return false;
     }
-
-    internal void RefreshContacts() => _physics?.RefreshContacts(this);
 
     /// <summary>The collider that a part of the simulation belongs to. Parts of one collider are numbered in a row.</summary>
     internal Collider FindCollider(ulong partId)

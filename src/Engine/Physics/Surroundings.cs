@@ -58,7 +58,8 @@ public sealed class Surroundings(PhysicsWorld physics, int layers)
         return nearest is not null;
     }
 
-    private readonly struct PartSink(List<(Facet, Collider)> facets, List<PlacedShape> solids, int layers, JBoundingBox box) : ISink<IDynamicTreeProxy>
+    private readonly struct PartSink(List<(Facet, Collider)> facets, List<PlacedShape> solids, int layers, JBoundingBox box)
+        : ISink<IDynamicTreeProxy>
     {
         public void Add(in IDynamicTreeProxy proxy)
         {

@@ -3,6 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;
 
@@ -15,8 +16,6 @@ public sealed partial class BikeController : Component
     private const float MIN_TOP_SPEED_KMH = 120f;
     private const float MAX_TOP_SPEED_KMH = 140f;
     private const float KmhPerMetrePerSecond = 3.6f;
-
-    private static int lastPathTrackingId;
 
     /// <summary>Front wheel first.</summary>
     public Wheel[] Wheels = [];
@@ -53,7 +52,7 @@ public sealed partial class BikeController : Component
     public RigidBody Body { get; private set; } = null!;
 
     /// <summary>By this number the level's route tells this bike from others.</summary>
-    public int PathTrackingId { get; } = Interlocked.Increment(ref lastPathTrackingId);
+    public int PathTrackingId { get; } = EntityId.New();
 
     public bool IsAlive { get; private set; } = true;
     public float LevelProgress01 { get; private set; }

@@ -4,7 +4,7 @@ using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Game.Bikes;
 
-/// <summary>Tells the bike when this part of the rider begins to touch something solid, also when it passed through within one step.</summary>
+/// <summary>Tells the bike when this part of the rider begins to touch something solid, also when a single step led through it.</summary>
 public sealed class BodyPartCollisionDetector : Component, ITriggerListener
 {
     private const float HarmlessStart = 0.1f;

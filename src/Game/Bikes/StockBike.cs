@@ -55,7 +55,10 @@ public static class StockBike
     private static SceneObject CreateFrame() => new("frame")
     {
         Layer = Layers.Bike,
-        Components = { new CapsuleCollider { Centre = new Vector3(0f, -0.05f, 0f), Radius = 0.16f, Height = 1.02f, Direction = CapsuleDirection.Z } },
+        Components =
+        {
+            new CapsuleCollider { Centre = new Vector3(0f, -0.05f, 0f), Radius = 0.16f, Height = 1.02f, Direction = CapsuleDirection.Z },
+        },
     };
 
     private static SceneObject CreateWheel(string name, Wheel wheel, float ahead)
@@ -71,7 +74,12 @@ public static class StockBike
         var thing = new SceneObject(name)
         {
             Layer = Layers.Bike,
-            Components = { new RigidBody { IsKinematic = true }, new SphereCollider { Radius = radius, IsTrigger = true }, new BodyPartCollisionDetector() },
+            Components =
+            {
+                new RigidBody { IsKinematic = true },
+                new SphereCollider { Radius = radius, IsTrigger = true },
+                new BodyPartCollisionDetector(),
+            },
         };
         thing.Transform.LocalPosition = place;
         return thing;

@@ -105,8 +105,6 @@ public sealed partial class Wheel : Component, ICollisionListener
 
     public Vector3 GroundForward => AlongGround(GroundNormal);
 
-    public float GetRadius => Radius;
-
     public bool IsWellAboveGround
     {
         get

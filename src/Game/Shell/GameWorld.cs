@@ -1,4 +1,5 @@
 using Korvalo.Engine;
+using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Shell;
 
@@ -22,6 +23,7 @@ public static class GameWorld
     {
         if (_current == world) return;
         _current = world;
+        Layers.Arrange(world.Physics.Layers);
         DateTimeProvider.ResetStatics();
         MeshBuildQueue.ResetStatics();
         PlayerNotices.ResetStatics();

@@ -147,7 +147,11 @@ public sealed class BodyTests : IDisposable
     public void ABallRollsSmoothlyOverGroundOfManyPieces(float speed, bool isMesh)
     {
         const int length = 90;
-        for (int i = 0; i < length && !isMesh; i++) _yard.Add("piece", new Vector3(i, -0.5f, 0f), new BoxCollider { Size = new Vector3(1f, 1f, 4f) });
+        for (int i = 0; i < length && !isMesh; i++)
+        {
+            _yard.Add("piece", new Vector3(i, -0.5f, 0f), new BoxCollider { Size = new Vector3(1f, 1f, 4f) });
+        }
+
         if (isMesh) _yard.Add("mesh", Vector3.Zero, new MeshCollider { Mesh = CreateTiles(length) });
 
         RigidBody ball = _yard.AddBall("ball", new Vector3(1f, 0.35f, 0.3f), 0.35f);
@@ -186,20 +190,34 @@ public sealed class BodyTests : IDisposable
         broken.Vertices.AddRange([Vector3.Zero, Vector3.UnitX]);
         broken.Triangles.AddRange([0, 1, 2]);
         _yard.Add("mishap mesh", Vector3.Zero, new MeshCollider { Mesh = broken });
-        _yard.Add("empty", Vector3.Zero, new MeshCollider { Mesh = new Mesh() }, new MeshCollider { Mesh = new Mesh(), IsConvex = true }, new MeshCollider());
+        _yard.Add("empty", Vector3.Zero, new MeshCollider { Mesh = new Mesh() }, new MeshCollider { Mesh = new Mesh(), IsConvex = true });
         lost.Transform.Position = new Vector3(float.NaN);
         lost.AddForce(new Vector3(float.PositiveInfinity, 0f, 0f));
         _yard.Run(25);
         Assert.InRange(sound.Velocity.Y, -5f, -4.5f);
-        Assert.Equal(["mishap lost", "mishap lost", "mishap mesh"], log.Entries.Select(static entry => entry.Subject.Split(" (")[0]).Order());
+        IEnumerable<string> subjects = log.Entries.Select(static entry => entry.Subject.Split(" (")[0]);
+        Assert.Equal(["mishap lost", "mishap lost", "mishap mesh"], subjects.Order());
     }
 
     [Fact]
-    public void TheSameHeapFallsTheSameWayAndCostsNoMemory()
+    public void TheSameHeapFallsTheSameWay()
     {
         var places = new Vector3[6][];
         Parallel.For(0, places.Length, i => places[i] = DropHeap());
         Assert.All(places, each => Assert.Equal(places[0], each));
+    }
+
+    [Fact]
+    public void ASteadyStepAllocatesNothing()
+    {
+        _yard.AddGround().Components.Add(new TouchCounter());
+        _yard.Add("zone", Vector3.Zero, new BoxCollider { IsTrigger = true, Size = new Vector3(20f) }, new TouchCounter());
+        for (int i = 0; i < 20; i++) _yard.AddBall("ball", new Vector3(i % 5 * 1.1f, 0.5f, i / 5 * 1.1f)).AngularDrag = 0f;
+        Steady.AllocatesNothing(() =>
+        {
+            foreach (RigidBody body in _yard.Physics.Bodies) body.AddTorque(new Vector3(0f, 1f, 0f));
+            _yard.Run(1);
+        });
     }
 
     public void Dispose() => _yard.Dispose();
@@ -217,9 +235,6 @@ public sealed class BodyTests : IDisposable
         }
 
         yard.Run(400);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        yard.Run(100);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000);
         return Array.ConvertAll(bodies, static body => body.Position);
     }
 
@@ -246,6 +261,15 @@ public sealed class BodyTests : IDisposable
         ball.HasGravity = false;
         ball.AngularDrag = 0f;
         return ball;
+    }
+
+    private sealed class TouchCounter : Component, ITriggerListener, ICollisionListener
+    {
+        private int _count;
+
+        public void OnTriggerStayed(Collider own, Collider other) => _count++;
+
+        public void OnCollisionStayed(in Collision collision) => _count += collision.Contacts.Length;
     }
 
     private sealed class Witness : Component

@@ -12,9 +12,10 @@ public sealed class JointTests : IDisposable
     [Fact]
     public void AHingeTurnsWithinItsLimits()
     {
-        RigidBody trapdoor = AddPlank(new HingeJoint { Axis = Vector3.UnitZ, Anchor = Vector3.UnitX, HasLimits = true, LowestAngle = -20f, HighestAngle = 20f });
+        var hinge = new HingeJoint { Axis = Vector3.UnitZ, Anchor = Vector3.UnitX, HasLimits = true, LowestAngle = -20f, HighestAngle = 20f };
+        RigidBody trapdoor = AddPlank(hinge);
         _yard.Run(200);
-        Assert.Equal(20f, trapdoor.Object.Get<HingeJoint>()!.Angle, 1f);
+        Assert.Equal(20f, hinge.Angle, 1f);
         Assert.True(Vector3.Distance(Vector3.UnitX, trapdoor.Transform.ToWorldPoint(Vector3.UnitX)) < 0.01f);
     }
 

@@ -52,7 +52,8 @@ public sealed class TriggerTests : IDisposable
     {
         _yard.AddGround();
         SceneObject rider = _yard.Add("rider", new Vector3(0f, 3f, 0f));
-        rider.Children.Add(Yard.Thing("head", Vector3.Zero, new RigidBody { IsKinematic = true }, new SphereCollider { IsTrigger = true }, _diary));
+        var body = new RigidBody { IsKinematic = true };
+        rider.Children.Add(Yard.Thing("head", Vector3.Zero, body, new SphereCollider { IsTrigger = true }, _diary));
         _yard.Run(2);
         Assert.Equal("", _diary.Take());
         rider.Transform.Position = new Vector3(0f, 0.3f, 0f);

@@ -43,7 +43,9 @@ public sealed class BikeTweaks(IReadOnlyList<string> tweaks)
         kind = Nullable.GetUnderlyingType(kind) ?? kind;
 
         bool isLast = index == path.Length - 1;
-        object changed = isLast ? Convert.ChangeType(value, kind, CultureInfo.InvariantCulture) : Set(Get(member, target) ?? default(Vector3), path, index + 1, value);
+        object changed = isLast
+            ? Convert.ChangeType(value, kind, CultureInfo.InvariantCulture)
+            : Set(Get(member, target) ?? default(Vector3), path, index + 1, value);
         if (isLast || kind.IsValueType) Put(member, target, changed);
         return target;
     }

@@ -34,7 +34,8 @@ public static class CourseTrials
         }
 
         bool isOver = ride.Bike.IsAlive && ride.Bike.Position.Z >= footZ + length + 6f;
-        return new Outcome(isOver && tilt > 5f, $"{(isOver ? "over" : "not over")} after {ride.Time:F1} s, plank tipped to {tilt:F0} deg, bike {highest:F1} m high");
+        return new Outcome(isOver && tilt > 5f,
+            $"{(isOver ? "over" : "not over")} after {ride.Time:F1} s, plank tipped to {tilt:F0} deg, bike {highest:F1} m high");
     }
 
     private static Outcome FinishCourse(TrialBike bike)
@@ -55,6 +56,7 @@ public static class CourseTrials
         }
 
         bool isDone = ride.Bike.IsAlive && ride.Bike.Position.Z >= course.GoalZ;
-        return new Outcome(isDone, $"{(isDone ? "finished" : ride.Bike.IsAlive ? "stuck" : "thrown")} at {ride.Bike.Position.Z:F0} of {course.GoalZ:F0} m after {ride.Time:F1} s");
+        string end = isDone ? "finished" : ride.Bike.IsAlive ? "stuck" : "thrown";
+        return new Outcome(isDone, $"{end} at {ride.Bike.Position.Z:F0} of {course.GoalZ:F0} m after {ride.Time:F1} s");
     }
 }

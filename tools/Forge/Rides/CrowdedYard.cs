@@ -46,7 +46,8 @@ public sealed class CrowdedYard : IDisposable
         PhysicsWorld physics = _yard.World.Physics;
         foreach (RigidBody prop in _props)
         {
-            prop.AddForce(new Vector3(MathF.Sin(index * 0.05f + prop.Mass), index % 50 == 0 ? 1f : 0f, MathF.Cos(index * 0.05f)) * 6f, ForceMode.Acceleration);
+            var push = new Vector3(MathF.Sin(index * 0.05f + prop.Mass), index % 50 == 0 ? 1f : 0f, MathF.Cos(index * 0.05f));
+            prop.AddForce(push * 6f, ForceMode.Acceleration);
         }
 
         long start = Stopwatch.GetTimestamp();

@@ -53,7 +53,8 @@ public sealed class CurvedRoad(params (float Size, float Turn)[] pieces) : OpenR
         return points;
     }
 
-    private static Vector3 DirectionOf(float angle) => new(MathF.Sin(angle * Rotations.ToRadians), 0f, MathF.Cos(angle * Rotations.ToRadians));
+    private static Vector3 DirectionOf(float angle) => new PathPosition(default, angle, 0f).Forward;
 
-    private bool IsBeyond(int index, Vector3 position) => Vector3.Dot(position - _points[index].Place, DirectionOf(_points[index].Angle)) >= 0f;
+    private bool IsBeyond(int index, Vector3 position) =>
+        Vector3.Dot(position - _points[index].Place, DirectionOf(_points[index].Angle)) >= 0f;
 }

@@ -98,7 +98,8 @@ public static class EventTrials
 
         bool liesOnGround = ride.SpeedKMH < 3f && ride.Bike.Position.Y is > 0f and < 1f;
         return new Outcome(isThrown && liesOnGround,
-            $"{(isThrown ? "thrown" : "not thrown")} at {place:F0} m, wreck slides {ride.Bike.Position.Z - place:F0} m, then {ride.SpeedKMH:F1} km/h");
+            $"{(isThrown ? "thrown" : "not thrown")} at {place:F0} m, " +
+            $"wreck slides {ride.Bike.Position.Z - place:F0} m, then {ride.SpeedKMH:F1} km/h");
     }
 
     private static Outcome ReachGoal(TrialBike bike)
@@ -118,6 +119,7 @@ public static class EventTrials
         ride.StepFor(2f);
 
         bool stands = ride.SpeedKMH < 1f && MathF.Abs(ride.NoseUp) < 3f && ride.Bike.IsAlive;
-        return new Outcome(stands && time < 3f, $"{time:F1} s, {way:F0} m, nose {steepest:F0} deg, then {ride.SpeedKMH:F1} km/h at {ride.NoseUp:F0} deg");
+        return new Outcome(stands && time < 3f,
+            $"{time:F1} s, {way:F0} m, nose {steepest:F0} deg, then {ride.SpeedKMH:F1} km/h at {ride.NoseUp:F0} deg");
     }
 }

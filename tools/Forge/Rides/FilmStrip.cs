@@ -32,7 +32,12 @@ public static class FilmStrip
             width = MathF.Max(width, row.Width);
         }
 
-        File.WriteAllText(file, string.Create(CultureInfo.InvariantCulture,
-            $"<svg xmlns='http://www.w3.org/2000/svg' width='{width:F0}' height='{top:F0}' fill='none' stroke-linecap='round' stroke-linejoin='round'>\n<rect width='100%' height='100%' fill='#f4efe6'/>\n{rows}</svg>\n"));
+        File.WriteAllText(file, string.Create(CultureInfo.InvariantCulture, $"""
+            <svg xmlns='http://www.w3.org/2000/svg' width='{width:F0}' height='{top:F0}'
+                fill='none' stroke-linecap='round' stroke-linejoin='round'>
+            <rect width='100%' height='100%' fill='#f4efe6'/>
+            {rows}</svg>
+
+            """));
     }
 }

@@ -14,7 +14,8 @@ public sealed class FilmStripRow
     private static readonly Vector2[] FrameShape =
         [new(-0.75f, 0.25f), new(-0.1f, 0.3f), new(0.35f, 0.35f), new(0.45f, 0.1f), new(0f, -0.2f), new(-0.3f, 0f), new(-0.75f, 0.25f)];
 
-    private static readonly Vector2[] RiderShape = [new(0.05f, -0.1f), new(0.2f, 0.25f), new(-0.2f, 0.35f), new(0.02f, 0.8f), new(0.4f, 0.45f)];
+    private static readonly Vector2[] RiderShape =
+        [new(0.05f, -0.1f), new(0.2f, 0.25f), new(-0.2f, 0.35f), new(0.02f, 0.8f), new(0.4f, 0.45f)];
     private static readonly Vector2 Head = new(0.08f, 0.98f);
     private static readonly Vector2 Fork = new(0.42f, 0.42f);
     private static readonly Vector2 SwingArm = new(-0.1f, -0.1f);

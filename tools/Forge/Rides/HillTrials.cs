@@ -39,7 +39,9 @@ public static class HillTrials
         ride.Press(0f);
         ride.StepFor(1.5f);
         bool isHeld = isUp && ride.Bike.IsAlive && ride.SpeedKMH < 4f && ride.Bike.Position.Z > topZ;
-        return new Outcome(isHeld, $"{(isUp ? $"up after {climbed:F1} s" : "not up")}, {(isHeld ? "held" : "not held")} {ride.Bike.Position.Z - topZ:F1} m behind the crest");
+        return new Outcome(isHeld,
+            $"{(isUp ? $"up after {climbed:F1} s" : "not up")}, {(isHeld ? "held" : "not held")} " +
+            $"{ride.Bike.Position.Z - topZ:F1} m behind the crest");
     }
 
     private static Outcome StartOnSlope(TrialBike bike)

@@ -40,13 +40,16 @@ public static class ObstacleTrials
         while (ride.Bike.Position.Z < KerbZ + 5f && ride.Time < 6f && ride.Bike.IsAlive)
         {
             float toKerb = KerbZ - ride.Bike.FrontWheel.Position.Z;
-            float lean = !leans ? 0f : toKerb is < 2.2f and > -0.1f && ride.NoseUp < 35f ? -1f : toKerb < -0.3f && ride.NoseUp > 10f ? 1f : 0f;
-            ride.Press(ride.SpeedKMH < 15f ? 1f : 0f, lean);
+            bool liftsFront = toKerb is < 2.2f and > -0.1f && ride.NoseUp < 35f;
+            bool liftsRear = toKerb < -0.3f && ride.NoseUp > 10f;
+            float lean = liftsFront ? -1f : liftsRear ? 1f : 0f;
+            ride.Press(ride.SpeedKMH < 15f ? 1f : 0f, leans ? lean : 0f);
             ride.Step();
         }
 
         bool isUp = ride.Bike.IsAlive && ride.Bike.Position.Z >= KerbZ + 5f;
-        return new Outcome(isUp == leans, $"{(isUp ? "up" : "not up")} after {ride.Time:F1} s, nose {ride.NoseUp:F0} deg, {(ride.Bike.IsAlive ? "rider well" : "rider thrown")}");
+        return new Outcome(isUp == leans,
+            $"{(isUp ? "up" : "not up")} after {ride.Time:F1} s, nose {ride.NoseUp:F0} deg, {(ride.Bike.IsAlive ? "rider well" : "rider thrown")}");
     }
 
     private static Outcome ClimbStairs(TrialBike bike)

@@ -35,7 +35,8 @@ public static class StuntTrials
 
         bool isOk = ride.Bike.IsAlive && landing.IsDone && landing.SecondWheelDelay < 0.3f && MathF.Abs(ride.NoseUp) < 15f;
         return new Outcome(isOk,
-            $"{landing.AirTime:F1} s of air, lands at {landing.NoseAtTouch:F0} deg, second wheel {landing.SecondWheelDelay:F2} s later{(ride.Bike.IsAlive ? "" : ", thrown")}");
+            $"{landing.AirTime:F1} s of air, lands at {landing.NoseAtTouch:F0} deg, " +
+            $"second wheel {landing.SecondWheelDelay:F2} s later{(ride.Bike.IsAlive ? "" : ", thrown")}");
     }
 
     private static Outcome Loop(TrialBike bike)
@@ -54,7 +55,8 @@ public static class StuntTrials
         }
 
         bool isOk = loop.HasPassedTop && ride.Bike.IsAlive && ride.Bike.Position.Z >= RampZ + 20f;
-        return new Outcome(isOk, $"{(loop.HasPassedTop ? "over the top" : "fell")}, slowest {slowest:F0} km/h, out at {ride.SpeedKMH:F0} km/h, nose {ride.NoseUp:F0} deg");
+        return new Outcome(isOk, $"{(loop.HasPassedTop ? "over the top" : "fell")}, slowest {slowest:F0} km/h, " +
+            $"out at {ride.SpeedKMH:F0} km/h, nose {ride.NoseUp:F0} deg");
     }
 
     private static Outcome HoldWheelie(TrialBike bike)

@@ -57,7 +57,8 @@ public sealed class TrialYard : IDisposable
             for (int x = -HalfWidth; x < HalfWidth; x++)
             {
                 int first = mesh.Vertices.Count;
-                mesh.Vertices.AddRange([At(track.Points[i - 1], x), At(track.Points[i], x), At(track.Points[i], x + 1), At(track.Points[i - 1], x + 1)]);
+                (Vector2 from, Vector2 to) = (track.Points[i - 1], track.Points[i]);
+                mesh.Vertices.AddRange([At(from, x), At(to, x), At(to, x + 1), At(from, x + 1)]);
                 mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
             }
         }
@@ -77,7 +78,8 @@ public sealed class TrialYard : IDisposable
             Quaternion rotation = Rotations.FromEuler(new Vector3(-MathF.Atan2(way.Y, way.Z) * Rotations.ToDegrees, 0f, 0f));
             Vector3 down = Vector3.Transform(-Vector3.UnitY, rotation);
 
-            var box = new SceneObject($"piece {i}") { Components = { new BoxCollider { Size = new Vector3(2f * HalfWidth, BoxThickness, way.Length()) } } };
+            var size = new Vector3(2f * HalfWidth, BoxThickness, way.Length());
+            var box = new SceneObject($"piece {i}") { Components = { new BoxCollider { Size = size } } };
             box.Transform.SetPose(start + way / 2f + down * (BoxThickness / 2f), rotation);
             row.Children.Add(box);
         }

@@ -22,7 +22,8 @@ public sealed class PhysicsYardExhibit : Exhibit
     private LandLook _look = LandLooks.Mountain;
     private ColourScheme _colours = new();
 
-    public override string Description => "A bike by itself over ramp and see-saw, past boxes, barrels, a wrecking ball and a hanging bridge.";
+    public override string Description =>
+        "A bike by itself over ramp and see-saw, past boxes, barrels, a wrecking ball and a hanging bridge.";
 
     public override void Open(Host host)
     {
@@ -68,7 +69,7 @@ public sealed class PhysicsYardExhibit : Exhibit
     private void AddGround()
     {
         AddBox("ground", new Vector3(0f, -0.5f, TrackEnd / 2f), new Vector3(3.2f, 1f, TrackEnd + 40f), "path");
-        AddBox("edge", new Vector3(0f, -0.52f, TrackEnd / 2f), new Vector3(3.6f, 1f, TrackEnd + 40f), "edge").Get<Collider>()!.IsEnabled = false;
+        AddShape("edge", new Vector3(0f, -0.52f, TrackEnd / 2f), Shapes.Box(new Vector3(3.6f, 1f, TrackEnd + 40f)), "edge");
         SceneObject meadow = AddShape("meadow", new Vector3(0f, -0.06f, TrackEnd / 2f), CreateMeadow(), "turf");
         meadow.Components.Add(new BoxCollider { Centre = new Vector3(0f, -0.5f, 0f), Size = new Vector3(160f, 1f, 200f) });
     }
@@ -81,7 +82,10 @@ public sealed class PhysicsYardExhibit : Exhibit
         var mesh = new Mesh("meadow");
         for (int row = 0; row <= rows; row++)
         {
-            for (int column = 0; column <= columns; column++) mesh.Vertices.Add(new Vector3((column - columns / 2) * cell, 0f, (row - rows / 2) * cell));
+            for (int column = 0; column <= columns; column++)
+            {
+                mesh.Vertices.Add(new Vector3((column - columns / 2) * cell, 0f, (row - rows / 2) * cell));
+            }
         }
 
         for (int row = 0; row < rows; row++)
@@ -117,15 +121,14 @@ public sealed class PhysicsYardExhibit : Exhibit
 
     private void AddRamp(float z)
     {
-        SceneObject ramp = Instantiate("ramp", new Vector3(0f, 0f, z));
-        foreach (MeshRenderer part in ramp.GetAllInChildren<MeshRenderer>()) part.Object.Components.Add(new MeshCollider { Mesh = part.Mesh });
+        AddColliders(Instantiate("ramp", new Vector3(0f, 0f, z)), isConvex: false);
     }
 
     private void AddSeeSaw(float z)
     {
         const float height = 0.55f, length = 5f;
         float tilt = MathF.Asin(height / (length / 2f)) * Rotations.ToDegrees;
-        AddBox("trestle", new Vector3(0f, height / 2f - 0.05f, z), new Vector3(0.5f, height - 0.1f, 0.3f), "wood_dark").Get<Collider>()!.IsEnabled = false;
+        AddShape("trestle", new Vector3(0f, height / 2f - 0.05f, z), Shapes.Box(new Vector3(0.5f, height - 0.1f, 0.3f)), "wood_dark");
         SceneObject plank = AddBox("see-saw", new Vector3(0f, height + 0.05f, z), new Vector3(1.6f, 0.1f, length), "wood");
         plank.SetLayerOfAll(Layers.PhysicsObjects);
         plank.Components.Add(new RigidBody { Mass = 90f, AngularDrag = 1f, CentreOfMass = new Vector3(0f, 0f, -0.3f) });
@@ -134,7 +137,10 @@ public sealed class PhysicsYardExhibit : Exhibit
 
     private void AddStairs(float z)
     {
-        for (int i = 0; i < 4; i++) AddBox("step", new Vector3(0f, 0.1f + i * 0.2f, z + i * 0.9f), new Vector3(2.4f, 0.2f, 5.4f - i * 0.9f), "wood");
+        for (int i = 0; i < 4; i++)
+        {
+            AddBox("step", new Vector3(0f, 0.1f + i * 0.2f, z + i * 0.9f), new Vector3(2.4f, 0.2f, 5.4f - i * 0.9f), "wood");
+        }
     }
 
     private void AddPyramid(Vector3 place)
@@ -162,9 +168,8 @@ public sealed class PhysicsYardExhibit : Exhibit
         for (int i = 0; i < links; i++)
         {
             var link = new RigidBody { Mass = 6f, AngularDrag = 0.2f };
-            SceneObject thing = AddShape("link", top + step * (i + 0.5f), Shapes.Box(new Vector3(0.06f, 0.06f, linkLength * 0.94f)), "steel");
+            SceneObject thing = AddBox("link", top + step * (i + 0.5f), new Vector3(0.06f, 0.06f, linkLength * 0.94f), "steel");
             thing.Transform.Rotation = Rotations.Look(step);
-            thing.Components.Add(new BoxCollider { Size = new Vector3(0.06f, 0.06f, linkLength * 0.9f) });
             Hang(thing, link, above, new Vector3(0f, 0f, -linkLength / 2f));
             above = link;
         }
@@ -180,7 +185,8 @@ public sealed class PhysicsYardExhibit : Exhibit
     /// <summary>Holds a body until the bike comes by.</summary>
     private void AddTripwire(RigidBody held, float z)
     {
-        var wire = new SceneObject("tripwire") { Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(2f, 3f, 0.5f) }, new LetGo { Held = held } } };
+        var trigger = new BoxCollider { IsTrigger = true, Size = new Vector3(2f, 3f, 0.5f) };
+        var wire = new SceneObject("tripwire") { Components = { trigger, new LetGo { Held = held } } };
         wire.Transform.Position = new Vector3(0f, 1.5f, z);
         _scene!.Add(wire);
     }
@@ -234,8 +240,9 @@ public sealed class PhysicsYardExhibit : Exhibit
         bike.Components.Add(new YardRider { TrackEnd = TrackEnd });
         _scene!.Add(bike);
 
-        SceneObject eye = _scene.Add(new SceneObject("eye") { Components = { new Camera { FieldOfView = 34f }, new SideView { Target = bike } } });
+        var eye = new SceneObject("eye") { Components = { new Camera { FieldOfView = 34f }, new SideView { Target = bike } } };
         eye.Transform.Position = new Vector3(12.5f, 3.6f, 3f);
+        _scene.Add(eye);
     }
 
     /// <summary>Ties a thing to the one before it, or to the world, so that it can swing along the track.</summary>
@@ -249,8 +256,16 @@ public sealed class PhysicsYardExhibit : Exhibit
     {
         SceneObject prop = Instantiate(model, place);
         prop.SetLayerOfAll(Layers.PhysicsObjects);
-        foreach (MeshRenderer part in prop.GetAllInChildren<MeshRenderer>()) part.Object.Components.Add(new MeshCollider { Mesh = part.Mesh, IsConvex = true });
+        AddColliders(prop, isConvex: true);
         prop.Components.Add(new RigidBody { Mass = mass });
+    }
+
+    private static void AddColliders(SceneObject thing, bool isConvex)
+    {
+        foreach (MeshRenderer part in thing.GetAllInChildren<MeshRenderer>())
+        {
+            part.Object.Components.Add(new MeshCollider { Mesh = part.Mesh, IsConvex = isConvex });
+        }
     }
 
     private SceneObject Instantiate(string model, Vector3 place)

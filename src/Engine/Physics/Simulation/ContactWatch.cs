@@ -37,10 +37,10 @@ internal sealed class ContactWatch
 
     public void Add(RigidBody body) => body.Inner!.BeginCollide += _onBegin;
 
-    /// <summary>Takes over the surfaces of a body's colliders into contacts that already exist.</summary>
-    public void Refresh(RigidBody body)
+    /// <summary>Takes over a collider's surface into contacts that already exist.</summary>
+    public static void Refresh(Collider collider)
     {
-        foreach (Arbiter arbiter in body.Inner!.Contacts) ApplySurfaces(arbiter);
+        foreach (Arbiter arbiter in collider.Parts[0].RigidBody.Contacts) ApplySurfaces(arbiter);
     }
 
     /// <summary>Old contacts would hold things up on a collider that has become a trigger.</summary>
@@ -87,7 +87,7 @@ internal sealed class ContactWatch
         _unused.Push(touch);
     }
 
-    private void ApplySurfaces(Arbiter arbiter)
+    private static void ApplySurfaces(Arbiter arbiter)
     {
         ref ContactData data = ref arbiter.Handle.Data;
         (Collider first, Collider second) = FindColliders(arbiter);
@@ -102,7 +102,7 @@ internal sealed class ContactWatch
         _step++;
         foreach (RigidBody body in _physics.Bodies)
         {
-            if (body.ContactHook is not null) CallHook(body);
+            if (body.ContactHook is not null) body.Call(static component => CallHook((RigidBody)component), "The contact hook");
         }
 
         _arbiters.Clear();

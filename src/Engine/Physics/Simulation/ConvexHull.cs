@@ -41,7 +41,7 @@ internal sealed class ConvexHull
         var hull = new ConvexHull(points, tolerance);
         hull.Start(core);
         for (int i = 0; i < points.Length; i++) hull.Include(i);
-        return hull._faces.ConvertAll(face => new JTriangle(points[face.A].ToVector(), points[face.B].ToVector(), points[face.C].ToVector()));
+        return hull._faces.ConvertAll(hull.ToTriangle);
     }
 
     /// <summary>Drops doubles. Of very many points it keeps those that lie furthest out in evenly spread directions.</summary>
@@ -147,6 +147,8 @@ internal sealed class ConvexHull
     {
         if (!_rim.Remove((to, from))) _rim.Add((from, to), true);
     }
+
+    private JTriangle ToTriangle(Face face) => new(_points[face.A].ToVector(), _points[face.B].ToVector(), _points[face.C].ToVector());
 
     private void AddFace(int a, int b, int c) =>
         _faces.Add(new Face(a, b, c, (_points[b] - _points[a]).Cross(_points[c] - _points[a]).Normalised()));

@@ -16,8 +16,8 @@ internal sealed class CookedMesh
         lock (this)
         {
             ForgetOldVersion(mesh);
-            if (!_triangles.TryGetValue(scale, out TriangleMesh? triangles)) _triangles.Add(scale, triangles = MeshCooker.CookTriangles(mesh, scale));
-            return triangles;
+            if (_triangles.TryGetValue(scale, out TriangleMesh? triangles)) return triangles;
+            return _triangles[scale] = MeshCooker.CookTriangles(mesh, scale);
         }
     }
 
@@ -26,8 +26,8 @@ internal sealed class CookedMesh
         lock (this)
         {
             ForgetOldVersion(mesh);
-            if (!_hulls.TryGetValue(scale, out ConvexHullShape? hull)) _hulls.Add(scale, hull = MeshCooker.CookHull(mesh, scale));
-            return hull;
+            if (_hulls.TryGetValue(scale, out ConvexHullShape? hull)) return hull;
+            return _hulls[scale] = MeshCooker.CookHull(mesh, scale);
         }
     }
 

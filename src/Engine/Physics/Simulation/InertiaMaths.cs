@@ -2,7 +2,7 @@ using Jitter2.LinearMath;
 
 namespace Korvalo.Engine.Physics.Simulation;
 
-/// <summary>Locks turns about a body's own axes by making it infinitely hard to turn about them, at any heading and in the solver too.</summary>
+/// <summary>Locks turns about a body's own axes, at any heading and in the solver too, by making it infinitely hard to turn so.</summary>
 internal static class InertiaMaths
 {
     public static JSymmetricMatrix InvertFreeAxes(JSymmetricMatrix inertia, MotionLocks locks)

@@ -8,7 +8,8 @@ namespace Korvalo.Engine.Physics.Simulation;
 internal static class Listeners
 {
     public static bool HearCollisions(Collider collider) =>
-        HearsCollisions(collider.Object) || (collider.AttachedBody is { } body && body.Object != collider.Object && HearsCollisions(body.Object));
+        HearsCollisions(collider.Object)
+        || (collider.AttachedBody is { } body && body.Object != collider.Object && HearsCollisions(body.Object));
 
     public static void TellCollision(Touch touch, CollisionNews news)
     {

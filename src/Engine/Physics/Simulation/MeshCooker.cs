@@ -33,16 +33,16 @@ internal static class MeshCooker
 
     internal static TriangleMesh CookTriangles(Mesh mesh, Vector3 scale)
     {
-        var places = new Dictionary<(int, int, int), int>(mesh.Vertices.Count);
+        var places = new Dictionary<Vector3, int>(mesh.Vertices.Count);
         var corners = new List<JVector>(mesh.Vertices.Count);
         int[] welded = new int[mesh.Vertices.Count];
         for (int i = 0; i < welded.Length; i++)
         {
             Vector3 corner = mesh.Vertices[i] * scale;
-            var key = ((int)MathF.Round(corner.X / WeldDistance), (int)MathF.Round(corner.Y / WeldDistance), (int)MathF.Round(corner.Z / WeldDistance));
-            if (!places.TryGetValue(key, out welded[i]))
+            Vector3 cell = Vector3.Round(corner / WeldDistance);
+            if (!places.TryGetValue(cell, out welded[i]))
             {
-                places.Add(key, welded[i] = corners.Count);
+                places.Add(cell, welded[i] = corners.Count);
                 corners.Add(corner);
             }
         }

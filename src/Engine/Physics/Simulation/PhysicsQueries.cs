@@ -70,7 +70,7 @@ internal sealed class PhysicsQueries
         Tree.Query(ref sink, new JBoundingBox(centre - new Vector3(radius), centre + new Vector3(radius)));
     }
 
-    /// <summary>Adds all colliders whose boxes meet that of a collider, when one of the two is a trigger and they may notice each other.</summary>
+    /// <summary>Adds all colliders whose boxes meet that of a collider, where one of the two is a trigger that heeds the other.</summary>
     public void CollectNear(Collider collider, List<Collider> found)
     {
         if (collider.Parts.Length == 0) return;
@@ -101,7 +101,8 @@ internal sealed class PhysicsQueries
         RigidBodyShape part = collider.Parts[0];
         ref RigidBodyData body = ref part.RigidBody.Data;
         SupportPrimitives.Point support = SupportPrimitives.CreatePoint();
-        bool isOutside = NarrowPhase.Distance(support, part, JQuaternion.Identity, body.Orientation, point, body.Position, out _, out JVector nearest, out _, out float distance);
+        bool isOutside = NarrowPhase.Distance(support, part, JQuaternion.Identity, body.Orientation, point, body.Position,
+            out _, out JVector nearest, out _, out float distance);
         return isOutside && distance > 0f ? nearest : point;
     }
 
@@ -143,9 +144,9 @@ internal sealed class PhysicsQueries
         Vector3 way = direction.ToDirection();
         if (way == Vector3.Zero) return false;
         float furthest = MathF.Min(length, float.MaxValue);
-        if (!Tree.RayCast(origin, way, furthest, filter, _isOutside, out IDynamicTreeProxy? part, out JVector normal, out float distance)) return false;
-        hit = new RayHit(distance, origin + way * distance, normal, ColliderParts.OwnerOf(part!));
-        return true;
+        bool isHit = Tree.RayCast(origin, way, furthest, filter, _isOutside, out var part, out JVector normal, out float distance);
+        if (isHit) hit = new RayHit(distance, origin + way * distance, normal, ColliderParts.OwnerOf(part!));
+        return isHit;
     }
 
     private bool IsSeen(Collider collider) => (_seesTriggers || !collider.IsTrigger) && LayerMask.Contains(_layers, collider.Object.Layer);
@@ -168,7 +169,8 @@ internal sealed class PhysicsQueries
         public void Add(in IDynamicTreeProxy part)
         {
             Collider collider = ColliderParts.OwnerOf(part);
-            if (!queries.IsSeen(collider) || !((RigidBodyShape)part).RayCast(origin, direction, out JVector normal, out float distance)) return;
+            if (!queries.IsSeen(collider)) return;
+            if (!((RigidBodyShape)part).RayCast(origin, direction, out JVector normal, out float distance)) return;
             if (distance > 0f && distance <= length) queries.Keep(new RayHit(distance, origin + direction * distance, normal, collider));
         }
     }

@@ -29,16 +29,17 @@ internal static class Springs
     public static float GetTurnGive(JitterBody a, JitterBody b) =>
         Give * SubstepTime * (a.Data.InverseInertiaWorld + b.Data.InverseInertiaWorld).Trace() / 3f;
 
-    public static (float Softness, float Bias) Soften(float spring, float damper)
+    public static (float Softness, float Bias) Soften(LimitSpring spring)
     {
-        float resistance = damper + SubstepTime * spring;
-        return (1f / resistance, PhysicsWorld.StepTime * spring / resistance);
+        float resistance = spring.Damper + SubstepTime * spring.Spring;
+        return (1f / resistance, PhysicsWorld.StepTime * spring.Spring / resistance);
     }
 
-    public static (float Spring, float Damper) Weigh(in JointDrive drive, float mass)
+    /// <summary>The spring of a drive that has a mass, or an inertia, to move.</summary>
+    public static LimitSpring Weigh(in JointDrive drive, float mass)
     {
         float damper = drive.PositionDamper * mass;
-        return (MathF.Max(drive.PositionSpring * mass, damper * WeakestShare), damper);
+        return new LimitSpring(MathF.Max(drive.PositionSpring * mass, damper * WeakestShare), damper);
     }
 
     /// <summary>The mass that a spring between two bodies has to move.</summary>
