@@ -1,4 +1,5 @@
 using Korvalo.Engine;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Shell;
@@ -11,9 +12,11 @@ public sealed class TestGame : IDisposable
     public const float FrameTime = 1f / 60f;
 
     /// <param name="isStepped">False where the test is about the time that the machine takes.</param>
-    public TestGame(bool isStepped = true)
+    /// <param name="content">A folder in place of the game's own content.</param>
+    public TestGame(bool isStepped = true, string? content = null)
     {
-        World = new World(isStepped) { Preferences = new Preferences() };
+        AssetStore assets = content is null ? new AssetStore() : new AssetStore(content, ContentTypes.OfProgram);
+        World = new World(isStepped) { Preferences = new Preferences(), Assets = assets };
         GameWorld.Enter(World);
         LogService.ClearAll();
         Scene = World.Scenes.Create("test");

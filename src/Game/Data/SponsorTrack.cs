@@ -1,4 +1,5 @@
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data.Saving;
 
 namespace Korvalo.Game.Data;
 
@@ -6,6 +7,12 @@ namespace Korvalo.Game.Data;
 public static partial class SponsorTrack
 {
     public static event Action<RewardResult>? JackpotHit;
+
+    /// <summary>The player's bikes bring other sponsors than before.</summary>
+    public static event Action? SponsorsChanged;
+
+    /// <summary>An amount with what the sponsors add to it.</summary>
+    public static int GetBoostedAmount(int baseAmount, Currency currency) => Math.Max(0, baseAmount);
 
     public static RewardResult ApplyToReward(int baseAmount, Currency currency, bool allowJackpot) => new()
     {
@@ -19,5 +26,13 @@ public static partial class SponsorTrack
     public static void ReportJackpot(RewardResult result)
     {
         if (result.WasJackpot) Callbacks.Raise(JackpotHit, result);
+    }
+
+    public static void ReportSponsorsChanged() => Callbacks.Raise(SponsorsChanged);
+
+    /// <summary>A finished level is about to pay.</summary>
+    public static void CountLevelReward()
+    {
+        if (LocalDataManager.Instance is { } save) save.LevelRewardsPaid++;
     }
 }

@@ -1,6 +1,7 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Shell;

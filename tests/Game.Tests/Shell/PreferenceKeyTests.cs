@@ -1,4 +1,5 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 

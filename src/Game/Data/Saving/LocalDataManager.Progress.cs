@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;

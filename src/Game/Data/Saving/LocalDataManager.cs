@@ -1,6 +1,7 @@
 using System.Collections;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Storage;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Saving;

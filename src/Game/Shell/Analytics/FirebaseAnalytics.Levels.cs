@@ -1,4 +1,5 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Online;
 
 namespace Korvalo.Game.Shell.Analytics;

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data;
+namespace Korvalo.Game.Data.Catalogue;
 
 public static partial class LevelPackManager
 {

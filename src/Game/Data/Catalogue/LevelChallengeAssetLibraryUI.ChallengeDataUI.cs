@@ -1,0 +1,24 @@
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Garage;
+
+namespace Korvalo.Game.Data.Catalogue;
+
+public sealed partial class LevelChallengeAssetLibraryUI
+{
+    public sealed class ChallengeDataUI
+    {
+        /// <summary>For designers.</summary>
+        public string TypeString = "";
+
+        public LevelChallengeType Type;
+        public Texture? Sprite;
+        public string Title = "";
+        public string Description = "";
+        public string DeathMessage = "";
+
+        /// <summary>The picture for a level's challenge: where that asks for a bike, the bike.</summary>
+        public Texture? GetSprite(LevelData data, int challengeSet) =>
+            Type == LevelChallengeType.SpecificBike ? BikeDataManager.Instance!.GetBikeDataForBike(data.GetChallengeBike(challengeSet)).BikeSprite : Sprite;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Data.Catalogue;
+
+/// <summary>The catalogue of the main list: its levels, followed by a copy for the second round of each that has missions.</summary>
+public sealed class LevelDataBuildResult
+{
+    public LevelData[] AllLevels = [];
+
+    /// <summary>All levels that are no bonus levels: the place in this list is the order number.</summary>
+    public List<LevelData> NormalLevels = [];
+
+    /// <summary>For each normal level, the bonus level that follows it, if one does.</summary>
+    public List<LevelData?> BonusLevels = [];
+
+    /// <summary>The order number of each id.</summary>
+    public Dictionary<int, int> LevelIndexes = [];
+
+    /// <summary>Makes the catalogue from the list's text, on any thread. Without a text it is empty.</summary>
+    /// <exception cref="InvalidDataException">The list is damaged.</exception>
+    internal static LevelDataBuildResult Build(string? json) => json is null ? new LevelDataBuildResult() : Build(Parse(json), Parse(json));
+
+    /// <param name="levels">The main list.</param>
+    /// <param name="copies">The same once more, as objects of their own.</param>
+    /// <inheritdoc cref="Build(string)"/>
+    internal static LevelDataBuildResult Build(LevelData[] levels, LevelData[] copies)
+    {
+        if (levels.Length == 0) throw new InvalidDataException("The list of levels is empty.");
+        foreach (LevelData level in levels.Concat(copies))
+        {
+            level.Missions ??= new();
+            level.AnalyticsLevelCode = level.LevelCode;
+        }
+
+        var result = new LevelDataBuildResult { AllLevels = [.. levels, .. MakeSecondRound(copies, levels[^1].OrderNumber)] };
+        foreach (LevelData level in result.AllLevels) result.Add(level);
+        return result;
+    }
+
+    private static LevelData[] Parse(string json) =>
+        JsonHelpers.DeserializeObject<LevelData[]>(json) ?? throw new InvalidDataException("The list of levels can't be read.");
+
+    /// <summary>The second round is played after the last level of the first.</summary>
+    private static IEnumerable<LevelData> MakeSecondRound(LevelData[] copies, int order)
+    {
+        foreach (LevelData level in copies)
+        {
+            if (!level.Missions.HasMissions) continue;
+            if (!level.IsBonusLevel) order++;
+            level.OrderNumber = order;
+            level.ID += LevelDataManager.SecondRoundLevelIndexOffset;
+            level.LevelCode = (order + 1).ToString(CultureInfo.InvariantCulture) + (level.IsBonusLevel ? "B" : "");
+            yield return level;
+        }
+    }
+
+    private void Add(LevelData level)
+    {
+        if (!LevelIndexes.TryAdd(level.ID, level.OrderNumber)) throw new InvalidDataException($"Two levels have the id {level.ID}.");
+        if (!level.IsBonusLevel)
+        {
+            NormalLevels.Add(level);
+            BonusLevels.Add(null);
+        }
+        else if (NormalLevels.Count > 0 && BonusLevels[^1] is null)
+        {
+            BonusLevels[^1] = level;
+        }
+        else
+        {
+            throw new InvalidDataException($"The bonus level {level.ID} follows no level of its own.");
+        }
+
+        int place = NormalLevels.Count - 1;
+        if (level.OrderNumber != place) throw new InvalidDataException($"The level {level.ID} has the order number {level.OrderNumber}, but stands at {place}.");
+    }
+}

@@ -1,0 +1,180 @@
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Data.Catalogue;
+
+/// <content>Stars, best times, and which levels are open. The save holds them, by id.</content>
+public sealed partial class LevelDataManager
+{
+    public const int NumberOfLevelsCompletedToUnlockSecondRoundLevels = 150;
+
+    /// <summary>The best time of a level that was never finished.</summary>
+    private const float NoTime = 999999f;
+
+    /// <summary>Above all order numbers.</summary>
+    private const int AllLevels = 1000;
+
+    private const string SkipIndexPreference = "SkipLevelIndex";
+
+    private static readonly string[] StarAchievements =
+        ["achievement_rising_star", "achievement_starstruck", "achievement_startastic", "achievement_all_star"];
+
+    private HashSet<int> _replayExistsIds = [];
+    private int _highestOpenLevelOrderNumber = -1;
+
+    /// <summary>The order number of the last level in the main list that is done or skipped; -1 before the first. The one after it is open.</summary>
+    public int GetHighestOpenLevelNumber() => _highestOpenLevelOrderNumber;
+
+    /// <summary>From 0 to 3.</summary>
+    public int GetStarsFromLevel(int levelID)
+    {
+        int[]? stars = IsSecondRoundLevel(levelID) ? LocalDataManager.Instance?.LevelStarsSecondRound : LocalDataManager.Instance?.LevelStars;
+        int index = GetSaveIndex(levelID);
+        return stars.IsNotNullAndHasIndex(index) ? stars[index] : 0;
+    }
+
+    public bool IsLevelCompleted(int levelID) => GetStarsFromLevel(levelID) > 0;
+
+    /// <summary>Stores stars, even if they are fewer than before, and opens the next level.</summary>
+    public void SetStarsFromLevel(int levelID, int stars, bool payRewards = true)
+    {
+        if (LocalDataManager.Instance is not { } save) return;
+        if (payRewards) GiveStarProgressReward(levelID, GetStarsFromLevel(levelID), stars);
+
+        if (IsSecondRoundLevel(levelID)) save.LevelStarsSecondRound = Write(save.LevelStarsSecondRound, levelID, stars, 0);
+        else save.LevelStars = Write(save.LevelStars, levelID, stars, 0);
+
+        if (stars > 0) OpenNextLevel(levelID);
+        int total = GetTotalCountOfCollectedStars();
+        foreach (string achievement in StarAchievements) AchievementManager.SetAchievementProgress(achievement, total);
+    }
+
+    /// <summary>In seconds; 999999 if the level was never finished.</summary>
+    public float GetBestLevelTime(int levelID)
+    {
+        float[]? times = IsSecondRoundLevel(levelID) ? LocalDataManager.Instance?.LevelTimesSecondRound : LocalDataManager.Instance?.LevelTimes;
+        int index = GetSaveIndex(levelID);
+        return times.IsNotNullAndHasIndex(index) && times[index] >= 1f ? times[index] : NoTime;
+    }
+
+    /// <summary>Stores a time, whatever the one before was.</summary>
+    public void SetNewBestLevelTime(int levelID, float time)
+    {
+        if (LocalDataManager.Instance is not { } save) return;
+        if (IsSecondRoundLevel(levelID)) save.LevelTimesSecondRound = Write(save.LevelTimesSecondRound, levelID, time, NoTime);
+        else save.LevelTimes = Write(save.LevelTimes, levelID, time, NoTime);
+    }
+
+    /// <summary>A bonus level opens when the level before it is done.</summary>
+    public bool IsLevelLocked(int levelID)
+    {
+        LevelData level = GetLevelData(levelID);
+        if (_packLevelLookup.ContainsKey(level.ID)) return LevelPackManager.IsLevelLocked(level.Pack, level);
+        return level.OrderNumber - (level.IsBonusLevel ? 0 : 1) > _highestOpenLevelOrderNumber;
+    }
+
+    /// <summary>Opens what follows a level, as if it were done.</summary>
+    public void SkipLevelWithID(int levelID)
+    {
+        LevelData level = GetLevelData(levelID);
+        if (_packLevelLookup.ContainsKey(level.ID)) LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
+        else CompleteLevetAt(level.OrderNumber);
+    }
+
+    public void UnlockAllLevels() => CompleteLevetAt(AllLevels);
+
+    /// <summary>Opens the main list up to the level after this order number, for good. What was open stays open.</summary>
+    public void CompleteLevetAt(int levelNumber)
+    {
+        _highestOpenLevelOrderNumber = Math.Max(_highestOpenLevelOrderNumber, levelNumber);
+        World.Preferences.Set(SkipIndexPreference, Math.Max(World.Preferences.GetInteger(SkipIndexPreference, levelNumber), levelNumber));
+    }
+
+    /// <summary>Locks the main list but for its first two levels. Stars stay.</summary>
+    public void ResetHighestUnlockedLevels()
+    {
+        _highestOpenLevelOrderNumber = 0;
+        World.Preferences.Delete(SkipIndexPreference);
+    }
+
+    /// <summary>Finds out anew from skips and stars how far the main list is open.</summary>
+    public int GetHighestOpenOrderNumber()
+    {
+        _highestOpenLevelOrderNumber = World.Preferences.GetInteger(SkipIndexPreference, _highestOpenLevelOrderNumber);
+        foreach (LevelData level in NormalLevels)
+        {
+            if (level.OrderNumber > _highestOpenLevelOrderNumber && IsLevelCompleted(level.ID)) _highestOpenLevelOrderNumber = level.OrderNumber;
+        }
+
+        return _highestOpenLevelOrderNumber;
+    }
+
+    /// <summary>Prepares for another save, whose content has taken the place of the old one.</summary>
+    public void ForceLoadLevelData() => GetLevelRewardFromLocalData();
+
+    /// <summary>Looks again whether another save gives access to the second round.</summary>
+    public void ForceRunSecondRoundMigrationTest()
+    {
+        PlayerPrefsHelper.HasRunSecondRoundMigrationTest = false;
+        BuildNow();
+    }
+
+    /// <summary>For developers: opens or closes the second round.</summary>
+    public void CHEAT_ToggleSecondRoundAccess()
+    {
+        PlayerPrefsHelper.HasRunSecondRoundMigrationTest = true;
+        PlayerPrefsHelper.HasSecondRoundAccess = !PlayerPrefsHelper.HasSecondRoundAccess;
+        BuildNow();
+        MainMenuUI.Instance?.Object.GetInChildren<LevelSelectionScrollView>(includeInactive: true)?.CHEAT_ToggleSecondRoundLevels();
+    }
+
+    /// <summary>Whether the player's best drive of a level is kept.</summary>
+    public bool DoesLevelHaveReplay(int levelID) => _replayExistsIds.Contains(levelID);
+
+    public void SetLevelHasReplay(int levelID) => _replayExistsIds.Add(levelID);
+
+    public int GetAmountOfLevelsCompleted() => LocalDataManager.Instance?.LevelStars.Count(static stars => stars is > 0 and < 4) ?? 0;
+
+    public int GetTotalCountOfCollectedStars() =>
+        LocalDataManager.Instance is { } save ? save.LevelStars.Sum() + save.LevelStarsSecondRound.Sum() : 0;
+
+    /// <summary>The stars that there are to collect.</summary>
+    public int GetTotalCountOfStars() => 3 * (NormalLevels.Count + BonusLevels.Count(static level => level is not null) + _packLevelLookup.Count);
+
+    public int GetTotalCountOfBonusLevelsWith3Stars() => BonusLevels.Count(level => level is not null && GetStarsFromLevel(level.ID) == 3);
+
+    private static int GetSaveIndex(int levelID) => levelID >= SecondRoundLevelIndexOffset ? levelID - SecondRoundLevelIndexOffset : levelID;
+
+    /// <summary>Puts a value in its place, in a longer array where there is none yet.</summary>
+    private static T[] Write<T>(T[]? array, int levelID, T value, T fill)
+    {
+        int index = GetSaveIndex(levelID);
+        array = FormatArray(array, index + 1, fill);
+        array[index] = value;
+        return array;
+    }
+
+    private static T[] FormatArray<T>(T[]? array, int minimumLength, T fill)
+    {
+        if (array is null) return new T[minimumLength];
+        if (array.Length >= minimumLength) return array;
+        return [.. array, .. Enumerable.Repeat(fill, minimumLength - array.Length)];
+    }
+
+    private void OpenNextLevel(int levelID)
+    {
+        if (_catalogue.LevelIndexes.TryGetValue(levelID, out int order)) _highestOpenLevelOrderNumber = Math.Max(_highestOpenLevelOrderNumber, order);
+        else if (_packLevelLookup.TryGetValue(levelID, out LevelData? level)) LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
+    }
+
+    /// <summary>Players who have come far before there was a second round find it open.</summary>
+    private void CheckSecondRoundAccess()
+    {
+        if (PlayerPrefsHelper.HasRunSecondRoundMigrationTest) return;
+        PlayerPrefsHelper.HasRunSecondRoundMigrationTest = true;
+
+        bool hasBegun = LocalDataManager.Instance is { LevelStarsSecondRound.Length: > 0 };
+        if (hasBegun || GetAmountOfLevelsCompleted() >= NumberOfLevelsCompletedToUnlockSecondRoundLevels) PlayerPrefsHelper.HasSecondRoundAccess = true;
+    }
+}

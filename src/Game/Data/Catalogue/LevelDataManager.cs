@@ -1,0 +1,103 @@
+using System.Collections;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Data.Catalogue;
+
+/// <summary>All levels, how far the player has come in them, and what they pay. There from the start of the game to its end.</summary>
+public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsyncLoadable
+{
+    /// <summary>What the id of a level in the second round has above that in the first.</summary>
+    public const int SecondRoundLevelIndexOffset = 1000000;
+
+    /// <summary>The challenges of all levels.</summary>
+    public LevelChallengeData LevelChallengeData = new();
+
+    private LevelDataBuildResult _catalogue = new();
+    private bool _isLoading;
+
+    /// <summary>The catalogue is there, or could not be made and has no levels.</summary>
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>Reads the catalogue beside the game.</summary>
+    public void StartLoading()
+    {
+        if (_isLoading || IsLoaded) return;
+        _isLoading = true;
+        StartRoutine(Load());
+    }
+
+    /// <summary>Reads the catalogue within this call.</summary>
+    public void LoadImmediate()
+    {
+        if (IsLoaded) return;
+        if (_isLoading)
+        {
+            D.LogWarning("Async load already in progress — LoadImmediate ignored.");
+            return;
+        }
+
+        BuildNow();
+        FinishLoading();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Instance == this) World.Scenes.Keep(Object);
+    }
+
+    private static string? ReadList()
+    {
+        try
+        {
+            return LevelDataBaker.ReadText("Levels") ?? throw new FileNotFoundException("There is no list of levels.");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            D.LogError("JSON load failed: " + exception.Message);
+            return null;
+        }
+    }
+
+    private IEnumerator Load()
+    {
+        CheckSecondRoundAccess();
+        string? json = ReadList();
+        Task<LevelDataBuildResult> building = Task.Run(() => LevelDataBuildResult.Build(json));
+        while (!building.IsCompleted) yield return null;
+        TakeCatalogue(building.GetAwaiter().GetResult);
+        FinishLoading();
+    }
+
+    /// <summary>Makes the catalogue anew within this call.</summary>
+    private void BuildNow()
+    {
+        CheckSecondRoundAccess();
+        TakeCatalogue(static () => LevelDataBuildResult.Build(LevelDataBaker.GetLevelDataFromJson(), LevelDataBaker.GetLevelDataFromJson()));
+    }
+
+    /// <summary>A damaged list leaves the levels as they were before: at the start there are none.</summary>
+    private void TakeCatalogue(Func<LevelDataBuildResult> getResult)
+    {
+        try
+        {
+            _catalogue = getResult();
+        }
+        catch (Exception exception)
+        {
+            D.LogError("Build failed: " + exception.GetBaseException().Message);
+        }
+
+        _replayExistsIds = TrackDataManager.GetExistingReplayFileIdSet();
+    }
+
+    private void FinishLoading()
+    {
+        if (Levels.Length == 0) PlayerNotices.Add("The game's levels can't be read, so none can be played; your progress is safe, and installing the game anew brings them back.");
+        LevelPackManager.Init();
+        GetHighestOpenOrderNumber();
+        GetLevelRewardFromLocalData();
+        IsLoaded = true;
+    }
+}

@@ -1,0 +1,126 @@
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Garage;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Data.Garage;
+
+/// <summary>The player's bikes: which there are, which one is ridden, and how far each is upgraded.</summary>
+public sealed partial class BikeDataManager : Component
+{
+    /// <summary>Saves know which bikes have had a gem by one letter for each bike, at the place of its number.</summary>
+    private const string Letters = "qwertyuiopasdfghjklzxcvbnmQWERTYUIOPASDFGHJKLZXCVBNM";
+
+    public BikeDataStorageSO BikeDataStorageSO = new();
+
+    private Bike _testDriveBike;
+    private Bike _overridedBike;
+
+    /// <summary>The player rides another bike.</summary>
+    public event Action? OnNewBikeEquipped;
+
+    public static BikeDataManager? Instance { get; private set; }
+
+    /// <summary>The player rides a bike that isn't owned, until the next visit to the menu.</summary>
+    public bool IsTestDriveOn { get; private set; }
+
+    /// <summary>Bikes have another size, because a challenge wants it.</summary>
+    public bool HasBikeScaleOverride { get; private set; }
+
+    public float BikeScaleOverride { get; private set; } = 1f;
+
+    public int BikeCount => BikeDataStorageSO.BikeDataSOsOrdered.Count - 1;
+
+    /// <summary>The bike that is ridden: one on a test drive or one that a challenge asks for comes before the player's own.</summary>
+    public Bike CurrentBike
+    {
+        get
+        {
+            bool isTestDriven = IsTestDriveOn && LevelController.Instance is not { IsTournament: true };
+            Bike bike = isTestDriven ? _testDriveBike : (Bike)PlayerPrefsHelper.CurrentBike;
+            if (_overridedBike != Bike.Null) bike = _overridedBike;
+            if (BikeDataStorageSO.GetBikeIndexFromId(bike) > 0) return bike;
+
+            PlayerPrefsHelper.CurrentBike = (int)Bike.Motocross;
+            return Bike.Motocross;
+        }
+    }
+
+    /// <summary>In the order in which the player got them.</summary>
+    public List<BikeDataSO> GetOwnedBikes() => [.. (LocalDataManager.Instance?.PlayerBikes ?? []).Select(bike => GetBikeDataForBike((Bike)bike))];
+
+    public bool IsBikeOpen(Bike bike) => LocalDataManager.Instance?.PlayerBikes.Contains((int)bike) == true;
+
+    /// <summary>Lets the player ride another bike, if it is owned.</summary>
+    public void SetCurrentBike(Bike bike)
+    {
+        if (!IsBikeOpen(bike)) return;
+        PlayerPrefsHelper.CurrentBike = (int)bike;
+        Callbacks.Raise(OnNewBikeEquipped, this);
+    }
+
+    /// <summary>Has a bike ridden whatever the player has chosen; <see cref="Bike.Null"/> ends that.</summary>
+    public void SetOverridedBike(Bike bike) => _overridedBike = bike;
+
+    public void ToggleOverrideBikeScale(bool enabled, float scale) => (HasBikeScaleOverride, BikeScaleOverride) = (enabled, scale);
+
+    public Bike GetCurrentTestDriveBike() => _testDriveBike;
+
+    public void EndTestDrive()
+    {
+        IsTestDriveOn = false;
+        _testDriveBike = Bike.Null;
+        _overridedBike = Bike.Null;
+    }
+
+    public BikeDataSO GetBikeDataForBike(Bike bike) => BikeDataStorageSO.GetBikeDataForId(bike);
+
+    public string GetBikeAnalyticsName(Bike bike) => GetBikeDataForBike(bike).Name;
+
+    /// <summary>The letter of the bike that is ridden.</summary>
+    public string GetCurrenBikeGemRewardIdentifier() => GetLetter(CurrentBike);
+
+    /// <summary>Puts a bike on show below an object. Nothing is made for a bike that has no looks yet.</summary>
+    public SceneObject? SpawnBikeUnderTransform(Transform parent, Bike id)
+    {
+        BikeDataSO data = GetBikeDataForBike(id);
+        if (data.BikePrefab is null)
+        {
+            D.LogError($"BIKE IS MISSING MENUBIKEPARTS! {id}");
+            return null;
+        }
+
+        SceneObject bike = data.BikePrefab.Instantiate(parent.Object);
+        bike.GetOrAdd<MenuBikeParts>().MakeIntoGarageBike(data.BikeType);
+        return bike;
+    }
+
+    protected override void OnWake()
+    {
+        if (Instance.IsAlive())
+        {
+            D.LogError("There are multiple bikedatamanagers!");
+            Destroy();
+            return;
+        }
+
+        Instance = this;
+    }
+
+    protected override void OnStart() => LoadUpgradeData();
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    private string GetLetter(Bike bike)
+    {
+        int place = GetBikeDataForBike(bike).id;
+        if (place < Letters.Length) return Letters[place].ToString();
+        D.LogError("TOO MANY BIKES FOR IDENTIFIER STRING!");
+        return Letters[0].ToString();
+    }
+}

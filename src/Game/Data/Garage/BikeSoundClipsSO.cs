@@ -1,0 +1,16 @@
+using Korvalo.Engine.Audio;
+using Korvalo.Engine.Content;
+
+namespace Korvalo.Game.Data.Garage;
+
+/// <summary>The sounds of an engine.</summary>
+public sealed class BikeSoundClipsSO : DataAsset
+{
+    /// <summary>One of them is heard, from any point on.</summary>
+    public List<SoundClip> GasClips = [];
+
+    public SoundClip? IdleClip;
+    public float IdleClipVolume = 1f;
+    public SoundClip? ReleaseGasClip;
+    public float ReleaseGasClipVolume = 1f;
+}

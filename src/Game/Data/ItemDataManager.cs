@@ -1,0 +1,13 @@
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Data;
+
+/// <summary>What the player can wear and paint bikes with.</summary>
+public partial class ItemDataManager : Singleton<ItemDataManager>
+{
+    /// <summary>What the player's items make of experience.</summary>
+    public float GetExpModifierFromCollectedItems() => 1f;
+
+    /// <summary>Gives the player a paint job. False if it was owned already.</summary>
+    public bool OnItemAddedToInventory(int id) => false;
+}

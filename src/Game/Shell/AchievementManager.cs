@@ -1,0 +1,15 @@
+namespace Korvalo.Game.Shell;
+
+/// <summary>Reports what the player achieves, by the names of the achievements.</summary>
+public static partial class AchievementManager
+{
+    /// <summary>An achievement that comes at once.</summary>
+    public static void AchievementProgressed(string id)
+    {
+    }
+
+    /// <summary>An achievement that comes by steps stands at so many now, or at more if it did before.</summary>
+    public static void SetAchievementProgress(string id, float value)
+    {
+    }
+}

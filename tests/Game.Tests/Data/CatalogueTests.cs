@@ -1,0 +1,64 @@
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Data;
+
+public sealed class CatalogueTests
+{
+    [Fact]
+    public void LevelsWithMissionsComeAgainInASecondRound()
+    {
+        LevelDataBuildResult catalogue = LevelDataBuildResult.Build(PlayersGame.Describe("85 7m 9bm 4m 6b"));
+
+        Assert.Equal([85, 7, 4, 1000007, 1000004], catalogue.NormalLevels.Select(static level => level.ID));
+        Assert.Equal([null, 9, 6, 1000009, null], catalogue.BonusLevels.Select(static level => level?.ID));
+        Assert.Equal(("4", "4B", "5"), (catalogue.AllLevels[5].LevelCode, catalogue.AllLevels[6].LevelCode, catalogue.AllLevels[7].LevelCode));
+        Assert.Equal("L1", catalogue.AllLevels[6].AnalyticsLevelCode);
+        Assert.Equal("L1", catalogue.AllLevels[1].LevelCode);
+    }
+
+    [Theory]
+    [InlineData("not JSON", "The list of levels can't be read.")]
+    [InlineData("[]", "The list of levels is empty.")]
+    [InlineData("""[{"ID":3},{"ID":3,"OrderNumber":1}]""", "Two levels have the id 3.")]
+    [InlineData("""[{"ID":3},{"ID":4,"OrderNumber":2}]""", "The level 4 has the order number 2, but stands at 1.")]
+    [InlineData("""[{"ID":3,"IsBonusLevel":true}]""", "The bonus level 3 follows no level of its own.")]
+    public void ADamagedListLeavesTheGameWithoutLevelsAndSaysWhy(string list, string reason)
+    {
+        using var content = new TemporaryFolder();
+        Directory.CreateDirectory(content.Find("Json"));
+        File.WriteAllText(content.Find("Json/Levels.json"), list);
+        using var game = new TestGame(content: content.Path);
+        LevelDataManager levels = game.Add(new LevelDataManager());
+        levels.StartLoading();
+        while (!levels.IsLoaded) game.RunFrames();
+
+        Assert.Contains(game.Errors, error => error.Contains("Build failed: " + reason, StringComparison.Ordinal));
+        Assert.Equal((-1, -1, -1), (levels.GetFirstLevelID(), levels.GetLevelData(3).ID, levels.GetNextMainLevelIDfromID(3)));
+        Assert.Contains("installing the game anew", PlayerNotices.Take(), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void ALevelWithoutMissionsOrOfNoListNeedsNoCare()
+    {
+        using var player = new PlayersGame("85 7", "300 301b");
+        Assert.False(LevelDataBuildResult.Build("""[{"ID":3,"Missions":null}]""").AllLevels[0].Missions.HasMissions);
+        Assert.Equal((LevelPackManager.LevelPack.Brasshaven, false, true), (player.Levels.GetLevelData(301).Pack, player.Levels.IsMainLevel(301), player.Levels.DoesLevelExist(301)));
+        Assert.Equal(85, player.Levels.GetLevelData(99).ID);
+        Assert.Single(player.Game.Errors);
+    }
+
+    [Fact]
+    public void TheGamesOwnLevelsCanBePlayedFromTheFirstStart()
+    {
+        using var game = new TestGame();
+        LevelDataManager levels = game.Add(new LevelDataManager());
+        levels.LoadImmediate();
+
+        Assert.Empty(game.Errors);
+        Assert.Equal(85, levels.GetFirstLevelID());
+        Assert.False(levels.IsLevelLocked(85));
+        Assert.All(levels.Levels, static level => Assert.True(level.TargetTimeFor3Stars < level.TargetTimeFor2Stars && level.Theme != Theme.None && level.LevelName.Length is > 0 and <= 20));
+    }
+}

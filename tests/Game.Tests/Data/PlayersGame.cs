@@ -1,0 +1,72 @@
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Data;
+
+/// <summary>A game with a player's save, lists of levels that the test writes, and two bikes.</summary>
+internal sealed class PlayersGame : IDisposable
+{
+    private readonly TemporaryFolder _content = new();
+
+    /// <param name="levels">The main list: an id for each level, with a "b" behind those of bonus levels and an "m" behind those with missions.</param>
+    /// <param name="pack">The second pack, written in the same way.</param>
+    public PlayersGame(string levels, string pack = "")
+    {
+        WriteList("Levels", Describe(levels));
+        WriteList("LevelPack_MainLevels", "[]");
+        WriteList("LevelPack_Brasshaven", Describe(pack));
+        Game = new TestGame(content: _content.Path);
+
+        Save = Game.Add(new LocalDataManager());
+        Save.LoadImmediate();
+        Bikes = Game.Add(new BikeDataManager { BikeDataStorageSO = new BikeDataStorageSO { BikeDataSOsOrdered = [null, Make(Bike.Motocross), Make(Bike.Trial)] } });
+        Levels = Game.Add(new LevelDataManager());
+        Levels.LoadImmediate();
+    }
+
+    public TestGame Game { get; }
+
+    public LocalDataManager Save { get; }
+
+    public BikeDataManager Bikes { get; }
+
+    public LevelDataManager Levels { get; }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        _content.Dispose();
+    }
+
+    /// <summary>Writes a list of levels as the content has it.</summary>
+    public static string Describe(string levels)
+    {
+        int order = -1;
+        return $"[{string.Join(',', levels.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Write))}]";
+
+        string Write(string level)
+        {
+            bool isBonus = level.Contains('b');
+            if (!isBonus) order++;
+            return JsonHelpers.Serialize(new
+            {
+                ID = int.Parse(level.TrimEnd('b', 'm')),
+                OrderNumber = order,
+                LevelCode = $"L{order}",
+                IsBonusLevel = isBonus,
+                Missions = new { FrontFlips = level.Contains('m') ? 2 : 0 },
+            });
+        }
+    }
+
+    private static BikeDataSO Make(Bike bike) => new() { id = (int)bike, BikeType = bike, Name = bike.ToString() };
+
+    private void WriteList(string name, string json)
+    {
+        Directory.CreateDirectory(_content.Find("Json"));
+        File.WriteAllText(_content.Find($"Json/{name}.json"), json);
+    }
+}
