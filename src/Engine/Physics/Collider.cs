@@ -14,12 +14,15 @@ namespace Korvalo.Engine.Physics;
 /// </summary>
 public abstract class Collider : Component
 {
+    private const int ManyParts = 200;
+
     private static int lastId;
 
     private PhysicsWorld? _physics;
     private JitterBody? _ground;
     private Vector3 _builtScale;
     private bool _isShapeStale = true;
+    private Bounds _groundBounds = Bounds.Empty;
 
     /// <summary>A number that no other collider of this run has.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
@@ -67,14 +70,8 @@ public abstract class Collider : Component
         get
         {
             _physics?.TakeOverChanges();
-            Bounds bounds = Bounds.Empty;
-            foreach (RigidBodyShape shape in Parts)
-            {
-                shape.CalculateBoundingBox(shape.RigidBody.Data.Orientation, shape.RigidBody.Data.Position, out var box);
-                bounds = bounds.Include(new Bounds(box.Min, box.Max));
-            }
-
-            return bounds;
+            if (AttachedBody is not null || _groundBounds.IsEmpty) _groundBounds = MeasureBounds();
+            return _groundBounds;
         }
     }
 
@@ -132,7 +129,7 @@ public abstract class Collider : Component
         if (!IsRunning || _physics is null) return;
         RigidBody? body = FindBody();
         Vector3 scale = Transform.Scale;
-        bool isNew = _isShapeStale || body != AttachedBody || scale != _builtScale || Parts.Length == 0;
+        bool isNew = _isShapeStale || body != AttachedBody || scale != _builtScale || Parts.Length == 0 || HasLargeGroundMoved();
         if (isNew)
         {
             Detach();
@@ -142,6 +139,7 @@ public abstract class Collider : Component
             Parts = CreateParts(scale);
         }
 
+        _groundBounds = Bounds.Empty;
         if (body is not null) PlaceWithin(body, isNew);
         else PlaceOnGround(isNew);
         if (body is null && IsTrigger) _physics.NoticeTrigger(this);
@@ -155,6 +153,7 @@ public abstract class Collider : Component
         AttachedBody?.Remove(this);
         if (_ground is not null) _physics!.Inner.Remove(_ground);
         _ground = null;
+        _groundBounds = Bounds.Empty;
         AttachedBody = null;
         Parts = [];
     }
@@ -204,11 +203,21 @@ public abstract class Collider : Component
         QueueAgain();
     }
 
+    private Bounds MeasureBounds()
+    {
+        Bounds bounds = Bounds.Empty;
+        foreach (RigidBodyShape part in Parts)
+        {
+            part.CalculateBoundingBox(part.RigidBody.Data.Orientation, part.RigidBody.Data.Position, out var box);
+            bounds = bounds.Include(new Bounds(box.Min, box.Max));
+        }
+
+        return bounds;
+    }
+
     private void PlaceOnGround(bool isNew)
     {
-        (Vector3 centre, Quaternion turn) = GetPlaceInObject();
-        Vector3 position = Transform.ToWorldPoint(centre);
-        Quaternion rotation = Transform.Rotation * turn;
+        (Vector3 position, Quaternion rotation) = GetPlaceInWorld();
         if (!isNew)
         {
             _physics!.Move(_ground!, position, rotation);
@@ -218,6 +227,20 @@ public abstract class Collider : Component
         if (Parts.Length == 0) return;
         _ground = _physics!.CreateGround(this, position, rotation);
         _ground.AddShapes(Parts, Jitter2.Dynamics.MassInertiaUpdateMode.Preserve);
+    }
+
+    /// <summary>Many parts are sooner made anew than moved one by one.</summary>
+    private bool HasLargeGroundMoved()
+    {
+        if (_ground is null || Parts.Length <= ManyParts) return false;
+        (Vector3 position, Quaternion rotation) = GetPlaceInWorld();
+        return !(position.Equals(_ground.Position) && rotation.Equals(_ground.Orientation));
+    }
+
+    private (Vector3 Position, Quaternion Rotation) GetPlaceInWorld()
+    {
+        (Vector3 centre, Quaternion turn) = GetPlaceInObject();
+        return (Transform.ToWorldPoint(centre), Transform.Rotation * turn);
     }
 
     private RigidBody? FindBody()
