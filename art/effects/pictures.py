@@ -26,18 +26,17 @@ def soft(x, y):
 
 
 def puff(x, y):
-    """A cloud of a few round lumps, lit from above."""
-    rng = np.random.default_rng(5)
-    height, shade, weight = np.zeros_like(x), np.zeros_like(x), np.full_like(x, 1e-6)
-    lumps = [(0, 0, 0.62)] + [(np.cos(a) * 0.42, np.sin(a) * 0.40, rng.uniform(0.34, 0.46)) for a in np.arange(7) * 0.9 + 0.3]
+    """A soft cloud of a few round lumps, lit from above."""
+    rng = np.random.default_rng(11)
+    opacity, shade, weight = np.zeros_like(x), np.zeros_like(x), np.full_like(x, 1e-6)
+    lumps = [(0.0, 0.0, 0.70)] + [(np.cos(a) * far, np.sin(a) * far, rng.uniform(0.32, 0.52)) for a in np.arange(8) * 0.785 + rng.uniform(-0.2, 0.2, 8) for far in (rng.uniform(0.30, 0.48),)]
     for left, top, size in lumps:
         dx, dy = (x - left) / size, (y - top) / size
-        lump = np.clip(1 - dx * dx - dy * dy, 0, 1)
-        height += lump ** 2
-        shade += lump ** 3 * (0.5 + 0.5 * dy)
-        weight += lump ** 3
-    edge = np.clip(1 - (x * x + y * y) ** 2, 0, 1)
-    return 0.80 + 0.20 * smooth(shade / weight, 0.15, 0.75), smooth(height, 0.02, 0.75) * edge
+        lump = np.clip(1 - dx * dx - dy * dy, 0, 1) ** 1.5
+        opacity = 1 - (1 - opacity) * (1 - (0.55 if left else 0.9) * lump)
+        shade += lump ** 2 * dy
+        weight += lump ** 2
+    return 0.90 + 0.10 * np.clip(0.5 + 1.6 * shade / weight, 0, 1), smooth(opacity, 0.0, 0.95) * np.clip(1 - (x * x + y * y) ** 3, 0, 1)
 
 
 def spark(x, y):

@@ -10,7 +10,8 @@ layout(location = 4) in vec4 clip;      // left, bottom, right, top, in pixels
 layout(location = 5) in vec4 place;     // origin in pixels, width of the edge, softness
 layout(location = 6) in uvec4 colours;  // upper left, upper right, lower right, lower left
 layout(location = 7) in uvec4 more;     // colour of the edge; sweep and greyness as the bits of a float
-uniform vec2 screen;
+uniform mat4 toScreen;           // from painted pixels, which may lie on a panel in the world
+uniform float grain = 1.0;       // painted pixels in one of the screen
 
 out vec2 pixel;
 out vec4 tint;
@@ -23,7 +24,7 @@ vec4 unpack(uint colour) {
 
 // A corner of the rectangle with some pixels more on each side, one for smooth edges, and room for softness.
 vec2 placeCorner(float pixels, float softness) {
-  vec2 margin = vec2(length(axes.zw), length(axes.xy)) / max(abs(axes.x * axes.w - axes.y * axes.z), 1e-6) * pixels + softness;
+  vec2 margin = vec2(length(axes.zw), length(axes.xy)) / max(abs(axes.x * axes.w - axes.y * axes.z), 1e-6) * (pixels * grain) + softness;
   vec2 from = area.xy - margin + vec2(gl_VertexID & 1, gl_VertexID >> 1) * (area.zw + 2.0 * margin);
 
   // Beyond the corners the gradient goes on, so that it is right between them.
@@ -33,7 +34,7 @@ vec2 placeCorner(float pixels, float softness) {
 
   pixel = place.xy + from.x * axes.xy + from.y * axes.zw;
   shown = clip;
-  gl_Position = vec4(pixel / screen * 2.0 - 1.0, 0.0, 1.0);
+  gl_Position = toScreen * vec4(pixel, 0.0, 1.0);
   return from;
 }
 #else

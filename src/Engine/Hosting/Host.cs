@@ -40,6 +40,7 @@ public sealed class Host : IDisposable
         _isStepped = options.IsStepped;
         World = new World(options.IsStepped) { Application = _application };
         World.Picture.Renderer = Renderer;
+        _ = new PanelPainter(World, _interfaces);
         if (!options.IsHidden) World.Sound.OpenSpeakers();
 
         if (options.HasDebugOverlay) Overlay = DebugOverlay.TryCreate(World, Device, Statistics);

@@ -40,6 +40,9 @@ public sealed class UISystem
 
     internal List<Layer> Layers { get; } = [];
 
+    /// <summary>Those that stand in the world.</summary>
+    internal List<WorldPanel> Panels { get; } = [];
+
     /// <summary>Selects an element, or none.</summary>
     public void Select(UIElement? element)
     {

@@ -3,54 +3,210 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
 using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom.Exhibits;
 
-/// <summary>Every effect of the game in the land and at the thing where it belongs.</summary>
+/// <summary>Every effect of the game, in the land and at the thing where it belongs.</summary>
 public sealed class EffectsExhibit : Exhibit
 {
+    private const float DustRate = 40f;
+
     private World _world = null!;
-    private LandStage? _stage;
+    private LandStage _stage = null!;
     private Scene? _scene;
+    private Track _track = null!;
 
     public override string Description => "Dust, sparks, weather, lines and all other effects.";
 
     public override void Open(Host host)
     {
         _world = host.World;
-        Step("dust", () =>
-        {
-            Ride(LandLooks.Mountain);
-        });
+        Step("dust", ShowDust);
+        Step("landing", () => ShowBurst(LandLooks.Canyon, "landing_dust"));
+        Step("sparks", () => ShowBurst(LandLooks.City, "sparks"));
+        Step("explosion", () => ShowBurst(LandLooks.Mountain, "explosion"));
+        Step("debris", () => ShowBurst(LandLooks.Canyon, "debris"));
+        Step("splinters", () => ShowBurst(LandLooks.Mountain, "splinters"));
+        Step("splash", ShowSplash);
+        Step("exhaust", ShowExhaust);
+        Step("snow", () => ShowWeather(LandLooks.Snow, "snow"));
+        Step("rain", () => ShowWeather(LandLooks.Mountain, "rain"));
+        Step("confetti", ShowConfetti);
+        Step("coins", ShowCoins);
+        Step("rope", ShowRope);
+        Step("trail", ShowTrail);
+        Step("detail", ShowDetail);
+        Step("names", ShowNames);
         Steps[0].Act();
     }
 
-    private void Ride(LandLook look)
+    private void ShowDust()
     {
-        Track track = OpenLand(look);
-        _stage!.Ride(new Vector3(0f, track.HeightAt(0f), 0f), 0f, "stand", "ember", "man");
-        _stage.LookAtBike(new Vector3(0f, track.HeightAt(0f), 0f), away: 7f, up: 1.8f, ahead: -0.6f, high: 0.9f);
-        Place("wheel_dust", new Vector3(0f, track.HeightAt(-0.7f), -0.7f));
+        SceneObject ride = Ride(LandLooks.Mountain);
+        foreach (float wheel in (ReadOnlySpan<float>)[-0.675f, 0.675f])
+        {
+            SceneObject dust = Load("wheel_dust").Instantiate(ride);
+            dust.Transform.LocalPosition = new Vector3(0f, 0.02f, wheel);
+            dust.Get<ParticleSystem>()!.Rate = DustRate;
+        }
     }
 
-    private Track OpenLand(LandLook look)
+    private void ShowExhaust()
     {
-        _stage?.Close();
-        if (_scene is not null) _world.Scenes.Unload(_scene);
+        SceneObject ride = Ride(LandLooks.Mountain, 3f);
+        foreach (string name in (ReadOnlySpan<string>)["exhaust", "exhaust_flame"])
+        {
+            SceneObject smoke = Load(name).Instantiate(ride);
+            smoke.Transform.SetLocalPose(new Vector3(0.16f, 0.76f, -0.78f), Rotations.FromEuler(new Vector3(-15f, 180f, 0f)));
+        }
+    }
+
+    private void ShowBurst(LandLook look, string effect)
+    {
+        OpenLand(look);
+        LookAt(new Vector3(0f, 0.9f, 0f), away: 8f);
+        Load(effect).Instantiate(_scene!);
+    }
+
+    private void ShowSplash()
+    {
+        OpenLand(LandLooks.Mountain);
+        var water = new Material { Colour = Colour.FromHex("#3FB8D8"), Blending = Blending.Opaque };
+        water.Set("_Rough", 0.15f);
+        _stage.Add(Shapes.Plane(3.4f), new Vector3(0f, 0.03f, 0f), water, castsShadows: false);
+        LookAt(new Vector3(0f, 0.9f, 0f), away: 8f);
+        Load("splash").Instantiate(_scene!).Transform.Position = new Vector3(0f, 0.05f, 0f);
+    }
+
+    private void ShowWeather(LandLook look, string effect)
+    {
+        SceneObject ride = Ride(look, away: 11f);
+        Load(effect).Instantiate(ride.GetInChildren<Camera>()!.Object);
+    }
+
+    private void ShowConfetti()
+    {
+        OpenLand(LandLooks.Canyon);
+        _stage.Put("finish_gate", Vector3.Zero);
+        LookAt(new Vector3(0f, 2f, 0f), away: 12f);
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            Load("confetti").Instantiate(_scene!).Transform.SetPose(new Vector3(0.5f, 0.3f, side * 2.6f), Rotations.FromEuler(new Vector3(-18f * side, 0f, 0f)));
+        }
+    }
+
+    private void ShowCoins()
+    {
+        OpenLand(LandLooks.Mountain);
+        LookAt(new Vector3(0f, 0.9f, 0f), away: 8f);
+        var canvas = new Canvas("coins")
+        {
+            Children =
+            {
+                new Shape { Place = Place.Centre(620f, 220f, up: -160f), Style = Surfaces.Panel },
+                new ParticleImage(Load("coins")) { Icon = Icons.Get("Coin"), Place = Place.Centre(0f, 0f, up: -60f) },
+                new Label("+250", TextStyles.Title) { Place = Place.Centre(up: -160f) },
+            },
+        };
+        _scene!.Add(canvas);
+    }
+
+    private void ShowRope()
+    {
+        OpenLand(LandLooks.Canyon);
+        LookAt(new Vector3(0f, 1.2f, 0f), away: 9f);
+        foreach (float side in (ReadOnlySpan<float>)[-3f, 3f]) _stage.Stand(_track, "log", side, turn: 90f, size: 0.6f);
+        var rope = new LineRenderer { Material = new Material { Colour = Colour.FromHex("#E8C088") }, Widths = Curve.Constant(0.09f) };
+        for (int i = 0; i <= 24; i++)
+        {
+            float share = i / 12f - 1f;
+            rope.Points.Add(new Vector3(0f, 0.9f + 1.3f * share * share, share * 3f));
+        }
+
+        _scene!.Add(new SceneObject("rope") { Components = { rope } });
+    }
+
+    private void ShowTrail()
+    {
+        SceneObject ride = Ride(LandLooks.City);
+        var trail = new TrailRenderer
+        {
+            Material = _world.Assets.Load<Material>("materials/effects/beam.json"),
+            Time = 0.6f,
+            Widths = Curve.Linear(0f, 0.32f, 1f, 0.1f),
+            Colours = new Gradient(new GradientKey(0f, Colour.FromHex("#FF5F78")), new GradientKey(1f, Colour.FromHex("#FF2F7800"))),
+        };
+        var lamp = new SceneObject("lamp") { Components = { trail }, Parent = ride };
+        lamp.Transform.LocalPosition = new Vector3(0f, 0.95f, -0.85f);
+    }
+
+    private void ShowDetail()
+    {
+        OpenLand(LandLooks.Mountain);
+        LookAt(new Vector3(0f, 1f, 0f), away: 12f);
+        for (int i = 0; i < 6; i++)
+        {
+            var group = new SceneObject("stone") { Components = { new LevelOfDetailGroup() } };
+            _scene!.Add(group);
+            group.Transform.Position = new Vector3(-i * i * 2.2f, 0.6f, -4f + i * 1.8f);
+            string[] colours = ["#FF5A2B", "#FFC531", "#14AFA8"];
+            for (int level = 0; level < 3; level++)
+            {
+                var renderer = new MeshRenderer { Mesh = Shapes.Ball(0.6f, 24 >> level), Material = new Material { Colour = Colour.FromHex(colours[level]) } };
+                group.Children.Add(new SceneObject($"level {level}") { Components = { renderer } });
+                group.Get<LevelOfDetailGroup>()!.Levels.Add(new DetailLevel { Size = 0.16f / (1 << level), Drawables = { renderer } });
+            }
+        }
+    }
+
+    private void ShowNames()
+    {
+        SceneObject ride = Ride(LandLooks.Mountain);
+        var panel = new WorldPanel();
+        panel.Content.Children.Add(new Label("RIVAL", TextStyles.Title) { Place = Place.Centre() });
+        var name = new SceneObject("name") { Components = { panel }, Parent = ride };
+        name.Transform.LocalPosition = new Vector3(0f, 2.2f, 0f);
+    }
+
+    /// <summary>A bike that rides past, and a camera beside it.</summary>
+    private SceneObject Ride(LandLook look, float speed = 9f, float away = 7f)
+    {
+        OpenLand(look);
+        SceneObject ride = _stage.Ride(new Vector3(0f, 0f, -12f), 0f, "stand", "ember", "man");
+        ride.Components.Add(new RideAlong { Speed = speed });
+        LookAt(new Vector3(0f, 0.9f, -0.8f), away, ride);
+        return ride;
+    }
+
+    private void LookAt(Vector3 middle, float away, SceneObject? from = null)
+    {
+        var eye = new SceneObject("eye") { Components = { new Camera() } };
+        if (from is null) _scene!.Add(eye);
+        else eye.Parent = from;
+        eye.Transform.LocalPosition = middle + new Vector3(away, away * 0.14f, 0f);
+        eye.Transform.LocalRotation = Rotations.Look(middle - eye.Transform.LocalPosition, Vector3.UnitY);
+    }
+
+    private void OpenLand(LandLook look)
+    {
+        if (_scene is not null)
+        {
+            _stage.Close();
+            _world.Scenes.Unload(_scene);
+        }
+
         _scene = _world.Scenes.Create("effects");
         _stage = new LandStage(_world, look);
-        var track = new Track([(-28f, 0.2f), (-14f, 0f), (0f, 0f), (14f, 0.2f), (28f, 0.6f)], new TrackShape());
-        _stage.Add(track.ToMesh(_stage.Colours));
-        MountainLand.BuildValley(_stage, "pine", 3f, (_, z) => 0.05f * z);
-        return track;
+        _track = new Track([(-40f, 0f), (-20f, 0f), (0f, 0f), (20f, 0f), (40f, 0f)], new TrackShape());
+        _stage.Add(_track.ToMesh(_stage.Colours));
+        MountainLand.BuildValley(_stage, look == LandLooks.Snow ? "pine_snow" : "pine", 3f, static (_, z) => 0.05f * z);
     }
 
-    private SceneObject Place(string effect, Vector3 place)
-    {
-        SceneObject thing = _world.Assets.Load<Template>($"effects/{effect}.json").Instantiate(_scene!);
-        thing.Transform.Position = place;
-        return thing;
-    }
+    private Template Load(string effect) => _world.Assets.Load<Template>($"effects/{effect}.json");
 }

@@ -68,15 +68,17 @@ internal sealed class LandStage
     }
 
     /// <summary>Bike and rider, with the suspension stretched by so many metres.</summary>
-    public void Ride(Vector3 place, float pitch, string stance, string bike, string rider, float hang = 0f)
+    public SceneObject Ride(Vector3 place, float pitch, string stance, string bike, string rider, float hang = 0f)
     {
+        SceneObject ride = _scene.Add(new SceneObject("ride"));
         SceneObject machine = Load("bike_" + bike);
         Stretch(machine, hang);
         SceneObject figure = Load("rider_" + rider);
         figure.Components.Add(new Animator { Machine = StateMachine.Of(_scene.World.Assets.Load<Model>($"models/rider_{rider}.glb").Clips) });
         figure.Get<Animator>()!.Play(stance);
-        foreach (SceneObject thing in (ReadOnlySpan<SceneObject>)[machine, figure])
-            thing.Transform.SetPose(place, Rotations.FromEuler(new Vector3(-pitch, 0f, 0f)));
+        machine.Parent = figure.Parent = ride;
+        ride.Transform.SetPose(place, Rotations.FromEuler(new Vector3(-pitch, 0f, 0f)));
+        return ride;
     }
 
     public void AddBox(Vector3 middle, Vector3 size, string paint)

@@ -9,6 +9,9 @@ internal sealed class ParticleCloud
     /// <summary>Share of its size by which a thing on the floor stands above it.</summary>
     private const float Lift = 0.3f;
 
+    /// <summary>In metres: what is farther below the floor has fallen past it.</summary>
+    private const float Depth = 0.5f;
+
     private Particle[] _particles = new Particle[16];
     private float _largestSpeedSquared;
 
@@ -66,8 +69,9 @@ internal sealed class ParticleCloud
 
     private static void Land(ref Particle particle, in ParticleForces forces)
     {
-        float height = Vector3.Dot(particle.Place - forces.FloorPlace, forces.FloorUp) - particle.Size.Y * Lift;
-        if (height >= 0f) return;
+        Vector3 fromMiddle = particle.Place - forces.FloorPlace;
+        float height = Vector3.Dot(fromMiddle, forces.FloorUp) - particle.Size.Y * Lift;
+        if (height >= 0f || height < -Depth || fromMiddle.LengthSquared() > forces.FloorReach * forces.FloorReach) return;
         particle.Place -= forces.FloorUp * height;
         float speed = Vector3.Dot(particle.Velocity, forces.FloorUp);
         if (speed >= 0f) return;

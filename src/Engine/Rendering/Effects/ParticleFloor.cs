@@ -1,10 +1,13 @@
 namespace Korvalo.Engine.Rendering.Effects;
 
-/// <summary>A flat ground below an object, on which its particles land.</summary>
+/// <summary>
+/// A flat ground on which particles land. It lies as the solid ground below the object does when a round begins;
+/// where there is none, at the object's feet.
+/// </summary>
 public sealed class ParticleFloor
 {
-    /// <summary>In metres above the object's origin, along its own up.</summary>
-    public float Height;
+    /// <summary>In metres around the object: beyond it they fall on, as off the edge of a track.</summary>
+    public float Reach = 2.5f;
 
     /// <summary>Share of the speed that a bounce gives back.</summary>
     public float Bounce = 0.35f;

@@ -20,7 +20,10 @@ internal readonly ref struct ParticleForces
 
     public required ParticleFloor? Floor { get; init; }
 
+    /// <summary>Its middle.</summary>
     public required Vector3 FloorPlace { get; init; }
+
+    public required float FloorReach { get; init; }
 
     /// <summary>Away from the floor.</summary>
     public required Vector3 FloorUp { get; init; }

@@ -17,6 +17,8 @@ public sealed partial class ParticleSystem
     /// <summary>The share of a particle that is still to come.</summary>
     private float _owed;
 
+    private (Vector3 Place, Vector3 Up) _floor;
+
     /// <summary>Where the object was a frame ago.</summary>
     private Vector3 _formerPlace;
 
@@ -33,6 +35,7 @@ public sealed partial class ParticleSystem
         _isFresh = false;
         _time = _owed = 0f;
         _formerPlace = Transform.Position;
+        if (Floor is not null) _floor = IsLocal ? (Vector3.Zero, Vector3.UnitY) : GroundFinder.Find(World.Physics, Transform);
         if (!IsPrewarmed || !IsLooping || Count > 0) return;
         for (float done = 0f; done < Duration; done += WarmingStep) Run(WarmingStep);
     }
@@ -49,12 +52,13 @@ public sealed partial class ParticleSystem
         _cloud.Move(seconds, new ParticleForces
         {
             Gravity = IsLocal ? Transform.ToLocalDirection(gravity) : gravity * Zoom,
-            Drift = IsLocal ? Drift : Transform.ToWorldDirection(Drift) * Zoom,
+            Drift = IsLocal ? Drift : DriftInWorld,
             Drag = Drag,
             Pace = SpeedOverLife,
             Floor = Floor,
-            FloorPlace = Floor is null ? default : IsLocal ? new Vector3(0f, Floor.Height, 0f) : Transform.ToWorldPoint(new Vector3(0f, Floor.Height, 0f)),
-            FloorUp = IsLocal ? Vector3.UnitY : Transform.Up,
+            FloorPlace = _floor.Place,
+            FloorUp = _floor.Up,
+            FloorReach = Floor is null ? 0f : Floor.Reach * (IsLocal ? 1f : Zoom),
         });
     }
 

@@ -108,8 +108,10 @@ public sealed partial class ParticleSystem : Component
     /// <summary>The longest side of its largest particle, in the world.</summary>
     internal float LargestSize => _cloud.LargestSize * LargestFactor(SizeOverLife) * (IsLocal ? Zoom : 1f);
 
+    internal Vector3 DriftInWorld => Transform.ToWorldDirection(Drift) * Zoom;
+
     /// <summary>How quick its quickest particle is in the world.</summary>
-    internal float LargestSpeed => _cloud.LargestSpeed * (IsLocal ? Zoom : 1f);
+    internal float LargestSpeed => _cloud.LargestSpeed * (IsLocal ? Zoom : 1f) + Drift.Length() * Zoom;
 
     /// <summary>The room of all its particles in the world, but for their size.</summary>
     internal Bounds Room => IsLocal ? _cloud.Room.Through(Transform.LocalToWorld) : _cloud.Room;

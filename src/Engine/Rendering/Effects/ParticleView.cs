@@ -4,7 +4,7 @@ using Korvalo.Engine.Maths;
 namespace Korvalo.Engine.Rendering.Effects;
 
 /// <summary>How an eye sees the particles of a system: works out their places, turns and sizes in the world.</summary>
-internal readonly ref struct ParticleView
+internal readonly struct ParticleView
 {
     private readonly ParticleSystem _system;
     private readonly ParticleFacing _facing;
@@ -17,6 +17,7 @@ internal readonly ref struct ParticleView
     private readonly Vector3 _up;
     private readonly Vector3 _ahead;
     private readonly Quaternion _turn;
+    private readonly Vector3 _drift;
 
     public ParticleView(ParticleRenderer renderer, ParticleSystem system, in Matrix4x4 eye)
     {
@@ -27,6 +28,7 @@ internal readonly ref struct ParticleView
         _toWorld = system.ToWorld;
         _zoom = system.IsLocal ? system.Zoom : 1f;
         _turn = system.IsLocal || _facing == ParticleFacing.Ground ? system.Transform.Rotation : Quaternion.Identity;
+        _drift = system.DriftInWorld;
         _eye = eye.Translation;
 
         bool isFlat = _facing == ParticleFacing.Ground;
@@ -34,6 +36,10 @@ internal readonly ref struct ParticleView
         _up = isFlat ? Vector3.Transform(Vector3.UnitZ, _turn) : new Vector3(eye.M21, eye.M22, eye.M23).ToDirection();
         _ahead = Vector3.Cross(_right, _up);
     }
+
+    /// <summary>For interfaces, which are seen along z from everywhere.</summary>
+    public ParticleView(ParticleRenderer renderer, ParticleSystem system)
+        : this(renderer, system, Matrix4x4.Identity) => _pull = 0f;
 
     public ReadOnlySpan<Particle> Particles => _system.Particles;
 
@@ -70,7 +76,7 @@ internal readonly ref struct ParticleView
 
     private MeshCopy ShowFlight(in Particle particle, Vector3 place, Vector3 size, Vector4 colour)
     {
-        Vector3 velocity = Vector3.TransformNormal(particle.Velocity, _toWorld);
+        Vector3 velocity = Vector3.TransformNormal(particle.Velocity, _toWorld) + _drift;
         Vector3 along = velocity.ToDirection();
         Vector3 across = Vector3.Cross(_ahead, along).ToDirection();
         if (across == Vector3.Zero) return ShowTurned(particle.Angle, place, size, colour);

@@ -40,20 +40,8 @@ public sealed class SpriteRenderer : Drawable
     protected internal override void Draw(DrawList list)
     {
         if (Texture is not { IsDestroyed: false }) return;
-        (Vector3 right, Vector3 up) = FindAxes(list.CameraToWorld);
+        (Vector3 right, Vector3 up) = Facing.FindAxes(Transform, list.CameraToWorld);
         list.AddCopies(this, Sheet.Mesh, 0, _material, Transform.Position, 1)[0] =
             MeshCopy.At(Transform.Position, right * Width, up * Height, Vector3.Cross(right, up), Colour.ToLinear());
-    }
-
-    private (Vector3 Right, Vector3 Up) FindAxes(in Matrix4x4 eye)
-    {
-        Matrix4x4 own = Transform.LocalToWorld;
-        if (Facing == SpriteFacing.Fixed) return (new Vector3(own.M11, own.M12, own.M13), new Vector3(own.M21, own.M22, own.M23));
-
-        Vector3 scale = Transform.Scale;
-        var right = new Vector3(eye.M11, eye.M12, eye.M13);
-        Vector3 up = Facing == SpriteFacing.Upright ? Vector3.UnitY : new Vector3(eye.M21, eye.M22, eye.M23);
-        if (Facing == SpriteFacing.Upright) right = (right with { Y = 0f }).ToDirection();
-        return (right * scale.X, up * scale.Y);
     }
 }

@@ -39,14 +39,38 @@ public sealed unsafe class UIRenderer : IDisposable
         _gl.BindVertexArray(0);
     }
 
-    /// <summary>Draws into the framebuffer that is bound.</summary>
+    /// <summary>Draws over all of the framebuffer that is bound.</summary>
     /// <param name="screen">The size that the painter took for the whole picture.</param>
     public void Draw(Painter painter, Vector2 screen)
+    {
+        _gl.Disable(EnableCap.DepthTest);
+        Matrix4x4 toScreen = Matrix4x4.CreateScale(2f / screen.X, 2f / screen.Y, 1f);
+        toScreen.Translation = new Vector3(-1f, -1f, 0f);
+        Draw(painter, toScreen, grain: 1f);
+    }
+
+    /// <summary>Draws onto a flat place in the picture of a camera, behind what stands before it.</summary>
+    /// <param name="toScreen">From painted pixels to the screen, -1 to 1 each way.</param>
+    /// <param name="grain">How many painted pixels one of the screen takes there.</param>
+    public void DrawInWorld(Painter painter, in Matrix4x4 toScreen, float grain)
+    {
+        _gl.Enable(EnableCap.DepthTest);
+        _gl.DepthMask(false);
+        Draw(painter, toScreen, grain);
+    }
+
+    public void Dispose()
+    {
+        _gl.DeleteVertexArray(_layout);
+        _gl.DeleteBuffer(_buffer);
+        _outlines.Dispose();
+    }
+
+    private void Draw(Painter painter, in Matrix4x4 toScreen, float grain)
     {
         if (painter.List.Items.Length == 0) return;
         _gl.Enable(EnableCap.Blend);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        _gl.Disable(EnableCap.DepthTest);
         _gl.Disable(EnableCap.CullFace);
         _gl.BindVertexArray(_layout);
         Send(painter.List.Items);
@@ -57,7 +81,8 @@ public sealed unsafe class UIRenderer : IDisposable
         {
             ShaderProgram program = _device.Shaders.Get(Shaders[(int)batch.Kind]);
             program.Use();
-            program.Set("screen", screen);
+            program.Set("toScreen", toScreen);
+            program.Set("grain", grain);
             program.Set("outlines", OutlineUnit);
             if (batch.Texture is not null) _device.Textures.Bind(batch.Texture, PictureUnit);
             PointAt(batch.First);
@@ -66,13 +91,6 @@ public sealed unsafe class UIRenderer : IDisposable
 
         _gl.BindVertexArray(0);
         _gl.Disable(EnableCap.Blend);
-    }
-
-    public void Dispose()
-    {
-        _gl.DeleteVertexArray(_layout);
-        _gl.DeleteBuffer(_buffer);
-        _outlines.Dispose();
     }
 
     private void Send(ReadOnlySpan<PaintItem> items)

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Rendering.Effects;
+using Korvalo.Engine.Rendering.Gpu;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Engine.UI;
+
+/// <summary>
+/// Plays an effect in an interface: in its place among the other elements, flat, cut where they are cut, and in real time.
+/// Effects of sheets serve interfaces and the world alike; meshes are left out.
+/// </summary>
+public class ParticleImage : Graphic, IParticleCanvas
+{
+    /// <summary>How much darker a tumbling sheet looks when it is seen from its edge.</summary>
+    private const float EdgeShade = 0.35f;
+
+    private static readonly Rectangle Whole = new(0f, 0f, 1f, 1f);
+    private static readonly Rectangle Square = new(-0.5f, -0.5f, 1f, 1f);
+
+    private readonly SceneObject _effect;
+
+    /// <param name="effect">Its origin lies at the pivot.</param>
+    public ParticleImage(Template effect)
+        : base("particles")
+    {
+        _effect = effect.Create();
+        foreach (ParticleSystem system in _effect.GetAllInChildren<ParticleSystem>(includeInactive: true)) system.IsInRealTime = true;
+        System = _effect.GetInChildren<ParticleSystem>(includeInactive: true) ?? throw new ArgumentException($"{effect} has no particles.", nameof(effect));
+        UnitsPerMetre = 100f;
+        Children.Add(_effect);
+    }
+
+    /// <summary>The uppermost system of the effect.</summary>
+    public ParticleSystem System { get; }
+
+    /// <summary>Units of the interface that a metre of the effect takes.</summary>
+    public float UnitsPerMetre
+    {
+        get => _effect.Transform.LocalScale.X;
+        set => _effect.Transform.LocalScale = new Vector3(value);
+    }
+
+    /// <summary>Takes the place of all pictures, tinted as they are.</summary>
+    public Icon? Icon { get; set; }
+
+    public bool IsPlaying => System.IsPlaying;
+
+    public void Play()
+    {
+        _effect.IsActiveItself = true;
+        System.Play();
+    }
+
+    /// <inheritdoc cref="ParticleSystem.Stop"/>
+    public void Stop(bool clears = false) => System.Stop(clears);
+
+    public void Clear() => System.Clear();
+
+    protected internal override void Paint(Painter painter) => Paint(painter, _effect);
+
+    private void Paint(Painter painter, SceneObject part)
+    {
+        if (!part.IsActive) return;
+        if (part.Get<ParticleRenderer>() is { IsRunning: true, Mesh: null, System: { Count: > 0 } system, Material: { } material } renderer) Paint(painter, new ParticleView(renderer, system), material);
+        for (int i = 0; i < part.Children.Count; i++) Paint(painter, part.Children[i]);
+    }
+
+    private void Paint(Painter painter, in ParticleView view, Material material)
+    {
+        painter.IsStill = false;
+        foreach (ref readonly Particle particle in view.Particles)
+        {
+            (InstancePlace place, Vector4 light) = view.Show(particle);
+            painter.ToScreen = new Matrix4x4(place.X.X, place.Y.X, 0f, 0f, place.X.Y, place.Y.Y, 0f, 0f, 0f, 0f, 1f, 0f, place.X.W, place.Y.W, 0f, 1f);
+            Colour tint = Colour.FromLinear(light).Brighten(1f - EdgeShade * Slant(place)) * Colour * material.Colour;
+            if (Icon is not null) painter.Icon(Icon, Square, tint);
+            else if (material.Texture is { IsDestroyed: false } texture) painter.Picture(texture, Square, Whole, tint);
+        }
+    }
+    /// <summary>0 for a sheet that is seen from its front or back, 1 from its edge.</summary>
+    private static float Slant(in InstancePlace place)
+    {
+        var ahead = new Vector3(place.X.Z, place.Y.Z, place.Z.Z);
+        return 1f - MathF.Abs(ahead.Z) / MathF.Max(1e-6f, ahead.Length());
+    }
+}
