@@ -6,7 +6,7 @@ using Korvalo.Engine.Maths;
 namespace Korvalo.Engine.UI.Painting;
 
 /// <summary>
-/// Reads drawings of icons: an SVG file of symbols, each of them filled paths between straight lines.
+/// Reads drawings of icons: an SVG file of symbols, each of them filled paths of lines and quadratic curves.
 /// "currentColor" is the colour that the icon is painted in; a gradient runs from the path's top to its foot.
 /// </summary>
 internal static class IconFile
@@ -21,7 +21,7 @@ internal static class IconFile
         foreach (XElement symbol in drawing.Descendants(Svg + "symbol"))
         {
             string name = symbol.Attribute("id")?.Value ?? throw new FormatException("An icon has no id.");
-            float[] box = [.. symbol.Attribute("viewBox")!.Value.Split(' ').Select(number => ReadNumber(number))];
+            float[] box = [.. symbol.Attribute("viewBox")!.Value.Split(' ').Select(ReadNumber)];
             IconPart[] parts = [.. symbol.Elements(Svg + "path").Select(each => ReadPart(name, each, box[1] + box[3], gradients))];
             yield return new Icon(name, new Rectangle(box[0], 0f, box[2], box[3]), parts);
         }
@@ -47,19 +47,20 @@ internal static class IconFile
         {
             char command = path[at++];
             if (command == 'Z') continue;
-            if (command is not ('M' or 'L')) throw new FormatException($"Icon {icon}: \"{command}\" in a path; only M, L and Z are read.");
+            if (command is not ('M' or 'L' or 'Q')) throw new FormatException($"Icon {icon}: \"{command}\" in a path; only M, L, Q and Z are read.");
 
-            int end = path.AsSpan(at).IndexOfAny("MLZ");
-            ReadOnlySpan<char> numbers = end < 0 ? path.AsSpan(at) : path.AsSpan(at, end);
-            int cut = numbers.IndexOf(' ');
-            var point = new Vector2(ReadNumber(numbers[..cut]), foot - ReadNumber(numbers[(cut + 1)..]));
+            int end = path.AsSpan(at).IndexOfAny("MLQZ");
+            float[] numbers = [.. (end < 0 ? path[at..] : path.Substring(at, end)).Split(' ').Select(ReadNumber)];
+            var point = new Vector2(numbers[^2], foot - numbers[^1]);
             if (command == 'M') builder.MoveTo(point);
-            else builder.LineTo(point);
-            at += numbers.Length;
+            else if (command == 'L') builder.LineTo(point);
+            else builder.CurveTo(new Vector2(numbers[0], foot - numbers[1]), point);
+            if (end < 0) break;
+            at += end;
         }
 
         return builder.Build(isEvenOdd: true);
     }
 
-    private static float ReadNumber(ReadOnlySpan<char> text) => float.Parse(text, CultureInfo.InvariantCulture);
+    private static float ReadNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

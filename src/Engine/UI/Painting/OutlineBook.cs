@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Korvalo.Engine.UI.Painting;
 
-/// <summary>The curves of all outlines in one list of numbers, which grows while the game runs and is copied to graphics cards.</summary>
+/// <summary>The lines of all outlines in one list of numbers, which grows while the game runs and is copied to graphics cards.</summary>
 internal static class OutlineBook
 {
     private static readonly Lock Gate = new();

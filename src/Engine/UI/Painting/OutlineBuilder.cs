@@ -7,8 +7,6 @@ namespace Korvalo.Engine.UI.Painting;
 /// <summary>Gathers contours and makes an <see cref="Outline"/> of them. Contours may overlap.</summary>
 internal sealed class OutlineBuilder : IContourPen
 {
-    private const int MostBands = 12;
-
     /// <summary>Curves cut at their turning points, so that each only climbs.</summary>
     private readonly List<OutlineCurve> _curves = [];
     private Vector2 _start;
@@ -54,30 +52,11 @@ internal sealed class OutlineBuilder : IContourPen
     public Outline Build(bool isEvenOdd = false)
     {
         Close();
-        if (_curves.Count == 0) return new Outline(default, 0, 0);
+        if (_curves.Count == 0) return new Outline(default, []);
 
-        List<OutlineCurve> curves = new OutlineUnion(_curves, isEvenOdd).Find();
-        int bands = Math.Clamp(curves.Count / 3, 1, MostBands);
-        float height = (_most.Y - _least.Y) / bands;
-        var numbers = new List<Vector4>(new Vector4[bands]);
-        for (int i = 0; i < bands; i++)
-        {
-            int first = numbers.Count;
-            float low = _least.Y + i * height;
-            float high = i == bands - 1 ? _most.Y : low + height;
-            foreach (OutlineCurve curve in curves) Write(curve, low, high, numbers);
-            numbers[i] = new Vector4(first, numbers.Count, 0f, 0f);
-        }
-
-        return new Outline(Rectangle.Between(_least, _most), OutlineBook.Add(CollectionsMarshal.AsSpan(numbers)), bands);
-    }
-
-    private static void Write(in OutlineCurve curve, float low, float high, List<Vector4> numbers)
-    {
-        if (curve.End.Y <= low || curve.Start.Y >= high) return;
-        OutlineCurve part = curve.Between(low, high);
-        numbers.Add(new Vector4(part.Start, part.Pull.X, part.Pull.Y));
-        numbers.Add(new Vector4(part.End, part.Way, 0f));
+        Span<OutlineCurve> curves = CollectionsMarshal.AsSpan(_curves);
+        foreach (ref OutlineCurve curve in curves) curve = curve.MovedBy(-_least);
+        return new Outline(Rectangle.Between(_least, _most), new OutlineUnion(_curves, isEvenOdd).Find());
     }
 
     private void Add(OutlineCurve curve)

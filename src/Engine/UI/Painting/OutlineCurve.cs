@@ -6,17 +6,21 @@ namespace Korvalo.Engine.UI.Painting;
 /// <param name="Way">1, or -1 if the contour runs down along it.</param>
 internal readonly record struct OutlineCurve(Vector2 Start, Vector2 Pull, Vector2 End, int Way)
 {
+    public bool IsStraight => (Start - 2f * Pull + End).LengthSquared() <= 1e-10f * (End - Start).LengthSquared();
+
     public float Left => MathF.Min(Start.X, MathF.Min(Pull.X, End.X));
 
     public float Right => MathF.Max(Start.X, MathF.Max(Pull.X, End.X));
 
+    public static OutlineCurve Line(Vector2 start, Vector2 end, int way) => new(start, (start + end) * 0.5f, end, way);
+
     public OutlineCurve Turned() => new(End, Pull, Start, -Way);
 
-    public float XAt(float height)
-    {
-        float time = TimeAt(height);
-        return float.Lerp(float.Lerp(Start.X, Pull.X, time), float.Lerp(Pull.X, End.X, time), time);
-    }
+    public OutlineCurve MovedBy(Vector2 way) => this with { Start = Start + way, Pull = Pull + way, End = End + way };
+
+    public Vector2 At(float time) => Vector2.Lerp(Vector2.Lerp(Start, Pull, time), Vector2.Lerp(Pull, End, time), time);
+
+    public float XAt(float height) => At(TimeAt(height)).X;
 
     public (OutlineCurve Before, OutlineCurve After) Split(float time)
     {

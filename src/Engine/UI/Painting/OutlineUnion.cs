@@ -12,6 +12,10 @@ internal sealed class OutlineUnion(List<OutlineCurve> curves, bool isEvenOdd)
     private const int CrossingSteps = 18;
 
     private readonly List<float> _heights = [];
+
+    /// <summary>The curves that reach into the present strip, by their number.</summary>
+    private readonly List<int> _reached = [];
+    private int _begun;
     private readonly List<(float X, int Curve)> _row = [];
     private readonly List<OutlineCurve> _result = [];
 
@@ -21,6 +25,7 @@ internal sealed class OutlineUnion(List<OutlineCurve> curves, bool isEvenOdd)
     /// <summary>The bounding curves. Left of the area their way is -1, right of it 1.</summary>
     public List<OutlineCurve> Find()
     {
+        curves.Sort(static (a, b) => a.Start.Y.CompareTo(b.Start.Y));
         FindHeights();
         for (int i = 1; i < _heights.Count; i++) Scan(_heights[i - 1], _heights[i]);
         for (int i = 0; i < _open.Length; i++) Close(i, curves[i].End.Y);
@@ -34,7 +39,7 @@ internal sealed class OutlineUnion(List<OutlineCurve> curves, bool isEvenOdd)
         {
             _heights.Add(all[i].Start.Y);
             _heights.Add(all[i].End.Y);
-            for (int j = 0; j < i; j++) FindCrossings(all[i], all[j]);
+            for (int j = i + 1; j < all.Length && all[j].Start.Y < all[i].End.Y; j++) FindCrossings(all[i], all[j]);
         }
 
         _heights.Sort();
@@ -54,14 +59,16 @@ internal sealed class OutlineUnion(List<OutlineCurve> curves, bool isEvenOdd)
         float high = MathF.Min(a.End.Y, b.End.Y);
         if (low >= high || a.Right < b.Left || b.Right < a.Left) return;
 
+        // Lines cross once at most.
+        int samples = a.IsStraight && b.IsStraight ? 1 : CrossingSamples;
         float from = low;
         float before = a.XAt(low) - b.XAt(low);
-        for (int i = 1; i <= CrossingSamples; i++)
+        for (int i = 1; i <= samples; i++)
         {
-            float to = float.Lerp(low, high, i / (float)CrossingSamples);
+            float to = float.Lerp(low, high, i / (float)samples);
             float after = a.XAt(to) - b.XAt(to);
             if (after == 0f) _heights.Add(to);
-            else if (before * after < 0f) _heights.Add(FindCrossing(a, b, from, to, before));
+            else if (before * after < 0f) _heights.Add(samples == 1 ? float.Lerp(from, to, before / (before - after)) : FindCrossing(a, b, from, to, before));
             (from, before) = (to, after);
         }
     }
@@ -82,10 +89,13 @@ internal sealed class OutlineUnion(List<OutlineCurve> curves, bool isEvenOdd)
     private void Scan(float low, float high)
     {
         float middle = (low + high) * 0.5f;
+        while (_begun < curves.Count && curves[_begun].Start.Y < middle) _reached.Add(_begun++);
         _row.Clear();
-        for (int i = 0; i < curves.Count; i++)
+        for (int i = _reached.Count - 1; i >= 0; i--)
         {
-            if (curves[i].Start.Y < middle && curves[i].End.Y > middle) _row.Add((curves[i].XAt(middle), i));
+            OutlineCurve curve = curves[_reached[i]];
+            if (curve.End.Y > middle) _row.Add((curve.XAt(middle), _reached[i]));
+            else _reached.RemoveAt(i);
         }
 
         _row.Sort();

@@ -13,11 +13,11 @@ internal struct PaintItem
     /// <summary>Lower left corner and size, in the painted thing's space.</summary>
     public Vector4 Area;
 
-    /// <summary>Radii: upper left, upper right, lower right, lower left. For an outline: where it stands in the book, number of bands, lowest height, bands in one unit.</summary>
+    /// <summary>Radii: upper left, upper right, lower right, lower left. For an outline: where its cells begin in the book, columns, rows.</summary>
     public Vector4 Corners;
 
     /// <summary>
-    /// The part of a picture or outline that fills the area: lower left corner and size.
+    /// The part of a picture that fills the area: lower left corner and size. For an outline: its size and that of a cell.
     /// For a shadow: how far it lies from what throws it, and how much larger it is.
     /// </summary>
     public Vector4 Part;
@@ -52,7 +52,10 @@ internal struct PaintItem
 
     public void SetOutline(Outline outline)
     {
-        Part = new Vector4(outline.Bounds.X, outline.Bounds.Y, outline.Bounds.Width, outline.Bounds.Height);
-        Corners = new Vector4(outline.Place, outline.Bands, outline.Bounds.Y, outline.Bands / outline.Bounds.Height);
+        Vector2 size = outline.Bounds.Size;
+        var pixels = new Vector2(Area.Z * new Vector2(Axes.X, Axes.Y).Length(), Area.W * new Vector2(Axes.Z, Axes.W).Length());
+        OutlineCells cells = outline.CellsFor(MathF.Max(size.X / pixels.X, size.Y / pixels.Y));
+        Part = new Vector4(size, cells.Size.X, cells.Size.Y);
+        Corners = new Vector4(cells.Place, cells.Columns, cells.Rows, 0f);
     }
 }

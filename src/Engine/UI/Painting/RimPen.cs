@@ -44,29 +44,35 @@ internal sealed class RimPen(IContourPen target, float width) : IContourPen
 
     private void DrawAround()
     {
-        Vector2 outwards = OutwardsFrom(_points.Count - 1);
+        int last = _points.Count - 1;
+        Vector2 outwards = OutwardsFrom(last);
         target.MoveTo(_points[0] + outwards * width);
-        for (int i = 0; i < _points.Count; i++)
+        for (int i = 0; i <= last; i++)
         {
             Vector2 next = OutwardsFrom(i);
-            DrawCorner(_points[i], outwards, next);
-            target.LineTo(_points[(i + 1) % _points.Count] + next * width);
+            DrawCorner(_points[i], outwards, next, MathF.Min(LengthOf(i), LengthOf(i == 0 ? last : i - 1)));
+            target.LineTo(_points[i == last ? 0 : i + 1] + next * width);
             outwards = next;
         }
 
         target.Close();
     }
 
-    private void DrawCorner(Vector2 corner, Vector2 before, Vector2 after)
+    private void DrawCorner(Vector2 corner, Vector2 before, Vector2 after, float shorterSide)
     {
-        bool isNotch = before.X * after.Y - before.Y * after.X > 0f;
+        float turn = before.X * after.Y - before.Y * after.X;
         float share = (1f + Vector2.Dot(before, after)) * 0.5f;
+        bool isPoint = turn <= 0f && share * LongestPoint * LongestPoint > 1f;
 
-        // Through the corner itself, so that the area is never left out where the sides cross.
-        if (isNotch) target.LineTo(corner);
-        else if (share * LongestPoint * LongestPoint > 1f) target.LineTo(corner + (before + after) * (width * 0.5f / share));
+        // In a notch the sides cross. Where they are short for that, or the notch is sharp, the way leads through the corner
+        // itself, so that nothing between them is left out.
+        bool isDeep = turn > 0f && (turn * width > shorterSide || share < 0.5f);
+        if (isPoint) target.LineTo(corner + (before + after) * (width * 0.5f / share));
+        else if (isDeep) target.LineTo(corner);
         target.LineTo(corner + after * width);
     }
+
+    private float LengthOf(int side) => Vector2.Distance(_points[side], _points[(side + 1) % _points.Count]);
 
     private Vector2 OutwardsFrom(int point)
     {

@@ -4,6 +4,7 @@ using Korvalo.Engine.Rendering.Gpu;
 using Korvalo.Engine.Tests.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Engine.UI.Painting;
+using Korvalo.Engine.UI.Text;
 
 namespace Korvalo.Engine.Tests.UI.Painting;
 
@@ -38,17 +39,23 @@ public sealed class DrawnInterfaceTests : IDisposable
         Assert.Equal((128, 128, 128), Colours(picture, 0.1f, 0.27f));
     }
 
-    [Fact]
-    public void LettersCoverPixelsByTheShareThatLiesWithinThem()
+    [Theory]
+    [InlineData('I', 60f, 0f)]
+    [InlineData('R', 11f, 0f)]
+    [InlineData('8', 30f, 0f)]
+    [InlineData('@', 45f, 0f)]
+    [InlineData('&', 50f, 30f)]
+    public void LettersCoverPixelsByTheShareThatLiesWithinThem(char letter, float size, float lean)
     {
         var text = new TextLayout();
-        text.Set("I", new TextStyle { Size = 80f, Weight = 900 });
-        _painter.Text(text, new Vector2(4f, 80f), Colour.White);
+        text.Set([letter], new TextStyle { Size = size, Weight = 900, Lean = lean });
+        _painter.Text(text, new Vector2(5.3f, 62f), Colour.White);
         Photograph picture = Draw();
 
-        float covered = Enumerable.Range(0, Size).Sum(x => Colours(picture, (x + 0.5f) / Size, 0.5f).R / 255f);
-        float stem = Korvalo.Engine.UI.Text.Typeface.Shared.OutlineOf(Korvalo.Engine.UI.Text.Typeface.Shared.FindGlyph('I'), 900).Bounds.Width * 80f;
-        Assert.Equal(stem, covered, 0.05f);
+        float covered = 0f;
+        for (int i = 0; i < Size * Size; i++) covered += Colours(picture, (i % Size + 0.5f) / Size, (i / Size + 0.5f) / Size).R / 255f;
+        float area = OutlineTests.AreaOf(Typeface.Shared.OutlineOf(Typeface.Shared.FindGlyph(letter), 900)) * size * size;
+        Assert.Equal(area, covered, area * 0.01f);
     }
 
     [Fact]

@@ -53,16 +53,14 @@ public sealed class OutlineTests
         pen.Close();
     }
 
-    private static float AreaOf(Outline outline)
+    internal static float AreaOf(Outline outline)
     {
-        ReadOnlySpan<Vector4> numbers = OutlineBook.From(outline.Place);
+        const int Steps = 32;
         float area = 0f;
-        for (int i = (int)numbers[0].X; i < (int)numbers[outline.Bands - 1].Y; i += 2)
+        foreach (OutlineCurve curve in outline.Curves)
         {
-            var curve = new OutlineCurve(new Vector2(numbers[i].X, numbers[i].Y), new Vector2(numbers[i].Z, numbers[i].W), new Vector2(numbers[i + 1].X, numbers[i + 1].Y), 1);
-            const int Steps = 32;
             float height = (curve.End.Y - curve.Start.Y) / Steps;
-            for (int step = 0; step < Steps; step++) area += numbers[i + 1].Z * height * curve.XAt(curve.Start.Y + (step + 0.5f) * height);
+            for (int step = 0; step < Steps; step++) area += curve.Way * height * curve.XAt(curve.Start.Y + (step + 0.5f) * height);
         }
 
         return area;
