@@ -1,3 +1,5 @@
+using Korvalo.Engine.Diagnostics;
+
 namespace Korvalo.Engine.Storage;
 
 /// <summary>Where the player's own files live: saves, preferences, replays.</summary>
@@ -5,15 +7,34 @@ public static class DataFolder
 {
     private const string Variable = "KORVALO_DATA";
 
-    /// <summary>The folder of this player. The environment variable KORVALO_DATA puts it elsewhere, and so can code.</summary>
+    /// <summary>
+    /// The folder of this player, which other users of the machine can't look into. The environment variable KORVALO_DATA puts
+    /// it elsewhere, and so can code.
+    /// </summary>
     public static string Path
     {
-        get => field ??= Choose();
+        get => field ??= Make(Choose());
         set;
     }
 
     /// <summary>The path of a file or folder in it.</summary>
     public static string Find(string name) => System.IO.Path.Combine(Path, name);
+
+    private static string Make(string folder)
+    {
+        const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        try
+        {
+            if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+            else Directory.CreateDirectory(folder, own);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The player's folder can't be made, so nothing will be kept. {exception.Message}", folder);
+        }
+
+        return folder;
+    }
 
     private static string Choose()
     {

@@ -29,6 +29,11 @@ public sealed class PreferencesTests : IDisposable
         again.DeleteAll();
         again.Flush();
         Assert.False(new Preferences(_path).Has("count"));
+
+        again.StopWriting();
+        again.Set("count", 2);
+        again.Flush();
+        Assert.False(new Preferences(_path).Has("count"));
     }
 
     [Theory]

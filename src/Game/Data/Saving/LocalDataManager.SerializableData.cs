@@ -14,6 +14,10 @@ public sealed partial class LocalDataManager
 
         public Dictionary<string, string> Dictionary { get; } = store;
 
+        private string[] Keys => [.. Dictionary.Keys];
+
+        private string[] Values => [.. Dictionary.Values];
+
         /// <exception cref="SerializationException">The content is damaged, or that of something else.</exception>
         public static SerializableData Read(Stream stream)
         {
@@ -35,9 +39,5 @@ public sealed partial class LocalDataManager
         }
 
         public void Write(Stream stream) => new TextTable(Type, [(nameof(Keys), Keys), (nameof(Values), Values)]).Write(stream, Library);
-
-        private string[] Keys => [.. Dictionary.Keys];
-
-        private string[] Values => [.. Dictionary.Values];
     }
 }

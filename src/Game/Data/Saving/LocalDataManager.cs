@@ -62,6 +62,7 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
         if (!reallyDelete) return;
         _data.Clear();
         _cache.Clear();
+        _unreadable.Clear();
         World.Preferences.DeleteAll();
         LevelDataManager.Instance?.ResetHighestUnlockedLevels();
         DeleteSaveFiles();
