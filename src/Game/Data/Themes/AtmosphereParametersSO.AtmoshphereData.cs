@@ -1,0 +1,17 @@
+namespace Korvalo.Game.Data.Themes;
+
+public sealed partial class AtmosphereParametersSO
+{
+    public sealed class AtmoshphereData
+    {
+        /// <summary>For designers.</summary>
+        public string ThemeName = "";
+
+        public Theme Theme;
+        public Fog Fog = new();
+        public Light Light = new();
+
+        /// <summary>The first is the one that the theme is known by.</summary>
+        public List<WeatherData> Weathers = [];
+    }
+}

@@ -1,0 +1,12 @@
+using Korvalo.Engine.Content;
+using Korvalo.Game.Screens.Menus;
+
+namespace Korvalo.Game.Data.Themes;
+
+/// <summary>The banners of the menu, each at the place of its type's number.</summary>
+public sealed class NotificationDataSO : DataAsset
+{
+    public List<Notification> NotificationData = [];
+
+    public Notification GetNotificationDataAccordingToType(NotificationType type) => NotificationData[(int)type];
+}

@@ -1,0 +1,12 @@
+namespace Korvalo.Game.Levels;
+
+public partial class LevelPlatformSelector
+{
+    /// <summary>How large the platforms of a level are.</summary>
+    public enum StarPlatformType
+    {
+        None = 0,
+        Small = 1,
+        Medium = 2,
+    }
+}
