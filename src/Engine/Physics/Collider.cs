@@ -234,7 +234,7 @@ public abstract class Collider : Component
     {
         if (_ground is null || Parts.Length <= ManyParts) return false;
         (Vector3 position, Quaternion rotation) = GetPlaceInWorld();
-        return !(position.Equals(_ground.Position) && rotation.Equals(_ground.Orientation));
+        return (Vector3)_ground.Position != position || (Quaternion)_ground.Orientation != rotation;
     }
 
     private (Vector3 Position, Quaternion Rotation) GetPlaceInWorld()

@@ -93,6 +93,21 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void ABodyWithinAnotherGoesItsOwnWay()
+    {
+        RigidBody outer = AddFloater(), inner = AddFloater();
+        inner.Object.MoveTo(outer.Object, keepWorldPose: true);
+        inner.Transform.Position = new Vector3(0f, 5f, 0f);
+        outer.Velocity = new Vector3(3f, 0f, 0f);
+        outer.AngularVelocity = new Vector3(0f, 0f, 1f);
+        inner.Velocity = new Vector3(0f, 0f, 2f);
+        for (int i = 0; i < 75; i++) _yard.World.RunFrame(1f / 75f);
+        _yard.Physics.ShowExactly();
+        Assert.True(Vector3.Distance(new Vector3(0f, 5f, 2f), inner.Transform.Position) < 1e-3f);
+        Assert.Equal(3f, outer.Transform.Position.X, 1e-3f);
+    }
+
+    [Fact]
     public void KinematicBodiesGoTheirWayAndTakeOthersAlong()
     {
         var platform = new RigidBody { IsKinematic = true, Velocity = new Vector3(2f, 0f, 0f) };
