@@ -1,6 +1,6 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Windowing;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game;
 
@@ -12,7 +12,7 @@ internal static class Program
         try
         {
             using var host = new Host(new HostOptions { LaunchLink = arguments.FirstOrDefault("") });
-            GameWorld.Enter(host.World);
+            GameStart.Begin(host.World);
             host.Run();
             return 0;
         }

@@ -33,6 +33,9 @@ public sealed class Picture
     /// <summary>The shadows that the game wants: 0 none, 1 for riding, 2 for close views in menus.</summary>
     public int QualityLevel { get; set; } = 1;
 
+    /// <summary>Milliseconds of each frame in which meshes that no camera has seen yet are sent to the graphics card. For loading screens.</summary>
+    public float UploadTime { get; set; }
+
     /// <summary>What draws this picture, or none in a world that runs without a window.</summary>
     public Renderer? Renderer { get; internal set; }
 

@@ -1,18 +1,127 @@
+using System.Numerics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Levels;
 
-/// <summary>Runs the level that is being played.</summary>
-public partial class LevelController : Component
+/// <summary>Runs a level: the bike, the clock, and how far the run has come. It outlives the levels.</summary>
+public partial class LevelController : Component, IBikeLevel
 {
-    /// <summary>For developers: a level is tried out, and nothing of it counts.</summary>
+    /// <summary>A level is being tried out, and nothing that happens in it counts.</summary>
     public bool DEBUG_TESTAUSTILA;
+
+    /// <summary>The developers' own test level is loaded.</summary>
+    public bool CHEAT_IS_TEST_LEVEL;
+
+    /// <summary>Raised once in each run, when there is a bike and nothing has begun yet.</summary>
+    public event Action? OnLevelLoaded;
+
+    /// <summary>Raised when the player stands at the last checkpoint again.</summary>
+    public event Action? OnCheckpointActivated;
 
     public static LevelController? Instance { get; private set; }
 
+    public BikeController? PlayerBike { get; private set; }
+
+    public GameState GameState { get; private set; }
+
     public GameType GameType { get; private set; } = GameType.SinglePlayer;
 
+    /// <summary>Seconds since the run began.</summary>
+    public float GameTime { get; private set; }
+
+    /// <summary>-1 before the first level.</summary>
+    public int LevelID { get; private set; } = -1;
+
+    public bool IsGoalReached { get; set; }
+
+    public TrackData? VersusOpponentData { get; private set; }
+
+    public bool IsVersusLevel => GameType != GameType.SinglePlayer;
+
     public bool IsTournament => GameType == GameType.Tournament;
+
+    public bool IsFriendlyChallenge => GameType == GameType.FriendlyChallenge;
+
+    public bool IsChallengeActive => false;
+
+    public bool IsSecondRoundLevel => LevelDataManager.Instance?.IsSecondRoundLevel(LevelID) ?? false;
+
+    public float CountdownLeftTime => 0f;
+
+    public bool ShouldHoldAbsolutelyStillDuringCountdown => false;
+
+    public bool UseNewPhysics => false;
+
+    public bool IsCurvedLevel => false;
+
+    public Vector3 LevelPlaneNormal => LevelPath.Instance!.PlaneNormal;
+
+    public PathPosition GetPathPosition(Vector3 position, int pathTrackingId) => LevelPath.Instance!.GetPathPosition(position, pathTrackingId);
+
+    public void SetLevelID(int index) => LevelID = index;
+
+    public void SetFriendlyChallenge(TrackData trackData)
+    {
+        VersusOpponentData = trackData;
+        GameType = GameType.FriendlyChallenge;
+    }
+
+    /// <summary>Applies the shadows that the player has chosen, for close views in menus or for riding.</summary>
+    public void SetShadowDistanceQualitySettings(bool isMenu)
+    {
+    }
+
+    public void StartCountdown()
+    {
+    }
+
+    /// <summary>Puts a bike into the level. The first one of a run makes it ready to begin.</summary>
+    public SceneObject SpawnBike(Vector3 position, Quaternion rotation, SceneObject parent, Bike bike)
+    {
+        SceneObject made = StockBike.Create();
+        made.Transform.SetPose(position, rotation);
+        PlayerBike = made.Get<BikeController>()!;
+        PlayerBike.Level = this;
+        PlayerBike.Controls = new BikeKeys(World.Input);
+        made.Components.Add(new BikeFigure());
+        made.Parent = parent;
+        if (GameState != GameState.Null) return made;
+
+        GameState = GameState.NotStarted;
+        Engine.Diagnostics.Callbacks.Raise(OnLevelLoaded, this);
+        return made;
+    }
+
+    /// <summary>Puts the player back to where the run began. The clock goes on.</summary>
+    public void SetCheckpointButtonClicked()
+    {
+        if (World.Scenes.Get<StartSpot>() is not { } start) return;
+        PlayerBike.OrNull()?.Object.Destroy();
+        SpawnBike(start.Transform.Position, start.Transform.Rotation, start.Object.Parent!, Bike.Null);
+        Engine.Diagnostics.Callbacks.Raise(OnCheckpointActivated, this);
+    }
+
+    public void SetGoalReached()
+    {
+        IsGoalReached = true;
+        GameState = GameState.GameOver;
+    }
+
+    /// <summary>Forgets the run, with its bike and its mode.</summary>
+    public void ResetData()
+    {
+        PlayerBike.OrNull()?.Object.Destroy();
+        PlayerBike = null;
+        GameState = GameState.Null;
+        GameType = GameType.SinglePlayer;
+        GameTime = 0f;
+        IsGoalReached = false;
+        VersusOpponentData = null;
+    }
 
     protected override void OnWake() => Instance = this;
 
@@ -20,4 +129,13 @@ public partial class LevelController : Component
     {
         if (Instance == this) Instance = null;
     }
+
+    protected override void OnFrame()
+    {
+        if (GameState == GameState.Running) GameTime += World.Clock.FrameTime;
+        else if (GameState == GameState.NotStarted && PlayerBike.IsAlive() && HasInput(PlayerBike.Controls)) GameState = GameState.Running;
+    }
+
+    private static bool HasInput(IBikeControls controls) =>
+        controls.IsPressingGas || controls.IsPressingBrake || controls.IsPressingFlipForward || controls.IsPressingFlipBackward;
 }

@@ -6,6 +6,16 @@ namespace Korvalo.Game.Online;
 /// <summary>What all players share: drives, profiles, settings and statistics.</summary>
 public static partial class FirebaseDb
 {
+    /// <summary>Raised once, when it can be asked.</summary>
+    public static event Action? OnInitialized
+    {
+        add => FirebaseCommon.OnInitialized += value;
+        remove => FirebaseCommon.OnInitialized -= value;
+    }
+
+    /// <summary>It can be asked: that of this machine as soon as the services are there.</summary>
+    public static bool isInitialized => FirebaseCommon.IsInitialized;
+
     /// <summary>The version of the game as it stands in paths: "1_02".</summary>
     public static string AppVersion => GameVersion.Text.Replace('.', '_');
 

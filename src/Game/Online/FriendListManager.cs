@@ -7,4 +7,15 @@ public static partial class FriendListManager
     public static List<Friend>? Friends { get; private set; }
 
     public static bool HasFriends => Friends is { Count: > 0 };
+
+    /// <summary>Lets friends see who the player is.</summary>
+    public static void AddProfile()
+    {
+    }
+
+    /// <summary>Reads the list, and listens for what friends send.</summary>
+    /// <param name="forceInitialize">Also where the player has no friends to expect yet.</param>
+    public static void InitializeFriendList(bool forceInitialize)
+    {
+    }
 }

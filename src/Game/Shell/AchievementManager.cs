@@ -12,4 +12,9 @@ public static partial class AchievementManager
     public static void SetAchievementProgress(string id, float value)
     {
     }
+
+    /// <summary>Reports what follows from the player's progress, for a service that has just got to know the player.</summary>
+    public static void CheckForAchievementCompletionFromData()
+    {
+    }
 }

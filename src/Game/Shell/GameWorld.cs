@@ -1,4 +1,6 @@
 using Korvalo.Engine;
+using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Shell.Packs;
 using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Shell;
@@ -25,6 +27,8 @@ public static class GameWorld
         _current = world;
         Layers.Arrange(world.Physics.Layers);
         DateTimeProvider.ResetStatics();
+        AsyncStartupLoader.ResetStatics();
+        AssetDeliveryHandler.ResetStatics();
         MeshBuildQueue.ResetStatics();
         PlayerNotices.ResetStatics();
         TimerManager.InsertTimerSystemIntoPlayerLoop();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Showroom.Screens;
 

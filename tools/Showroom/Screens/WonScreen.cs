@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Showroom.Screens;
 

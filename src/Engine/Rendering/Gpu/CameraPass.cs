@@ -11,6 +11,7 @@ internal sealed class CameraPass : IDisposable
     private readonly GraphicsDevice _device;
     private readonly GL _gl;
     private readonly MeshStore _meshes;
+    private readonly UploadAhead _ahead;
     private readonly FrameWriter _frame;
     private readonly DrawList _list = new();
     private readonly uint _noMesh;
@@ -22,6 +23,7 @@ internal sealed class CameraPass : IDisposable
         _device = device;
         _gl = device.Gl;
         _meshes = new MeshStore(device);
+        _ahead = new UploadAhead(_meshes);
         _frame = new FrameWriter(device);
         _noMesh = _gl.GenVertexArray();
         Queue = new DrawQueue(device, _meshes);
@@ -55,6 +57,9 @@ internal sealed class CameraPass : IDisposable
         Queue.DrawSeeThrough(features, camera.HasInvertedFaces);
         picture.EndCamera(camera);
     }
+
+    /// <summary>Sends meshes that will be seen soon.</summary>
+    public void Prepare(Picture picture) => _ahead.Run(picture);
 
     /// <summary>Gives back the room of meshes that nobody holds any more.</summary>
     public void Tidy() => _meshes.Tidy();

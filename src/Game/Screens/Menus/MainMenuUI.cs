@@ -1,6 +1,13 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
+using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -9,8 +16,71 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 {
     public BikeSelectionUI? CustomizeBikeUI;
 
+    /// <summary>Opened when the player next comes back from a level, once.</summary>
+    public MainMenuState openThisUponEnteringMenu;
+
+    private readonly StartScreen _start = new();
+    private MainMenuState _state;
+
+    public MainMenuState GetCurrentState() => _state;
+
+    /// <summary>Opens a page of the menu, or closes the menu for a ride.</summary>
+    public void SetMainMenuState(MainMenuState state)
+    {
+        _state = state;
+        bool isOpen = state != MainMenuState.Null;
+        _start.Canvas!.IsActiveItself = isOpen;
+        if (!isOpen) return;
+
+        CameraController.Instance?.SetGameCameraEnabled(false);
+        LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
+        _start.Refresh();
+        World.UI.Select(_start.Play);
+        TellNotices();
+    }
+
+    /// <summary>The player comes back from a level.</summary>
+    public void OpenMainMenu(bool toLevels)
+    {
+        SetMainMenuState(openThisUponEnteringMenu == MainMenuState.Null ? MainMenuState.CustomizeBike : openThisUponEnteringMenu);
+        openThisUponEnteringMenu = MainMenuState.Null;
+        SoundController.Instance?.PlayMenuMusic();
+    }
+
     /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>
     public void NotEnoughResourceFlash(Currency resource)
     {
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Instance != this) return;
+        Object.Children.Add(new Canvas("menu") { Children = { new LayoutBox { Children = { _start } } } });
+        PlayerNotices.Added += TellNotices;
+    }
+
+    protected override void OnStart()
+    {
+        // A new player is on the way into the first level already.
+        if (SceneController.Instance is { IsLevelLoaded: true }) SetMainMenuState(MainMenuState.Null);
+        else SetMainMenuState(MainMenuState.CustomizeBike);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        PlayerNotices.Added -= TellNotices;
+    }
+
+    /// <summary>In a level they wait until the player is back.</summary>
+    private void TellNotices()
+    {
+        if (_state == MainMenuState.Null || PopupController.Instance is null) return;
+        while (PlayerNotices.Take() is { } notice)
+        {
+            new Confirmable.Builder().SetTitleAndDescr("Please note", notice).SetLeftButton(null).SetRightButton(null)
+                .SetMiddleButton(new Confirmable.ButtonArgs("Ok")).BuildAndOpen();
+        }
     }
 }

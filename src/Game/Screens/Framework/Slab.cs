@@ -1,10 +1,10 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 
-namespace Korvalo.Showroom.Screens;
+namespace Korvalo.Game.Screens.Framework;
 
 /// <summary>The leaning ground at the left of a screen, with its three stripes.</summary>
-internal static class Slab
+public static class Slab
 {
     /// <summary>How far it begins to the left of the screen, so that no corner of the leaning edge shows.</summary>
     private const float Hidden = 260f;

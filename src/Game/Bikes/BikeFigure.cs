@@ -4,9 +4,8 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 
-namespace Korvalo.Showroom;
+namespace Korvalo.Game.Bikes;
 
 /// <summary>Lets a bike that is all physics be seen: a model whose wheels follow the real ones, and a rider who sits still.</summary>
 public sealed class BikeFigure : Component

@@ -1,0 +1,11 @@
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <summary>Shows how far the download of a pack has come.</summary>
+public partial class AssetDeliveryUI : Component
+{
+    public void SetData(string packKey)
+    {
+    }
+}

@@ -1,0 +1,109 @@
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Cameras;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Shell.Flow;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <summary>
+/// Covers the screen while the game starts and levels load. The scene flow shows and hides it by its object's switch.
+/// </summary>
+public sealed class LoadingScreenUI : Component
+{
+    /// <summary>Milliseconds of each frame in which shapes and pictures go to the graphics card ahead of time.</summary>
+    private const int LOADING_ASYNC_UPLOAD_TIME_SLICE_MS = 12;
+
+    /// <summary>Over all screens, and below popups.</summary>
+    private const int SortingOrder = 300;
+
+    /// <summary>Seconds between two steps of the title.</summary>
+    private const float TitleStep = 0.5f;
+
+    private const int TitlePhases = 4;
+
+    /// <summary>Asks for the player's consent, if it is there. Until it is closed the menu has to wait.</summary>
+    public SceneObject? GdprDialog;
+
+    /// <summary>The layers that the game's camera shows while this screen covers them.</summary>
+    public int loadingMask;
+
+    /// <summary>The layers that it shows otherwise.</summary>
+    public int normalMask = ~0;
+
+    /// <summary>What is seen beside the text, by the land of the level. That of no land is for the start of the game.</summary>
+    public Dictionary<Theme, Texture> landPictures = [];
+
+    private readonly Image _land = new("land") { AspectFit = AspectFit.AroundParent, Aspect = 16f / 9f };
+    private readonly LoadingView _view = new();
+    private int _loadingTextPhase;
+    private int _shownLevel = -1;
+    private float _timeCounter;
+    private float _uploadTimeSliceBeforeLoading;
+
+    public static LoadingScreenUI? Instance { get; private set; }
+
+    public bool IsOn => Object.IsActive;
+
+    public bool IsGdprDialogOpen => GdprDialog is { IsActive: true };
+
+    /// <summary>Lets the game's camera show nothing of the world, or all of it.</summary>
+    public void ToggleCameraRenderUiOnly(bool onlyUI) => CameraController.Instance?.Camera.LayerMask = onlyUI ? loadingMask : normalMask;
+
+    /// <summary>Says why it doesn't go on.</summary>
+    public void ShowFailure(string sentence) => _view.ShowFailure(sentence);
+
+    protected override void OnWake()
+    {
+        if (Instance.IsAlive()) return;
+        Instance = this;
+        World.Scenes.Keep(Object);
+        _land.Texture = GetPicture(Theme.None);
+        Object.Children.Add(new Canvas("loading") { SortingOrder = SortingOrder, Children = { _land, new LayoutBox { Children = { _view } } } });
+    }
+
+    protected override void OnEnabled()
+    {
+        ToggleCameraRenderUiOnly(onlyUI: true);
+        _uploadTimeSliceBeforeLoading = World.Picture.UploadTime;
+        World.Picture.UploadTime = LOADING_ASYNC_UPLOAD_TIME_SLICE_MS;
+        _view.Begin();
+    }
+
+    protected override void OnDisabled()
+    {
+        ToggleCameraRenderUiOnly(onlyUI: false);
+        World.Picture.UploadTime = _uploadTimeSliceBeforeLoading;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    protected override void OnFrame()
+    {
+        ShowLevel(SceneController.Instance?.CurrentIndex ?? -1);
+        _view.Advance(Numbers.Clamp01(SceneController.Instance?.LoadinStatus01 ?? 0f), World.Clock.UnscaledFrameTime);
+        _timeCounter += World.Clock.FrameTime;
+        if (_timeCounter < TitleStep) return;
+
+        _timeCounter -= TitleStep;
+        _view.SetTitle("LOADING" + new string('.', _loadingTextPhase));
+        _loadingTextPhase = (_loadingTextPhase + 1) % TitlePhases;
+    }
+
+    private Texture? GetPicture(Theme land) => landPictures.GetValueOrDefault(land) ?? landPictures.GetValueOrDefault(Theme.None);
+
+    private void ShowLevel(int id)
+    {
+        if (id == _shownLevel || LevelDataManager.Instance is not { } levels || !levels.DoesLevelExist(id)) return;
+        _shownLevel = id;
+        LevelData level = levels.GetLevelData(id);
+        _view.ShowLevel(level);
+        _land.Texture = GetPicture(level.Theme);
+    }
+}

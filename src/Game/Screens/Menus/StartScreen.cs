@@ -1,0 +1,43 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <summary>The game's name, and one press to the level that the player was at.</summary>
+internal sealed class StartScreen : UIElement
+{
+    private int _level = -1;
+
+    public StartScreen()
+        : base("start")
+    {
+        Place = Place.Fill();
+        Play = new PlayButton { Place = Place.BottomRight(0f, 0f, 730f, 300f), Clicked = Ride };
+        Children.Add([new IconImage("Logo", 250f) { Place = Place.TopLeft(50f, 176f, 1130f, 250f) }, Play]);
+    }
+
+    public PlayButton Play { get; }
+
+    /// <summary>Takes up where the player is now. Without levels there is nothing to play.</summary>
+    public void Refresh()
+    {
+        _level = PlayerPrefsHelper.LastLevelOpened;
+        bool exists = LevelDataManager.Instance is { } levels && levels.DoesLevelExist(_level);
+        Play.IsInteractable = exists;
+        Play.Level = exists ? $"{LevelDataManager.Instance!.GetLevelCode(_level)} - {LevelDataManager.Instance.GetLevelName(_level)}" : "";
+    }
+
+    private void Ride()
+    {
+        SceneController.Instance?.LoadLevel(_level, static () =>
+        {
+            MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Null);
+            InGameUIController.Instance?.OnStartLevel();
+        });
+        LevelController.Instance?.SetLevelID(_level);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Collections;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Cameras;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell.Analytics;
+
+namespace Korvalo.Game.Shell.Flow;
+
+/// <content>From the first frame to the menu, or for new players straight into their first level.</content>
+public sealed partial class SceneController
+{
+    /// <summary>The first level of the game, for as long as there is no list of levels to ask.</summary>
+    private const int FirstLevel = 85;
+
+    /// <summary>Seconds of real time that the services may take to come up.</summary>
+    private const double ServicesPatience = 60d;
+
+    /// <summary>The bar already shows the start of the game, and doesn't begin anew for the level.</summary>
+    private bool _isInitialFirstLevelForNewPlayer;
+
+    private IEnumerator LoadBaseScenes()
+    {
+        yield return null;
+        SceneLoading data = World.Scenes.LoadAlone(BaseScenes.Data);
+        while (!data.IsDone)
+        {
+            LoadinStatus01 = 0.25f * data.Progress;
+            yield return null;
+        }
+
+        while (!AsyncStartupLoader.IsReady) yield return null;
+
+        LoadinStatus01 = 0.5f;
+        SceneLoading game = World.Scenes.Load(BaseScenes.Game);
+        while (!game.IsDone)
+        {
+            LoadinStatus01 = 0.5f + 0.25f * game.Progress;
+            yield return null;
+        }
+
+        LoadinStatus01 = 0.75f;
+        yield return null;
+
+        CameraController.Instance?.SetGameCameraEnabled(false);
+        yield return LoadMenu();
+        yield return null;
+
+        CoroutineRunner.Run(SendHackerCheckWhenFirebaseReady());
+        yield return EnterGame();
+    }
+
+    /// <summary>The menu wakes once the player has answered what the loading screen asks.</summary>
+    private IEnumerator LoadMenu()
+    {
+        SceneLoading menu = World.Scenes.Load(BaseScenes.Menu);
+        menu.MayActivate = false;
+        while (!menu.IsDone)
+        {
+            LoadinStatus01 = 0.75f + 0.25f * menu.Progress / 0.9f;
+            menu.MayActivate = menu.Progress >= 0.9f && LoadingScreenUI.Instance is not { IsGdprDialogOpen: true };
+            yield return null;
+        }
+    }
+
+    private IEnumerator EnterGame()
+    {
+        WasInitialFirstLaunch = PlayerPrefsHelper.IsFirstStart && (LevelDataManager.Instance?.GetStarsFromLevel(0) ?? 0) == 0;
+        _isInitialFirstLevelForNewPlayer = WasInitialFirstLaunch;
+        if (DeepLinkHandler.DoesDeepLinkAffectFirstGameLaunch(sendEvent: false))
+        {
+            if (WasInitialFirstLaunch) PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
+            PlayerPrefsHelper.IsFirstStart = false;
+            _isInitialFirstLevelForNewPlayer = false;
+        }
+
+        int firstLevel = LevelDataManager.Instance?.GetFirstLevelID() ?? FirstLevel;
+        if (_isInitialFirstLevelForNewPlayer && firstLevel >= 0)
+        {
+            EnterFirstLevel(firstLevel);
+            yield break;
+        }
+
+        _isInitialFirstLevelForNewPlayer = false;
+        SoundController.Instance?.PlayMenuMusic();
+        yield return null;
+
+        if (FirebaseDb.isInitialized) StartOnlineServices();
+        else FirebaseDb.OnInitialized += StartOnlineServices;
+        yield return null;
+
+        ShowLoadingScreen(false);
+        CoroutineRunner.WaitFrames(AdConsentHandler.AskConsentIfShould, 5);
+        SignIn();
+    }
+
+    private void EnterFirstLevel(int id)
+    {
+        LocalDataManager.Instance?.UsePlayfabData = true;
+        PlayerPrefsHelper.IsFirstStart = false;
+        LoadLevel(id);
+        LevelController.Instance?.SetLevelID(id);
+        MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Null);
+        PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
+        InGameUIController.Instance?.OnStartLevel();
+        SignIn();
+    }
+
+    private static void StartOnlineServices()
+    {
+        TournamentManager.Instance?.Initialize();
+        LeagueManager.Instance?.Initialize();
+        FriendListManager.AddProfile();
+        FriendListManager.InitializeFriendList(forceInitialize: false);
+    }
+
+    private static void SignIn() => GamesService.Authenticate(static status =>
+    {
+        if (status != SignInStatus.Success) return;
+        AchievementManager.CheckForAchievementCompletionFromData();
+        GameStatsManager.OnAuthenticated();
+        SaveSync.Instance?.Pull();
+    });
+
+    private static IEnumerator SendHackerCheckWhenFirebaseReady()
+    {
+        Clock clock = GameWorld.Current.Clock;
+        double deadline = clock.RealTime + ServicesPatience;
+        while (!FirebaseCommon.IsInitialized && clock.RealTime < deadline) yield return null;
+
+        if (LocalDataManager.Instance is { } save) FirebaseAnalytics.SetHackerCheck(save.Gems);
+        else Engine.Diagnostics.Log.Error("SceneController: LocalDataManager is null, hacker check skipped");
+    }
+}

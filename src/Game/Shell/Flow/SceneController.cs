@@ -1,0 +1,53 @@
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell.Analytics;
+
+namespace Korvalo.Game.Shell.Flow;
+
+/// <summary>
+/// Brings the game up, and levels in and out, behind the loading screen. There from the first frame to the last.
+/// </summary>
+public sealed partial class SceneController : Component
+{
+    /// <summary>The player has left a level.</summary>
+    public event Action? LevelUnloaded;
+
+    public static SceneController? Instance { get; private set; }
+
+    /// <summary>The level that was asked for last is there. False before the first one.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>How far the loading bar is: from 0 to 1, or a little beyond.</summary>
+    public float LoadinStatus01 { get; private set; }
+
+    /// <summary>All parts of the level have built themselves, so that a bike can be put into it.</summary>
+    public bool AreCreatablesCreated { get; private set; }
+
+    /// <summary>This player had never played before this start of the game.</summary>
+    public bool WasInitialFirstLaunch { get; private set; }
+
+    protected override void OnWake()
+    {
+        if (Instance.IsAlive())
+        {
+            D.LogError("------ ERHE: N?IT? PIT?IS OLLA VAIN 1!!!!! ------");
+            Object.Destroy();
+            return;
+        }
+
+        Helpers.RestoreTargetFrameRate();
+        Instance = this;
+        World.Scenes.Keep(Object);
+        if (!FirebaseCommon.IsInitialized) FirebaseCommon.Initialize();
+    }
+
+    protected override void OnStart()
+    {
+        if (Instance == this) StartRoutine(LoadBaseScenes());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Korvalo.Game.Shell;
+
+/// <summary>Tells the games service how the player gets on.</summary>
+public static partial class GameStatsManager
+{
+    /// <summary>The player has signed in there.</summary>
+    public static void OnAuthenticated()
+    {
+    }
+}
