@@ -35,7 +35,7 @@ public sealed class InterfaceTests : IDisposable
 
         list.ScrollToCenter(middle.Rect, 1);
         float there = list.GetCurrentScrollPosition(1);
-        Assert.Equal(0f, middle.Rect.TransformBoundsTo(list.Viewport.Rect).Centre.Y, 0.01f);
+        Assert.Equal(list.Viewport.Rect.Area.Centre.Y, middle.Rect.TransformBoundsTo(list.Viewport.Rect).Centre.Y, 0.01f);
         list.ScrollToCenter(middle.Rect, 1);
         Assert.Equal(there, list.GetCurrentScrollPosition(1), 1e-4f);
 
