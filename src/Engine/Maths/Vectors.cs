@@ -27,12 +27,21 @@ public static class Vectors
     {
         float product = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         if (product < SmallestProduct) return 0f;
-        return MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / product, -1f, 1f)) * Rotations.ToDegrees;
+
+        // The arc cosine would lose angles below a fiftieth of a degree.
+        return MathF.Atan2(Vector3.Cross(a, b).Length(), Vector3.Dot(a, b)) * Rotations.ToDegrees;
     }
 
     /// <summary>The angle from one direction to another, negative where the turn runs against the axis.</summary>
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
         AngleBetween(from, to) * Numbers.Sign(Vector3.Dot(axis, Vector3.Cross(from, to)));
+
+    /// <summary>Turns a vector about the up axis; positive degrees lead from z towards x.</summary>
+    public static Vector3 TurnAboutUp(this Vector3 vector, float degrees)
+    {
+        (float sine, float cosine) = MathF.SinCos(degrees * Rotations.ToRadians);
+        return new Vector3(vector.X * cosine + vector.Z * sine, vector.Y, vector.Z * cosine - vector.X * sine);
+    }
 
     /// <summary>Goes from one point towards another by at most a step, and stops there.</summary>
     public static Vector3 MoveTowards(Vector3 point, Vector3 target, float step)

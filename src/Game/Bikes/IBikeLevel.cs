@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
 
 namespace Korvalo.Game.Bikes;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
 
 namespace Korvalo.Game.Bikes;
 

@@ -3,6 +3,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Levels;
@@ -10,6 +11,8 @@ namespace Korvalo.Game.Levels;
 /// <summary>Runs a level: the bike, the clock, and how far the run has come. It outlives the levels.</summary>
 public partial class LevelController : Component, IBikeLevel
 {
+    private LevelMetaData? _metaData;
+
     /// <summary>A level is being tried out, and nothing that happens in it counts.</summary>
     public bool DEBUG_TESTAUSTILA;
 
@@ -19,10 +22,19 @@ public partial class LevelController : Component, IBikeLevel
     /// <summary>Raised once in each run, when there is a bike and nothing has begun yet.</summary>
     public event Action? OnLevelLoaded;
 
+    /// <summary>Raised when the run begins.</summary>
+    public event Action? OnGameStarted;
+
     /// <summary>Raised when the player stands at the last checkpoint again.</summary>
     public event Action? OnCheckpointActivated;
 
+    /// <summary>Called by things in the level that switch its lights on or off.</summary>
+    public Action<bool>? OnLightToggled;
+
     public static LevelController? Instance { get; private set; }
+
+    /// <summary>What stands over everything in the loaded level.</summary>
+    public LevelMetaData? MetaData => _metaData = _metaData.OrNull() ?? World.Scenes.Get<LevelMetaData>();
 
     public BikeController? PlayerBike { get; private set; }
 
@@ -56,9 +68,9 @@ public partial class LevelController : Component, IBikeLevel
 
     public bool UseNewPhysics => false;
 
-    public bool IsCurvedLevel => false;
+    public bool IsCurvedLevel => LevelPath.Instance!.IsCurvedLevel;
 
-    public Vector3 LevelPlaneNormal => LevelPath.Instance!.PlaneNormal;
+    public Vector3 LevelPlaneNormal => LevelPath.Instance!.LevelPlane.Normal;
 
     public PathPosition GetPathPosition(Vector3 position, int pathTrackingId) => LevelPath.Instance!.GetPathPosition(position, pathTrackingId);
 
@@ -116,6 +128,7 @@ public partial class LevelController : Component, IBikeLevel
     {
         PlayerBike.OrNull()?.Object.Destroy();
         PlayerBike = null;
+        _metaData = null;
         GameState = GameState.Null;
         GameType = GameType.SinglePlayer;
         GameTime = 0f;
@@ -133,7 +146,13 @@ public partial class LevelController : Component, IBikeLevel
     protected override void OnFrame()
     {
         if (GameState == GameState.Running) GameTime += World.Clock.FrameTime;
-        else if (GameState == GameState.NotStarted && PlayerBike.IsAlive() && HasInput(PlayerBike.Controls)) GameState = GameState.Running;
+        else if (GameState == GameState.NotStarted && PlayerBike.IsAlive() && HasInput(PlayerBike.Controls)) StartTheGame();
+    }
+
+    private void StartTheGame()
+    {
+        GameState = GameState.Running;
+        Engine.Diagnostics.Callbacks.Raise(OnGameStarted, this);
     }
 
     private static bool HasInput(IBikeControls controls) =>

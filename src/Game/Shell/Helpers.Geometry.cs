@@ -40,7 +40,7 @@ public static partial class Helpers
 
     /// <summary>Leads a point around an upright axis through the origo. Positive degrees turn from z towards x.</summary>
     public static Vector3 GetCirclePathPosition(Vector3 startPos, Vector3 origo, float angle) =>
-        origo + Vector3.Transform(startPos - origo, Rotations.FromEuler(new Vector3(0f, angle, 0f)));
+        origo + (startPos - origo).TurnAboutUp(angle);
 
     public static Vector2 Abs(Vector2 vector) => Vector2.Abs(vector);
 }

@@ -6,6 +6,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Online;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;

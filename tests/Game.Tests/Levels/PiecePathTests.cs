@@ -1,0 +1,123 @@
+using System.Numerics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Levels;
+
+public sealed class PiecePathTests
+{
+    /// <summary>Crosses itself, goes round a full circle, and turns both ways.</summary>
+    private static readonly PathPiece[] Winding = [Line(60f), Arc(20f, 270f), Line(60f), Arc(12f, 360f), Line(20f), Arc(30f, -120f), Line(40f)];
+
+    [Theory]
+    [InlineData(-9f, 0f, 0f, 0f)]
+    [InlineData(25f, 0f, 25f, 0f)]
+    [InlineData(50f, 0f, 50f, 0f)]
+    [InlineData(50f + 11.781f, 4.393f, 60.607f, 45f)]
+    [InlineData(50f + 23.562f, 15f, 65f, 90f)]
+    [InlineData(99f, 15f, 65f, 90f)]
+    public void GoesStraightAndRound(float metres, float x, float z, float angle)
+    {
+        PiecePath path = Lay(Line(50f), Arc(15f, 90f));
+        PathPosition place = path.GetPathPosition(metres / path.Length);
+        AssertClose(new Vector3(x, 3f, z), place.Position);
+        Assert.Equal(angle, place.Angle, 0.01f);
+        Assert.Equal(Math.Clamp(metres, 0f, 50f + 23.562f), place.Percentage01 * path.Length, 0.01f);
+    }
+
+    [Fact]
+    public void FollowsARiderAllAlongAWindingWay()
+    {
+        PiecePath path = Lay(Winding);
+        int rider = EntityId.New();
+        for (float metres = -5f; metres < path.Length; metres += 0.6f)
+        {
+            // A wobbling rider who jumps now and then.
+            PathPosition ideal = path.GetPathPosition(metres / path.Length);
+            if (metres < 0f) ideal = ideal with { Position = ideal.Position + ideal.Forward * metres, Percentage01 = metres / path.Length };
+            Vector3 side = Vector3.Cross(Vector3.UnitY, ideal.Forward);
+            Vector3 position = ideal.Position + side * (0.3f * MathF.Sin(metres)) + Vector3.UnitY * MathF.Abs(3f * MathF.Sin(metres / 9f));
+
+            PathPosition found = path.GetPathPosition(position, rider);
+            Assert.Equal(metres, found.Percentage01 * path.Length, 0.05f);
+            AssertClose(ideal.Position, found.Position, 0.05f);
+        }
+    }
+
+    [Fact]
+    public void GoesOnStraightBeforeAndBehindTheWay()
+    {
+        PiecePath path = Lay(Line(50f), Arc(10f, 90f));
+        int rider = EntityId.New();
+        PathPosition before = path.GetPathPosition(new Vector3(2f, 8f, -10f), rider);
+        AssertClose(new Vector3(0f, 3f, -10f), before.Position);
+        Assert.Equal(-10f / path.Length, before.Percentage01, 1e-5f);
+
+        // Who leaps ahead is caught up with step by step.
+        PathPosition behind = default;
+        for (int i = 0; i < 10; i++) behind = path.GetPathPosition(new Vector3(30f, 8f, 61f), rider);
+        Assert.Equal((1f, 90f), (behind.Percentage01, MathF.Round(behind.Angle, 3)));
+        AssertClose(new Vector3(30f, 8f, 60f), behind.Position);
+    }
+
+    [Fact]
+    public void ARespawnedRiderGoesOnAtTheCheckpointWhereTheWayCrossesItself()
+    {
+        // Both straight lines lead through the crossing, 40 m and 174 m from the start.
+        const float secondTime = 60f + 94.248f + 20f;
+        PiecePath path = Lay(Line(60f), Arc(20f, 270f), Line(60f));
+        Vector3 crossing = new(0f, 3f, 40f);
+        int first = EntityId.New(), second = EntityId.New();
+        Assert.Null(path.ResetEntityToTheLastCheckpointPosition(second));
+        Assert.Equal(40f, path.GetPathPosition(crossing, second).Percentage01 * path.Length, 0.1f);
+
+        for (float metres = 0f; metres < secondTime; metres += 0.5f) path.GetPathPosition(path.GetPathPosition(metres / path.Length).Position, first);
+        PathPosition checkpoint = path.SaveCheckpointPosition(crossing, first);
+        Assert.Equal(secondTime, checkpoint.Percentage01 * path.Length, 0.1f);
+        Assert.Equal(checkpoint, path.ResetEntityToTheLastCheckpointPosition(second));
+        Assert.Equal(checkpoint, path.GetPathPosition(crossing, second));
+    }
+
+    [Fact]
+    public void RisesSmoothlyThroughItsHeightPoints()
+    {
+        PiecePath path = Lay(Line(100f));
+        path.heightData.HeightPoints = [Height(0.5f, 10f), Height(0.9f, 0f), Height(0.1f, 0f)];
+        Assert.Equal(3f, path.GetPathPosition(0.25f).Position.Y);
+
+        path.UseHeightProfile = true;
+        path.OnValidate();
+        Assert.Equal([3f, 8.625f, 13f, 3f], new[] { 0f, 0.25f, 0.5f, 1f }.Select(at => path.GetPathPosition(at).Position.Y));
+
+        path.heightData.HeightPointSpacing = 25f;
+        path.RebuildHeightPoints();
+        Assert.Equal([0f, 5f, 10f, 5f, 0f], path.heightData.HeightPoints.Select(static point => point.Y));
+    }
+
+    [Fact]
+    public void AsksForNoMemoryWhileItFollows()
+    {
+        PiecePath path = Lay(Winding);
+        path.GetPathPosition(Vector3.Zero, 1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 1000; i++) path.GetPathPosition(new Vector3(0f, 0f, i * 0.05f), 1);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    private static PathPiece Line(float length) => new() { Length = length };
+
+    private static PathPiece Arc(float radius, float angle) => new() { Type = PathPiece.PieceType.Circle, Radius = radius, Angle = angle };
+
+    private static PiecePath.HeightControlPoint Height(float at, float y) => new() { Position01 = at, Y = y };
+
+    private static PiecePath Lay(params PathPiece[] pieces)
+    {
+        var path = new PiecePath { PathPieces = [.. pieces] };
+        _ = new SceneObject("way") { Components = { path }, Transform = { LocalPosition = new Vector3(0f, 3f, 0f) } };
+        return path;
+    }
+
+    private static void AssertClose(Vector3 expected, Vector3 actual, float tolerance = 0.01f) =>
+        Assert.True(Vector3.Distance(expected, actual) <= tolerance, $"Expected {expected}, found {actual}.");
+}
