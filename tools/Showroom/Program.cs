@@ -1,6 +1,7 @@
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Windowing;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom;
 
@@ -50,6 +51,7 @@ internal static class Program
         });
         if (options.Quality is { } quality) host.Renderer.Quality = quality;
         SoundRecording? recording = options.Sound.Length > 0 ? host.World.Sound.Record() : null;
+        GameWorld.Enter(host.World);
         exhibit.Open(host);
         RunSteps(host, exhibit, options);
 

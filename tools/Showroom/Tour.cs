@@ -1,5 +1,6 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom;
 
@@ -26,6 +27,7 @@ internal sealed class Tour(Exhibit[] exhibits, ShowroomOptions options)
         var hostOptions = new HostOptions { Title = exhibit.Name, Width = options.Width, Height = options.Height, HasDebugOverlay = true };
         using var host = new Host(hostOptions);
         if (options.Quality is { } quality) host.Renderer.Quality = quality;
+        GameWorld.Enter(host.World);
         exhibit.Open(host);
         _nextStep = 0;
         ShowTitle(host, exhibit);

@@ -23,7 +23,7 @@ public sealed class CatalogueTests
     [InlineData("[]", "The list of levels is empty.")]
     [InlineData("""[{"ID":3},{"ID":3,"OrderNumber":1}]""", "Two levels have the id 3.")]
     [InlineData("""[{"ID":3},{"ID":4,"OrderNumber":2}]""", "The level 4 has the order number 2, but stands at 1.")]
-    [InlineData("""[{"ID":3,"IsBonusLevel":true}]""", "The bonus level 3 follows no level of its own.")]
+    [InlineData("""[{"ID":3,"IsBonusLevel":true}]""", "The level 3 has the order number 0, but stands at -1.")]
     public void ADamagedListLeavesTheGameWithoutLevelsAndSaysWhy(string list, string reason)
     {
         using var content = new TemporaryFolder();

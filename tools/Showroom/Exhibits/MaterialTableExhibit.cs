@@ -12,7 +12,6 @@ public sealed class MaterialTableExhibit : Exhibit
 {
     private const int Columns = 9;
 
-    private readonly Sun _sun = new();
     private readonly Material _floor = new();
 
     public override string Description => "Balls and boxes from polished to matt, plain, metal and glowing, in the light of each land.";
@@ -20,7 +19,7 @@ public sealed class MaterialTableExhibit : Exhibit
     public override void Open(Host host)
     {
         Scene scene = host.World.Scenes.Create("table");
-        scene.Add(new SceneObject("sun") { Components = { _sun } });
+        scene.Add(new SceneObject("sun") { Components = { new Sun() } });
         SceneObject eye = scene.Add(new SceneObject("eye") { Components = { new Camera { FieldOfView = 34f } } });
         eye.Transform.Position = new Vector3(12.5f, 6.8f, 0f);
         eye.Transform.LookAt(new Vector3(-0.4f, 0f, 0f), Vector3.UnitY);
@@ -56,7 +55,7 @@ public sealed class MaterialTableExhibit : Exhibit
 
     private void Light(Host host, LandLook look)
     {
-        look.Apply(host.World, _sun);
+        look.Apply(host.World.Assets);
         _floor.Colour = look.ColoursIn(host.World.Assets).Colours["path"];
         _floor.Set("_Rough", 0.9f);
     }

@@ -43,9 +43,8 @@ public sealed class PhysicsYardExhibit : Exhibit
         _scene = _host.World.Scenes.Create("yard");
         Layers.Arrange(_host.World.Physics.Layers);
 
-        var sun = new Sun();
-        _scene.Add(new SceneObject("sun") { Components = { sun } });
-        look.Apply(_host.World, sun);
+        _scene.Add(new SceneObject("sun") { Components = { new Sun() } });
+        look.Apply(_host.World.Assets);
 
         AddGround();
         AddPlants();

@@ -22,9 +22,8 @@ internal sealed class LandStage
     {
         Colours = look.ColoursIn(world.Assets);
         _scene = world.Scenes.Create(look.Name);
-        var sun = new Sun();
-        _scene.Add(new SceneObject("sun") { Components = { sun } });
-        look.Apply(world, sun);
+        _scene.Add(new SceneObject("sun") { Components = { new Sun() } });
+        look.Apply(world.Assets);
     }
 
     public ColourScheme Colours { get; }

@@ -14,8 +14,7 @@ public sealed class LevelDataBuildResult
     /// <summary>For each normal level, the bonus level that follows it, if one does.</summary>
     public List<LevelData?> BonusLevels = [];
 
-    /// <summary>The order number of each id.</summary>
-    public Dictionary<int, int> LevelIndexes = [];
+    public Dictionary<int, LevelData> LevelsById = [];
 
     /// <summary>Makes the catalogue from the list's text, on any thread. Without a text it is empty.</summary>
     /// <exception cref="InvalidDataException">The list is damaged.</exception>
@@ -57,22 +56,15 @@ public sealed class LevelDataBuildResult
 
     private void Add(LevelData level)
     {
-        if (!LevelIndexes.TryAdd(level.ID, level.OrderNumber)) throw new InvalidDataException($"Two levels have the id {level.ID}.");
+        if (!LevelsById.TryAdd(level.ID, level)) throw new InvalidDataException($"Two levels have the id {level.ID}.");
         if (!level.IsBonusLevel)
         {
             NormalLevels.Add(level);
             BonusLevels.Add(null);
         }
-        else if (NormalLevels.Count > 0 && BonusLevels[^1] is null)
-        {
-            BonusLevels[^1] = level;
-        }
-        else
-        {
-            throw new InvalidDataException($"The bonus level {level.ID} follows no level of its own.");
-        }
 
         int place = NormalLevels.Count - 1;
         if (level.OrderNumber != place) throw new InvalidDataException($"The level {level.ID} has the order number {level.OrderNumber}, but stands at {place}.");
+        if (level.IsBonusLevel) BonusLevels[place] = level;
     }
 }

@@ -21,12 +21,7 @@ public sealed partial class LevelDataManager
     /// <summary>The level of an id. An unknown one gives the first level.</summary>
     public LevelData GetLevelData(int levelID)
     {
-        if (_catalogue.LevelIndexes.TryGetValue(levelID, out int order))
-        {
-            return NormalLevels[order].ID == levelID ? NormalLevels[order] : BonusLevels[order]!;
-        }
-
-        if (_packLevelLookup.TryGetValue(levelID, out LevelData? packLevel)) return packLevel;
+        if (_catalogue.LevelsById.TryGetValue(levelID, out LevelData? level) || _packLevelLookup.TryGetValue(levelID, out level)) return level;
         D.LogError("Level not found");
         return Levels.Length > 0 ? Levels[0] : LevelData.None;
     }
@@ -64,10 +59,10 @@ public sealed partial class LevelDataManager
 
     public bool IsFirstBonusLevel(int levelID) => Array.Find(Levels, static level => level.IsBonusLevel)?.ID == levelID;
 
-    public bool DoesLevelExist(int levelID) => _catalogue.LevelIndexes.ContainsKey(levelID) || _packLevelLookup.ContainsKey(levelID);
+    public bool DoesLevelExist(int levelID) => _catalogue.LevelsById.ContainsKey(levelID) || _packLevelLookup.ContainsKey(levelID);
 
     /// <summary>Whether a level belongs to the main list and to no pack.</summary>
-    public bool IsMainLevel(int levelID) => !_packLevelLookup.ContainsKey(levelID) && _catalogue.LevelIndexes.ContainsKey(levelID);
+    public bool IsMainLevel(int levelID) => !_packLevelLookup.ContainsKey(levelID) && _catalogue.LevelsById.ContainsKey(levelID);
 
     public bool IsSecondRoundLevel(int levelID) => levelID >= SecondRoundLevelIndexOffset;
 

@@ -164,8 +164,8 @@ public sealed partial class LevelDataManager
 
     private void OpenNextLevel(int levelID)
     {
-        if (_catalogue.LevelIndexes.TryGetValue(levelID, out int order)) _highestOpenLevelOrderNumber = Math.Max(_highestOpenLevelOrderNumber, order);
-        else if (_packLevelLookup.TryGetValue(levelID, out LevelData? level)) LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
+        if (_catalogue.LevelsById.TryGetValue(levelID, out LevelData? level)) _highestOpenLevelOrderNumber = Math.Max(_highestOpenLevelOrderNumber, level.OrderNumber);
+        else if (_packLevelLookup.TryGetValue(levelID, out level)) LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
     }
 
     /// <summary>Players who have come far before there was a second round find it open.</summary>

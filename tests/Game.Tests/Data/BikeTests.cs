@@ -1,0 +1,110 @@
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Data;
+
+public sealed class BikeTests : IDisposable
+{
+    private readonly PlayersGame _player = new("85");
+
+    private BikeDataManager Bikes => _player.Bikes;
+
+    private BikeDataSO Trial => Bikes.GetBikeDataForBike(Bike.Trial);
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void PricesGrowEvenlyAndAreRound()
+    {
+        int[] prices = [.. Enumerable.Range(0, 20).Select(static level => BikeUpgradeCosts.CalculateStatUpgradePrice(level, 100, 5000, 10))];
+        Assert.Equal([100, 120, 150, 190, 230, 280, 340, 420, 520, 640, 780, 960, 1180, 1450, 1790, 2190, 2700, 3310, 4070, 5000], prices);
+        Assert.Equal([300, 400], new[] { 0, 400 }.Select(static least => BikeUpgradeCosts.CalculateStatUpgradePrice(5, least, 300, 10)));
+        Assert.Equal([0, 40, 60, 90, 10, 1000, 12300], new[] { 0f, 45f, 55f, 87f, 7f, 999.5f, 12345f }.Select(static price => BikeUpgradeCosts.SnapPrice(price, 10)));
+    }
+
+    [Fact]
+    public void ABikeRisesAStageOnceAllItsStatsAreThere()
+    {
+        Trial.UpgradeCosts.StatUpgrades = [new UpgradePrice(Currency.Coins, 10)];
+        Trial.UpgradeCosts.StageUpgrades = [new BikeStageUpgrade { Price = new UpgradePrice(Currency.BikeParts, 3) }];
+        _player.Save.SetCurrency(200, Currency.Coins);
+        _player.Save.SetCurrency(3, Currency.BikeParts);
+
+        foreach (BikeStats stat in Enum.GetValues<BikeStats>())
+        {
+            Assert.False(Bikes.TryBuyStageUpgrade(Bike.Trial));
+            Assert.Equal([true, true, true, true, true, false], Enumerable.Range(0, 6).Select(_ => Bikes.TryBuyStatUpgrade(Bike.Trial, stat)));
+        }
+
+        Assert.True(Bikes.TryBuyStageUpgrade(Bike.Trial));
+        Assert.Equal((0, 0, 1), (_player.Save.Coins, _player.Save.Blueprints, Bikes.GetNewUpgradeLevelForBike(Bike.Trial).Stage));
+        Assert.False(Bikes.TryBuyStatUpgrade(Bike.Trial, BikeStats.Jump));
+
+        Bikes.UpgradeBikeToStage(Bike.Trial, 7);
+        Assert.True(Bikes.IsBikeAtMaxLevel(Bike.Trial));
+        Bikes.UpgradeBikeToStage(Bike.Trial, 2);
+        Assert.Equal("""{"Stage":4,"Acceleration":20,"Rotation":20,"TopSpeed":20,"Jump":20}""", JsonHelpers.Serialize(_player.Save.NewBikeUpgradeLevels[(int)Bike.Trial]));
+    }
+
+    [Fact]
+    public void UpgradesOfTheOlderKindCountOn()
+    {
+        _player.Save.BikeUpgradeLevels = new() { [1] = 12, [2] = 12 };
+        _player.Save.NewBikeUpgradeLevels = new() { [2] = new BikeUpgradeLevel { Jump = 15 } };
+        Bikes.LoadUpgradeData();
+        Assert.Equal([12, 12, 12, 12], Bikes.GetNewUpgradeLevelForBike(Bike.Motocross).GetLevelsAsList());
+        Assert.Equal((15, 2), (Bikes.GetNewUpgradeLevelForBike(Bike.Trial).Jump, Bikes.GetNewUpgradeLevelForBike(Bike.Trial).Stage));
+    }
+
+    [Theory]
+    [InlineData(Bike.Trial, Currency.Coins, "Trial cannot be paid in Coins")]
+    [InlineData(Bike.Trial, Currency.BikeParts, "Trial has no bike part price")]
+    [InlineData(Bike.Motocross, Currency.None, "Bike already owned! Motocross")]
+    [InlineData(Bike.Havoc, Currency.Coins, "no bike data for Havoc, cannot buy it")]
+    public void ABikeThatCantBeBoughtCostsNothing(Bike bike, Currency currency, string reason)
+    {
+        (Trial.CurrencyUsedToUnlock, Trial.Price) = (Currency.Gems, 5);
+        _player.Save.SetCurrency(100, Currency.Coins);
+        Assert.False(Bikes.TryPurchaseBike(bike, currency, shouldEquip: false));
+        Assert.Contains(reason, Assert.Single(_player.Game.Errors), StringComparison.Ordinal);
+        Assert.Equal((100, 1), (_player.Save.Coins, Bikes.GetOwnedBikes().Count));
+    }
+
+    [Fact]
+    public void ABoughtBikeCanBeRiddenAndBringsSponsors()
+    {
+        (Trial.CurrencyUsedToUnlock, Trial.Price) = (Currency.Gems, 5);
+        _player.Save.SetCurrency(7, Currency.Gems);
+        Bikes.SetCurrentBike(Bike.Trial);
+        Assert.Equal(Bike.Motocross, Bikes.CurrentBike);
+
+        Assert.True(Bikes.TryPurchaseBike(Bike.Trial, Currency.Gems, shouldEquip: false));
+        Bikes.SetCurrentBike(Bike.Trial);
+        Assert.Equal((2, Bike.Trial, "e"), (_player.Save.Gems, Bikes.CurrentBike, Bikes.GetCurrenBikeGemRewardIdentifier()));
+        Bikes.UpgradeBikeToStage(Bike.Trial, 3);
+        Assert.Equal((8, 22), (Bikes.GetTotalSponsors(), Bikes.GetMaxTotalSponsors()));
+
+        PlayerPrefsHelper.CurrentBike = 40;
+        Assert.Equal((Bike.Motocross, 1), (Bikes.CurrentBike, PlayerPrefsHelper.CurrentBike));
+    }
+
+    [Fact]
+    public void StatsGrowWithLevelsAndAreShownWithTheBikesMass()
+    {
+        (Trial.BaseStats, Trial.MaxStats) = ([1f, 1f, 1f, 1f], [2f, 2f, 2f, 1.5f]);
+        Trial.BikePrefab = new Template("bike", static () => new SceneObject("bike")
+        {
+            Children = { new SceneObject("body") { IsActiveItself = false, Components = { new RigidBody { Mass = 300f }, new BikeController() } } },
+        });
+        BikeDataStorageSO all = Bikes.BikeDataStorageSO;
+
+        Assert.Equal([1f, 1.25f, 1.5f, 1.5f], new[] { -1, 10, 20, 30 }.Select(level => all.GetStatValueForLevel(Bike.Trial, BikeStats.Jump, level)));
+        Assert.Equal((0.2917f, 1f), (MathF.Round(all.ToDisplayStatValue(Bike.Trial, BikeStats.Acceleration, 1f), 4), all.ToDisplayStatValue(Bike.Trial, BikeStats.Jump, 1f)));
+        Assert.Equal([Bike.Motocross, Bike.Motocross, Bike.Trial], [all.GetNextBikeInOrderFromId(Bike.Trial, true), all.GetNextBikeInOrderFromId(Bike.Trial, false), all.GetNextBikeInOrderFromId(Bike.Havoc, true)]);
+    }
+}
