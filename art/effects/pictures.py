@@ -36,21 +36,23 @@ def puff(x, y):
         opacity = 1 - (1 - opacity) * (1 - (0.55 if left else 0.9) * lump)
         shade += lump ** 2 * dy
         weight += lump ** 2
-    return 0.90 + 0.10 * np.clip(0.5 + 1.6 * shade / weight, 0, 1), smooth(opacity, 0.0, 0.95) * np.clip(1 - (x * x + y * y) ** 3, 0, 1)
+    return 0.95 + 0.05 * np.clip(0.5 + 1.6 * shade / weight, 0, 1), smooth(opacity, 0.0, 0.95) * np.clip(1 - (x * x + y * y) ** 3, 0, 1)
 
 
 def spark(x, y):
-    """A streak that flies to the right, brightest at its head."""
-    head = 0.72
-    along = np.where(x > head, np.clip(1 - (x - head) / (1 - head), 0, 1), np.clip((x + 1) / (1 + head), 0, 1) ** 1.6)
-    return 1, np.clip(1 - (y / np.maximum(0.12, along ** 0.5)) ** 2, 0, 1) ** 2 * along
+    """A streak that flies to the right behind its round head."""
+    head, wide = 0.75, 0.9
+    tail = np.clip((x + 1) / (1 + head), 0, 1)
+    ahead = np.clip((x - head) * 4, 0, None)
+    across = (y / (wide * np.maximum(0.1, tail ** 0.6))) ** 2 + ahead ** 2
+    return 1, np.clip(1 - across, 0, 1) ** 1.5 * np.where(x > head, 1, tail ** 1.8)
 
 
 def drop(x, y):
     """Water: clear in the middle, bright at the rim and where the sky shines in it."""
     far = np.hypot(x, y)
     shine = np.exp(-((x + 0.3) ** 2 + (y - 0.35) ** 2) / 0.05)
-    return 0.86 + 0.14 * shine, (1 - smooth(far, 0.78, 0.98)) * np.clip(0.55 + 0.45 * smooth(far, 0.4, 0.85) + shine, 0, 1)
+    return 0.94 + 0.06 * shine, (1 - smooth(far, 0.78, 0.98)) * np.clip(0.78 + 0.22 * smooth(far, 0.4, 0.85) + shine, 0, 1)
 
 
 def ring(x, y):

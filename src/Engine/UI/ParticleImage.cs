@@ -14,9 +14,6 @@ namespace Korvalo.Engine.UI;
 /// </summary>
 public class ParticleImage : Graphic, IParticleCanvas
 {
-    /// <summary>How much darker a tumbling sheet looks when it is seen from its edge.</summary>
-    private const float EdgeShade = 0.35f;
-
     private static readonly Rectangle Whole = new(0f, 0f, 1f, 1f);
     private static readonly Rectangle Square = new(-0.5f, -0.5f, 1f, 1f);
 
@@ -75,15 +72,10 @@ public class ParticleImage : Graphic, IParticleCanvas
         {
             (InstancePlace place, Vector4 light) = view.Show(particle);
             painter.ToScreen = new Matrix4x4(place.X.X, place.Y.X, 0f, 0f, place.X.Y, place.Y.Y, 0f, 0f, 0f, 0f, 1f, 0f, place.X.W, place.Y.W, 0f, 1f);
-            Colour tint = Colour.FromLinear(light).Brighten(1f - EdgeShade * Slant(place)) * Colour * material.Colour;
+            Colour tint = Colour.FromLinear(light) * Colour * material.Colour;
             if (Icon is not null) painter.Icon(Icon, Square, tint);
             else if (material.Texture is { IsDestroyed: false } texture) painter.Picture(texture, Square, Whole, tint);
+            else painter.Shape(Square, Surfaces.Plain(tint, 0f));
         }
-    }
-    /// <summary>0 for a sheet that is seen from its front or back, 1 from its edge.</summary>
-    private static float Slant(in InstancePlace place)
-    {
-        var ahead = new Vector3(place.X.Z, place.Y.Z, place.Z.Z);
-        return 1f - MathF.Abs(ahead.Z) / MathF.Max(1e-6f, ahead.Length());
     }
 }

@@ -35,8 +35,12 @@ public sealed class EffectsExhibit : Exhibit
         Step("splinters", () => ShowBurst(LandLooks.Mountain, "splinters"));
         Step("splash", ShowSplash);
         Step("exhaust", ShowExhaust);
+        Step("pickup", () => ShowBurst(LandLooks.Mountain, "pickup", height: 1.2f));
         Step("snow", () => ShowWeather(LandLooks.Snow, "snow"));
         Step("rain", () => ShowWeather(LandLooks.Mountain, "rain"));
+        Step("sand", () => ShowWeather(LandLooks.Canyon, "sand"));
+        Step("fog", () => ShowWeather(LandLooks.Mountain, "fog"));
+        Step("dense_fog", () => ShowWeather(LandLooks.Mountain, "dense_fog"));
         Step("confetti", ShowConfetti);
         Step("coins", ShowCoins);
         Step("rope", ShowRope);
@@ -54,6 +58,7 @@ public sealed class EffectsExhibit : Exhibit
             SceneObject dust = Load("wheel_dust").Instantiate(ride);
             dust.Transform.LocalPosition = new Vector3(0f, 0.02f, wheel);
             dust.Get<ParticleSystem>()!.Rate = DustRate;
+            Tint(dust);
         }
     }
 
@@ -67,11 +72,20 @@ public sealed class EffectsExhibit : Exhibit
         }
     }
 
-    private void ShowBurst(LandLook look, string effect)
+    private void ShowBurst(LandLook look, string effect, float height = 0f)
     {
         OpenLand(look);
         LookAt(new Vector3(0f, 0.9f, 0f), away: 8f);
-        Load(effect).Instantiate(_scene!);
+        SceneObject burst = Load(effect).Instantiate(_scene!);
+        burst.Transform.Position = new Vector3(0f, height, 0f);
+        if (effect.EndsWith("dust", StringComparison.Ordinal)) Tint(burst);
+    }
+
+    /// <summary>Gives dust the colour of the land's paths.</summary>
+    private void Tint(SceneObject dust)
+    {
+        Colour path = _stage.Colours.Colours["path"];
+        dust.Get<ParticleSystem>()!.StartColour = Gradient.Between(Colour.Lerp(path, Colour.White, 0.3f), Colour.Lerp(path, Colour.White, 0.75f));
     }
 
     private void ShowSplash()
@@ -79,7 +93,7 @@ public sealed class EffectsExhibit : Exhibit
         OpenLand(LandLooks.Mountain);
         var water = new Material { Colour = Colour.FromHex("#3FB8D8"), Blending = Blending.Opaque };
         water.Set("_Rough", 0.15f);
-        _stage.Add(Shapes.Plane(3.4f), new Vector3(0f, 0.03f, 0f), water, castsShadows: false);
+        _stage.Add(Shapes.Ball(1f, 48), new Vector3(0f, 0.02f, 0f), water, castsShadows: false).Transform.LocalScale = new Vector3(1.4f, 0.02f, 3f);
         LookAt(new Vector3(0f, 0.9f, 0f), away: 8f);
         Load("splash").Instantiate(_scene!).Transform.Position = new Vector3(0f, 0.05f, 0f);
     }
@@ -111,7 +125,7 @@ public sealed class EffectsExhibit : Exhibit
             {
                 new Shape { Place = Place.Centre(620f, 220f, up: -160f), Style = Surfaces.Panel },
                 new ParticleImage(Load("coins")) { Icon = Icons.Get("Coin"), Place = Place.Centre(0f, 0f, up: -60f) },
-                new Label("+250", TextStyles.Title) { Place = Place.Centre(up: -160f) },
+                new Label("+250", TextStyles.Big) { Place = Place.Centre(up: -160f) },
             },
         };
         _scene!.Add(canvas);
@@ -121,7 +135,7 @@ public sealed class EffectsExhibit : Exhibit
     {
         OpenLand(LandLooks.Canyon);
         LookAt(new Vector3(0f, 1.2f, 0f), away: 9f);
-        foreach (float side in (ReadOnlySpan<float>)[-3f, 3f]) _stage.Stand(_track, "log", side, turn: 90f, size: 0.6f);
+        foreach (float side in (ReadOnlySpan<float>)[-3f, 3f]) _stage.Stand(_track, "lamp_mast", side);
         var rope = new LineRenderer { Material = new Material { Colour = Colour.FromHex("#E8C088") }, Widths = Curve.Constant(0.09f) };
         for (int i = 0; i <= 24; i++)
         {
@@ -139,8 +153,8 @@ public sealed class EffectsExhibit : Exhibit
         {
             Material = _world.Assets.Load<Material>("materials/effects/beam.json"),
             Time = 0.6f,
-            Widths = Curve.Linear(0f, 0.32f, 1f, 0.1f),
-            Colours = new Gradient(new GradientKey(0f, Colour.FromHex("#FF5F78")), new GradientKey(1f, Colour.FromHex("#FF2F7800"))),
+            Widths = Curve.Linear(0f, 0.22f, 1f, 0.05f),
+            Colours = new Gradient(new GradientKey(0f, Colour.FromHex("#FF9AB000")), new GradientKey(0.06f, Colour.FromHex("#FF7A90")), new GradientKey(1f, Colour.FromHex("#FF2F7800"))),
         };
         var lamp = new SceneObject("lamp") { Components = { trail }, Parent = ride };
         lamp.Transform.LocalPosition = new Vector3(0f, 0.95f, -0.85f);
@@ -160,7 +174,7 @@ public sealed class EffectsExhibit : Exhibit
             {
                 var renderer = new MeshRenderer { Mesh = Shapes.Ball(0.6f, 24 >> level), Material = new Material { Colour = Colour.FromHex(colours[level]) } };
                 group.Children.Add(new SceneObject($"level {level}") { Components = { renderer } });
-                group.Get<LevelOfDetailGroup>()!.Levels.Add(new DetailLevel { Size = 0.16f / (1 << level), Drawables = { renderer } });
+                group.Get<LevelOfDetailGroup>()!.Levels.Add(new DetailLevel { Size = 0.14f / (1 << level), Drawables = { renderer } });
             }
         }
     }
@@ -168,8 +182,11 @@ public sealed class EffectsExhibit : Exhibit
     private void ShowNames()
     {
         SceneObject ride = Ride(LandLooks.Mountain);
+        var flag = new Texture("flag", 3, 1, [255, 90, 43, 255, 255, 248, 236, 255, 20, 175, 168, 255]) { IsSmooth = false };
         var panel = new WorldPanel();
-        panel.Content.Children.Add(new Label("RIVAL", TextStyles.Title) { Place = Place.Centre() });
+        panel.Content.Children.Add(new Shape(Surfaces.Chip) { Place = Place.Centre(210f, 56f) });
+        panel.Content.Children.Add(new Image { Texture = flag, Place = Place.Centre(42f, 28f, right: -70f) });
+        panel.Content.Children.Add(new Label("Marisol", TextStyles.Body) { Place = Place.Centre(right: 26f) });
         var name = new SceneObject("name") { Components = { panel }, Parent = ride };
         name.Transform.LocalPosition = new Vector3(0f, 2.2f, 0f);
     }
@@ -205,7 +222,7 @@ public sealed class EffectsExhibit : Exhibit
         _stage = new LandStage(_world, look);
         _track = new Track([(-40f, 0f), (-20f, 0f), (0f, 0f), (20f, 0f), (40f, 0f)], new TrackShape());
         _stage.Add(_track.ToMesh(_stage.Colours));
-        MountainLand.BuildValley(_stage, look == LandLooks.Snow ? "pine_snow" : "pine", 3f, static (_, z) => 0.05f * z);
+        MountainLand.BuildValley(_stage, look == LandLooks.Snow ? "pine_snow" : look == LandLooks.Canyon ? "cactus" : "pine", 3f, static (_, z) => 0.05f * z);
     }
 
     private Template Load(string effect) => _world.Assets.Load<Template>($"effects/{effect}.json");

@@ -6,7 +6,11 @@ namespace Korvalo.Engine.Rendering.Effects;
 /// <summary>How an eye sees the particles of a system: works out their places, turns and sizes in the world.</summary>
 internal readonly struct ParticleView
 {
+    /// <summary>How much of its light a tumbling sheet loses when it is seen from its edge.</summary>
+    private const float EdgeShade = 0.6f;
+
     private readonly ParticleSystem _system;
+    private readonly bool _isSheet;
     private readonly ParticleFacing _facing;
     private readonly float _stretch;
     private readonly float _pull;
@@ -23,6 +27,7 @@ internal readonly struct ParticleView
     {
         _system = system;
         _facing = renderer.Facing;
+        _isSheet = renderer.Mesh is null;
         _stretch = renderer.Stretch;
         _pull = renderer.Pull;
         _toWorld = system.ToWorld;
@@ -87,11 +92,18 @@ internal readonly struct ParticleView
     {
         Quaternion own = particle.Axis == Vector3.Zero ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(particle.Axis, particle.Angle);
         Matrix4x4 axes = Matrix4x4.CreateFromQuaternion(_turn * own);
+        if (_isSheet) colour = Shade(colour, new Vector3(axes.M31, axes.M32, axes.M33));
         return MeshCopy.At(
             place,
             new Vector3(axes.M11, axes.M12, axes.M13) * size.X,
             new Vector3(axes.M21, axes.M22, axes.M23) * size.Y,
             new Vector3(axes.M31, axes.M32, axes.M33) * size.Z,
             colour);
+    }
+    /// <summary>Sheets shine by themselves; this lets them glitter as they tumble.</summary>
+    private Vector4 Shade(Vector4 colour, Vector3 normal)
+    {
+        float light = 1f - EdgeShade * (1f - MathF.Abs(Vector3.Dot(normal, _ahead)));
+        return colour * new Vector4(light, light, light, 1f);
     }
 }
