@@ -8,6 +8,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Scenery.Lands;
 using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom.Exhibits;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Showroom.Lands;
 
@@ -40,9 +41,9 @@ internal static class CanyonLand
 
     private static void BuildGorge(LandStage stage)
     {
-        static float Height(float x, float z) => -26f + 3f * Scenery.Wave(x, z, 30f, 3f) + MathF.Max(0f, -x - 60f) * 0.16f;
-        static string Paint(Vector3 place) => Scenery.Wave(place.X, place.Z, 22f, 8f) > 0.1f ? "field_light" : "field";
-        stage.Add(Scenery.Hills(stage.Colours, (-190f, 6f), (-120f, 140f), 7f, Height, Paint));
+        static float Height(float x, float z) => -26f + 3f * Landforms.Wave(x, z, 30f, 3f) + MathF.Max(0f, -x - 60f) * 0.16f;
+        static string Paint(Vector3 place) => Landforms.Wave(place.X, place.Z, 22f, 8f) > 0.1f ? "field_light" : "field";
+        stage.Add(Landforms.Hills(stage.Colours, (-190f, 6f), (-120f, 140f), 7f, Height, Paint));
         (float X, float Z, float Top, float Wide, float Length)[] mesas =
         [
             (-38f, -22f, 2f, 8f, 1.3f), (-46f, 26f, 5f, 9f, 1.2f), (-70f, 3f, -5f, 9f, 1f), (-95f, -48f, 15f, 16f, 1.5f),
@@ -54,7 +55,7 @@ internal static class CanyonLand
         for (int i = 0; i < mesas.Length; i++)
         {
             (float x, float z, float top, float wide, float length) = mesas[i];
-            stage.Add(Scenery.Mesa(stage.Colours, new Vector3(x, -30f, z), top + 30f, wide, i + 1, length));
+            stage.Add(Landforms.Mesa(stage.Colours, new Vector3(x, -30f, z), top + 30f, wide, i + 1, length));
         }
 
         stage.AddCloud(new Vector3(-260f, 52f, -66f), 13f, 1);

@@ -5,6 +5,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Showroom.Lands;
 
@@ -98,11 +99,11 @@ internal sealed class LandStage
 
     /// <summary>A far row of mountains, white where told.</summary>
     public void AddRange(Func<float, float, float> height, Func<Vector3, bool> isTop) =>
-        Add(Scenery.Hills(Colours, (-320f, -118f), (-200f, 230f), 7.5f, height, place => isTop(place) ? "ridge_top" : "ridge", 12f));
+        Add(Landforms.Hills(Colours, (-320f, -118f), (-200f, 230f), 7.5f, height, place => isTop(place) ? "ridge_top" : "ridge", 12f));
 
     public void AddCloud(Vector3 place, float size, int seed)
     {
-        if (!_clouds.TryGetValue(seed, out Mesh? cloud)) _clouds[seed] = cloud = Scenery.Cloud(Colours, seed);
+        if (!_clouds.TryGetValue(seed, out Mesh? cloud)) _clouds[seed] = cloud = Landforms.Cloud(Colours, seed);
         Add(cloud, place, castsShadows: false).Transform.LocalScale = new Vector3(size * 0.5f, size * 0.55f, size);
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Showroom.Lands;
 
@@ -19,9 +20,9 @@ internal static class MountainLand
 
         FurnishTrack(stage, track);
         BuildValley(stage, "pine", 3f, (x, z) => 0.05f * z);
-        stage.AddRange(Scenery.Peaks((-200f, -74f, 38f, 62f), (-190f, -10f, 26f, 50f), (-230f, 46f, 58f, 80f), (-190f, 100f, 34f, 60f),
+        stage.AddRange(Landforms.Peaks((-200f, -74f, 38f, 62f), (-190f, -10f, 26f, 50f), (-230f, 46f, 58f, 80f), (-190f, 100f, 34f, 60f),
             (-260f, -22f, 44f, 70f), (-230f, -130f, 46f, 80f), (-230f, 150f, 50f, 80f)),
-            p => p.Y > 23f + 9f * Scenery.Wave(p.X, p.Z, 13f));
+            p => p.Y > 23f + 9f * Landforms.Wave(p.X, p.Z, 13f));
         stage.AddCloud(new Vector3(-260f, 66f, -90f), 16f, 1);
         stage.AddCloud(new Vector3(-300f, 84f, 4f), 13f, 2);
         stage.AddCloud(new Vector3(-240f, 60f, 96f), 14f, 3);
@@ -31,15 +32,15 @@ internal static class MountainLand
     /// <summary>Hills below the track with a wood on them.</summary>
     public static void BuildValley(LandStage stage, string tree, float seed, Func<float, float, float> rise)
     {
-        float Height(float x, float z) => -9f + 5.5f * Scenery.Wave(x, z, 34f, seed) + MathF.Max(0f, -x - 40f) * 0.12f + rise(x, z);
-        static string Paint(Vector3 place) => Scenery.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
-        stage.Add(Scenery.Hills(stage.Colours, (-120f, -9f), (-90f, 110f), 5f, Height, Paint));
+        float Height(float x, float z) => -9f + 5.5f * Landforms.Wave(x, z, 34f, seed) + MathF.Max(0f, -x - 40f) * 0.12f + rise(x, z);
+        static string Paint(Vector3 place) => Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
+        stage.Add(Landforms.Hills(stage.Colours, (-120f, -9f), (-90f, 110f), 5f, Height, Paint));
         var random = new RandomSource(9);
         for (int i = 0; i < 230; i++)
         {
             float x = -16f - 80f * MathF.Pow(random.Fraction(), 1.3f);
             float z = random.Between(-60f, 80f);
-            if (Scenery.Wave(x, z, 18f, 5f) > -0.12f)
+            if (Landforms.Wave(x, z, 18f, 5f) > -0.12f)
                 stage.Put(tree, new Vector3(x, Height(x, z) - 0.3f, z), random.Between(0f, 360f), size: random.Between(1f, 1.9f));
         }
     }

@@ -1,4 +1,5 @@
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Showroom.Lands;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Showroom.Lands;
 
@@ -22,9 +23,9 @@ internal static class SnowLand
 
         Furnish(stage, track);
         MountainLand.BuildValley(stage, "pine_snow", 6f, (_, _) => 2f);
-        stage.AddRange(Scenery.Peaks((-200f, -60f, 44f, 66f), (-190f, 10f, 26f, 50f), (-230f, 60f, 54f, 80f), (-190f, 120f, 34f, 60f),
+        stage.AddRange(Landforms.Peaks((-200f, -60f, 44f, 66f), (-190f, 10f, 26f, 50f), (-230f, 60f, 54f, 80f), (-190f, 120f, 34f, 60f),
             (-260f, -4f, 46f, 70f), (-230f, -130f, 46f, 80f), (-230f, 170f, 50f, 80f)),
-            p => p.Y > 16f + 14f * Scenery.Wave(p.X, p.Z, 20f));
+            p => p.Y > 16f + 14f * Landforms.Wave(p.X, p.Z, 20f));
         stage.AddCloud(new Vector3(-260f, 62f, -80f), 14f, 1);
         stage.AddCloud(new Vector3(-300f, 74f, 20f), 16f, 2);
         stage.AddCloud(new Vector3(-240f, 48f, 84f), 12f, 3);

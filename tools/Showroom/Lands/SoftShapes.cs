@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
+using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Showroom.Lands;
 

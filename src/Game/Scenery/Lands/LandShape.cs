@@ -3,13 +3,15 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 
-namespace Korvalo.Showroom.Lands;
+namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>A piece of land under construction: triangles, each with the name of its paint.</summary>
-internal sealed class LandShape
+public sealed class LandShape
 {
     private readonly List<Vector3> _points = [];
     private readonly List<(int A, int B, int C, string Paint)> _faces = [];
+    private List<int>[]? _around;
+    private Vector3[]? _outward;
 
     public IReadOnlyList<Vector3> Points => _points;
 
@@ -74,15 +76,19 @@ internal sealed class LandShape
     }
 
     /// <param name="sharp">In degrees: edges that bend less are rounded by the light.</param>
-    public Mesh ToMesh(string name, ColourScheme colours, float sharp)
+    public Mesh ToMesh(string name, ColourScheme colours, float sharp) => ToMesh(name, colours, sharp, 0, 1);
+
+    /// <summary>One of so many pieces of the same size. No seam shows between them.</summary>
+    public Mesh ToMesh(string name, ColourScheme colours, float sharp, int piece, int pieceCount)
     {
         var mesh = new Mesh(name);
         var corners = new Dictionary<(int Point, Vector3 Normal, string Paint), int>();
-        List<int>[] around = FacesAroundPoints();
-        Vector3[] outward = [.. _faces.Select(Outward)];
+        List<int>[] around = _around ??= FacesAroundPoints();
+        Vector3[] outward = _outward ??= [.. _faces.Select(Outward)];
         float smooth = MathF.Cos(sharp * Rotations.ToRadians);
 
-        for (int i = 0; i < _faces.Count; i++)
+        int end = (int)((long)_faces.Count * (piece + 1) / pieceCount);
+        for (int i = (int)((long)_faces.Count * piece / pieceCount); i < end; i++)
         {
             (int a, int b, int c, string paint) = _faces[i];
             if (outward[i].Length() < 1e-9f) continue;

@@ -1,7 +1,7 @@
-namespace Korvalo.Showroom.Lands;
+namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>How a track's land looks. All in metres.</summary>
-internal sealed record TrackShape
+public sealed record TrackShape
 {
     /// <summary>Half the width of turf and path.</summary>
     public float Half { get; init; } = 1.45f;

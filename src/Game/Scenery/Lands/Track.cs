@@ -3,24 +3,45 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 
-namespace Korvalo.Showroom.Lands;
+namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>A strip of land along a line of (z, y) points: a path, a bright edge and a cliff towards the camera.</summary>
-internal sealed class Track
+public sealed class Track
 {
+    /// <summary>In metres, between two points that heights are read from.</summary>
+    private const float FinestStep = 0.3f;
+
     private readonly Vector3[] _line;
     private readonly LandShape _shape = new();
 
     public Track((float Z, float Y)[] line, TrackShape shape)
     {
         Vector3[] knots = [.. line.Select(point => new Vector3(0f, point.Y, point.Z))];
-        _line = Curves.Even(knots, 600);
+        _line = Curves.Even(knots, Math.Max(600, (int)((knots[^1].Z - knots[0].Z) / FinestStep)));
         float length = 0f;
         for (int i = 1; i < _line.Length; i++) length += Vector3.Distance(_line[i], _line[i - 1]);
         Build(Curves.Even(knots, (int)(length / shape.Step)), shape);
     }
 
     public Mesh ToMesh(ColourScheme colours, float sharp = 24f) => _shape.ToMesh("track", colours, sharp);
+
+    /// <summary>One of so many pieces, from the start to the end.</summary>
+    public Mesh ToMesh(ColourScheme colours, int piece, int pieceCount, float sharp = 24f) => _shape.ToMesh("track", colours, sharp, piece, pieceCount);
+
+    /// <summary>What wheels feel: the path alone, as a smooth band.</summary>
+    public Mesh ToBand(float half)
+    {
+        var band = new Mesh("band");
+        foreach (Vector3 point in _line)
+        {
+            band.Vertices.Add(point with { X = -half });
+            band.Vertices.Add(point with { X = half });
+        }
+
+        for (int i = 0; i + 3 < band.Vertices.Count; i += 2) band.Triangles.AddRange([i, i + 2, i + 1, i + 1, i + 2, i + 3]);
+        band.Apply();
+        return band;
+    }
 
     public float HeightAt(float z)
     {

@@ -3,10 +3,10 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 
-namespace Korvalo.Showroom.Lands;
+namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>Land in the distance, of broad facets.</summary>
-internal static class Scenery
+public static class Landforms
 {
     /// <summary>Soft noise from -1 to 1.</summary>
     public static float Wave(float x, float z, float size, float seed = 0f) =>
@@ -14,7 +14,11 @@ internal static class Scenery
 
     /// <summary>Open land over ranges of x and z.</summary>
     public static Mesh Hills(ColourScheme colours, (float From, float To) x, (float From, float To) z, float step,
-        Func<float, float, float> height, Func<Vector3, string> paint, float sharp = 15f)
+        Func<float, float, float> height, Func<Vector3, string> paint, float sharp = 15f) =>
+        Hills(x, z, step, height, paint).ToMesh("hills", colours, sharp);
+
+    /// <summary>The same as a shape, for land that is built in pieces. They follow each other along z.</summary>
+    public static LandShape Hills((float From, float To) x, (float From, float To) z, float step, Func<float, float, float> height, Func<Vector3, string> paint)
     {
         var random = new RandomSource(1);
         int columns = (int)MathF.Round((x.To - x.From) / step) + 1;
@@ -34,7 +38,7 @@ internal static class Scenery
         var land = new LandShape();
         land.Skin(rings, isClosed: false, (_, _, middle) => paint(middle));
         if (land.NormalOf(0).Y < 0f) land.Flip();
-        return land.ToMesh("hills", colours, sharp);
+        return land;
     }
 
     /// <summary>A height function: mountains, each by its place, height and radius.</summary>

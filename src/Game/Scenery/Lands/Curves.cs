@@ -1,9 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 
-namespace Korvalo.Showroom.Lands;
+namespace Korvalo.Game.Scenery.Lands;
 
-internal static class Curves
+public static class Curves
 {
     /// <summary>That many points, evenly spaced, on a smooth line through the given ones.</summary>
     public static Vector3[] Even(Vector3[] knots, int count)

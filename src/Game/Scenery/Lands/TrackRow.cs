@@ -1,8 +1,8 @@
-namespace Korvalo.Showroom.Lands;
+namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>One line of a track's surface: how far from the middle, how far below the path, and its paint up to the next line.</summary>
 /// <param name="Wild">How much rock is stirred there.</param>
-internal readonly record struct TrackRow(float X, float Drop, string Paint, float Wild)
+public readonly record struct TrackRow(float X, float Drop, string Paint, float Wild)
 {
     public const int CliffRows = 7;
 

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Scenery.Lands;
+
+/// <summary>What one sees behind a track in the mountains: a wooded valley, a snowy range, and clouds.</summary>
+public sealed class MountainView : Component, IDeferredMeshBuilder
+{
+    /// <summary>In metres: how far the range and the valley go on beyond both ends of the track.</summary>
+    private const float RangeMargin = 200f;
+
+    private const float ValleyMargin = 90f;
+
+    /// <summary>In metres: the length of a piece that is built and drawn as one.</summary>
+    private const float PieceLength = 60f;
+
+    private const float TreesPerMetre = 1.6f;
+    private const float PeakDistance = 52f;
+    private const float CloudDistance = 95f;
+
+    /// <summary>Where the track begins and ends, in metres along z.</summary>
+    public float From;
+
+    public float To = 300f;
+
+    public ColourScheme Colours = new();
+
+    public Template? Tree;
+
+    public int Seed = 3;
+
+    private readonly Material _paint = new() { Name = "land" };
+
+    public MeshBuildPhase Phase => MeshBuildPhase.Generate;
+
+    public bool IsBuilt { get; private set; }
+
+    public void Build()
+    {
+        MeshBuildQueue.Enqueue(new LandStep(this, BuildValley));
+        MeshBuildQueue.Enqueue(new LandStep(this, BuildRange));
+        MeshBuildQueue.Enqueue(new LandStep(this, AddClouds));
+        IsBuilt = true;
+    }
+
+    protected override void OnEnabled() => MeshBuildQueue.Enqueue(this);
+
+    protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
+
+    private float ValleyHeight(float x, float z) => -9f + 5.5f * Landforms.Wave(x, z, 34f, Seed) + MathF.Max(0f, -x - 40f) * 0.12f;
+
+    private void BuildValley()
+    {
+        static string Paint(Vector3 place) => Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
+        LandShape valley = Landforms.Hills((-120f, -9f), (From - ValleyMargin, To + ValleyMargin), 5f, ValleyHeight, Paint);
+        BuildPieces("valley", valley, 15f, From - ValleyMargin, To + ValleyMargin, PlantTrees);
+    }
+
+    private void BuildRange()
+    {
+        string Paint(Vector3 place) => place.Y > 23f + 9f * Landforms.Wave(place.X, place.Z, 13f) ? "ridge_top" : "ridge";
+        LandShape range = Landforms.Hills((-320f, -118f), (From - RangeMargin, To + RangeMargin), 7.5f, Landforms.Peaks(ChoosePeaks()), Paint);
+        BuildPieces("range", range, 12f, From - RangeMargin, To + RangeMargin, static (_, _) => { });
+    }
+
+    private (float X, float Z, float Tall, float Wide)[] ChoosePeaks()
+    {
+        var random = new RandomSource(Seed);
+        var peaks = new (float, float, float, float)[(int)((To - From + 2f * RangeMargin) / PeakDistance)];
+        for (int i = 0; i < peaks.Length; i++)
+        {
+            float z = From - RangeMargin + (i + random.Between(0.2f, 0.8f)) * PeakDistance;
+            peaks[i] = (random.Between(-260f, -190f), z, random.Between(26f, 58f), random.Between(50f, 80f));
+        }
+
+        return peaks;
+    }
+
+    private void BuildPieces(string name, LandShape shape, float sharp, float from, float to, Action<float, float> furnish)
+    {
+        int count = (int)MathF.Ceiling((to - from) / PieceLength);
+        for (int i = 0; i < count; i++)
+        {
+            int piece = i;
+            MeshBuildQueue.Enqueue(new LandStep(this, () =>
+            {
+                Show(shape.ToMesh(name, Colours, sharp, piece, count), Vector3.Zero, Vector3.One);
+                furnish(float.Lerp(from, to, (float)piece / count), float.Lerp(from, to, (piece + 1f) / count));
+            }));
+        }
+    }
+
+    private void PlantTrees(float from, float to)
+    {
+        var random = new RandomSource(Seed + (int)from);
+        for (int i = (int)(TreesPerMetre * (to - from)); i > 0 && Tree is not null; i--)
+        {
+            float x = -16f - 80f * MathF.Pow(random.Fraction(), 1.3f);
+            float z = random.Between(from, to);
+            if (Landforms.Wave(x, z, 18f, 5f) < -0.12f) continue;
+
+            SceneObject tree = Tree.Create();
+            tree.IsGenerated = true;
+            tree.Transform.SetPose(new Vector3(x, ValleyHeight(x, z) - 0.3f, z), Rotations.FromEuler(new Vector3(0f, random.Between(0f, 360f), 0f)));
+            tree.Transform.LocalScale = new Vector3(random.Between(1f, 1.9f));
+            Colours.Paint(tree);
+            Object.Children.Add(tree);
+        }
+    }
+
+    private void AddClouds()
+    {
+        var random = new RandomSource(Seed);
+        Mesh[] clouds = [Landforms.Cloud(Colours, 1), Landforms.Cloud(Colours, 2), Landforms.Cloud(Colours, 3)];
+        for (float z = From - RangeMargin; z < To + RangeMargin; z += CloudDistance)
+        {
+            float size = random.Between(12f, 17f);
+            var place = new Vector3(random.Between(-300f, -240f), random.Between(60f, 84f), z + random.Between(0f, 40f));
+            Show(clouds[random.Whole(0, clouds.Length)], place, new Vector3(size * 0.5f, size * 0.55f, size)).CastsShadows = false;
+        }
+    }
+
+    private MeshRenderer Show(Mesh mesh, Vector3 place, Vector3 scale)
+    {
+        var renderer = new MeshRenderer { Mesh = mesh, Material = _paint };
+        var thing = new SceneObject(mesh.Name) { IsGenerated = true, Components = { renderer } };
+        thing.Transform.LocalPosition = place;
+        thing.Transform.LocalScale = scale;
+        Object.Children.Add(thing);
+        return renderer;
+    }
+}

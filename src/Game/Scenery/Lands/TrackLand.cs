@@ -1,0 +1,124 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Scenery.Lands;
+
+/// <summary>A ridge to ride on along z, with turf, a cliff towards the camera, and the things that stand on it.</summary>
+public sealed class TrackLand : Component, IDeferredMeshBuilder
+{
+    /// <summary>In metres: half the width that wheels can roll on.</summary>
+    private const float HalfBand = 1.8f;
+
+    /// <summary>In metres: the length of a piece of land that is built and drawn as one.</summary>
+    private const float PieceLength = 24f;
+
+    /// <summary>The path from its start to its end: metres along z, and up.</summary>
+    public List<Vector2> Line = [];
+
+    public ColourScheme Colours = new();
+
+    public List<LandProp> Props = [];
+
+    /// <summary>Strewn along the edges of the path.</summary>
+    public List<Template> Tufts = [];
+
+    /// <summary>In 10 metres.</summary>
+    public float TuftCount = 16f;
+
+    /// <summary>Sticks out of the cliff.</summary>
+    public Template? Stone;
+
+    /// <summary>In 10 metres.</summary>
+    public float StoneCount = 10f;
+
+    private readonly Material _paint = new() { Name = "land" };
+    private Track _track = null!;
+
+    public MeshBuildPhase Phase => MeshBuildPhase.Generate;
+
+    public bool IsBuilt { get; private set; }
+
+    private float Start => Line[0].X;
+
+    private float Length => Line[^1].X - Line[0].X;
+
+    public void Build()
+    {
+        _track = new Track([.. Line.Select(static point => (point.X, point.Y))], new TrackShape { Seed = Start });
+        int pieceCount = Math.Max(1, (int)(Length / PieceLength));
+        for (int i = 0; i < pieceCount; i++)
+        {
+            int piece = i;
+            MeshBuildQueue.Enqueue(new LandStep(this, () => BuildPiece(piece, pieceCount)));
+        }
+
+        MeshBuildQueue.Enqueue(new LandStep(this, PlaceProps));
+        Object.Components.Add(new MeshCollider { Mesh = _track.ToBand(HalfBand), IsGenerated = true });
+        Object.Layer = Layers.Terrain;
+        IsBuilt = true;
+    }
+
+    protected override void OnEnabled() => MeshBuildQueue.Enqueue(this);
+
+    protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
+
+    private void BuildPiece(int piece, int pieceCount)
+    {
+        var renderer = new MeshRenderer { Mesh = _track.ToMesh(Colours, piece, pieceCount), Material = _paint };
+        Object.Children.Add(new SceneObject("ground") { IsGenerated = true, Components = { renderer } });
+
+        var random = new RandomSource(piece);
+        float from = Start + Length * piece / pieceCount;
+        float to = Start + Length * (piece + 1) / pieceCount;
+        Strew(random, from, to);
+        Stud(random, from, to);
+    }
+
+    private void Strew(RandomSource random, float from, float to)
+    {
+        // Before the path, behind it, and at the far edge of the turf.
+        ReadOnlySpan<float> rims = [1.6f, 1.5f, -1.25f, -1.6f, -1.9f];
+        for (int i = (int)(TuftCount * (to - from) * 0.1f); i > 0 && Tufts.Count > 0; i--)
+        {
+            float z = random.Between(from, to);
+            float x = rims[random.Whole(0, rims.Length)] + random.Between(-0.1f, 0.1f);
+            Put(Tufts[random.Whole(0, Tufts.Count)], new Vector3(x, _track.HeightAt(z), z), random.Between(0f, 360f), 0f, random.Between(0.45f, 0.9f));
+        }
+    }
+
+    private void Stud(RandomSource random, float from, float to)
+    {
+        for (int i = (int)(StoneCount * (to - from) * 0.1f); i > 0 && Stone is not null; i--)
+        {
+            Vector3 place = _track.OnCliff(random.Between(from, to), random.Between(1f, 5f));
+            if (float.IsFinite(place.X)) Put(Stone, place, random.Between(0f, 360f), 0f, random.Between(0.2f, 0.5f));
+        }
+    }
+
+    private void PlaceProps()
+    {
+        foreach (LandProp prop in Props)
+        {
+            if (prop.Template is null) continue;
+            var place = new Vector3(prop.X, _track.HeightAt(prop.Z) - prop.Sink, prop.Z);
+            Put(prop.Template, place, prop.Turn, prop.Leans ? _track.SlopeAt(prop.Z) : 0f, prop.Size);
+        }
+    }
+
+    private void Put(Template template, Vector3 place, float turn, float pitch, float size)
+    {
+        SceneObject thing = template.Create();
+        thing.IsGenerated = true;
+        thing.Transform.SetPose(place, Rotations.FromEuler(new Vector3(-pitch, turn, 0f)));
+        thing.Transform.LocalScale = new Vector3(size);
+        Colours.Paint(thing);
+        Object.Children.Add(thing);
+    }
+}
