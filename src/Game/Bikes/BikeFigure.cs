@@ -16,6 +16,9 @@ public sealed class BikeFigure : Component
     private static readonly Vector3 FrontAxle = new(0f, 0.33f, 0.675f);
     private static readonly Vector3 RearAxle = new(0f, 0.33f, -0.675f);
 
+    /// <summary>The bike's model; without one it is that which everybody begins with.</summary>
+    public Model? Looks;
+
     private SceneObject _figure = null!;
     private SceneObject _frontWheel = null!;
     private SceneObject _rearWheel = null!;
@@ -29,7 +32,7 @@ public sealed class BikeFigure : Component
     {
         _bike = Object.Get<BikeController>()!;
         AssetStore assets = World.Assets;
-        _figure = assets.Load<Model>("models/bike_ember.glb").Instantiate(Object);
+        _figure = (Looks ?? assets.Load<Model>("models/bike_ember.glb")).Instantiate(Object);
         _frontWheel = Find(_figure, "wheel_front")!;
         _rearWheel = Find(_figure, "wheel_rear")!;
         _fork = Find(_figure, "fork_lower")!;

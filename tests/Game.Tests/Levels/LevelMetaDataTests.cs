@@ -1,0 +1,59 @@
+using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Game.Tests.Levels;
+
+public sealed class LevelMetaDataTests
+{
+    [Fact]
+    public void ALevelTellsWhenItComesAndGoes()
+    {
+        using var game = new TestGame();
+        var told = new List<string>();
+        LevelMetaData.NewMetaDataLoaded += NoteArrival;
+        LevelMetaData.MetaDataDestroyed += NoteEnd;
+        LevelMetaData level = game.Add(new LevelMetaData { Name = "Red Mule Hill", TargetTimeFor3Stars = 60, Difficulty = Difficulty.Hard });
+        level.Object.Destroy();
+        game.RunFrames();
+        LevelMetaData.NewMetaDataLoaded -= NoteArrival;
+        LevelMetaData.MetaDataDestroyed -= NoteEnd;
+
+        Assert.Equal(["+Red Mule Hill", "-Red Mule Hill"], told);
+        Assert.Equal([0, 80, 70, 60], Enumerable.Range(0, 4).Select(level.GetTargetTime));
+
+        void NoteArrival(LevelMetaData data) => told.Add("+" + data.Name);
+        void NoteEnd(LevelMetaData data) => told.Add("-" + data.Name);
+    }
+
+    [Fact]
+    public void ItsChallengesAreItsOwnRules()
+    {
+        using var game = new TestGame();
+        var rule = new FuelRule();
+        LevelMetaData level = game.Add(new LevelMetaData { LevelChallengeSets = [new() { Challenges = [rule] }, new()] });
+        Assert.Same(rule, Assert.Single(level.GetChallenges(0)!));
+        Assert.Empty(level.GetChallenges(1)!);
+        Assert.Equal((true, false), (level.FuelChallengeSelected, level.FairyChallengeSelected));
+        Assert.Empty(game.Errors);
+        Assert.Null(level.GetChallenges(2));
+        Assert.Contains("Challenge not found", Assert.Single(game.Errors), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("Neon Encore", "Name unavailable. Pack: 1, Neon Encore, 12")]
+    [InlineData("The Hill", "similar to existing levels:\nPack: 1, Red Mule Hill, 4\n")]
+    [InlineData("The Harbour", "The Harbour is available")]
+    [InlineData("A Name That Nobody Can Read", "Current length: 27")]
+    public void DesignersLearnWhetherANameIsFree(string name, string answer)
+    {
+        using var game = new TestGame();
+        game.Add(new LevelMetaData { Name = name }).CheckNameAvailability();
+        Assert.Contains(game.Errors, error => error.Contains(answer, StringComparison.Ordinal));
+    }
+
+    private sealed class FuelRule : LevelChallenge
+    {
+        public override LevelChallengeType Type => LevelChallengeType.FuelHunt;
+    }
+}
