@@ -105,15 +105,9 @@ public sealed class Painter
     /// <summary>Cuts off all that follows outside a rectangle, within what is cut already.</summary>
     public void PushClip(in Rectangle area)
     {
-        PaintFrame frame = Frame;
-        Vector2 a = frame.ToPixels(new Vector2(area.X, area.Y));
-        Vector2 b = frame.ToPixels(new Vector2(area.Right, area.Y));
-        Vector2 c = frame.ToPixels(new Vector2(area.Right, area.Top));
-        Vector2 d = frame.ToPixels(new Vector2(area.X, area.Top));
-        Vector2 least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
-        Vector2 most = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        Vector4 cut = Frame.BoundsOf(area);
         _clips.Push(_clip);
-        _clip = new Vector4(MathF.Max(_clip.X, least.X), MathF.Max(_clip.Y, least.Y), MathF.Min(_clip.Z, most.X), MathF.Min(_clip.W, most.Y));
+        _clip = new Vector4(MathF.Max(_clip.X, cut.X), MathF.Max(_clip.Y, cut.Y), MathF.Min(_clip.Z, cut.Z), MathF.Min(_clip.W, cut.W));
     }
 
     public void PopClip() => _clip = _clips.Pop();
@@ -154,7 +148,7 @@ public sealed class Painter
         float growth = style.ShadowGrowth;
         Rectangle grown = area.Grow(growth);
         var shadow = new Rectangle(grown.X + style.ShadowOffset.X, grown.Y + style.ShadowOffset.Y, grown.Width, grown.Height);
-        ref PaintItem item = ref List.Add(PaintKind.Shadow, shadow, frame, _clip);
+        ref PaintItem item = ref List.Add(PaintKind.Shadow, shadow, frame, _clip, softness: style.ShadowBlur * 1.5f);
         item.Corners = Fit(style.Corners + new Vector4(growth), grown);
         item.Part = new Vector4(style.ShadowOffset, growth, 0f);
         item.Place.W = style.ShadowBlur * 0.5f;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.UI.Painting;
 
@@ -17,6 +18,14 @@ internal readonly record struct PaintFrame(Vector2 X, Vector2 Y, Vector2 Origin)
     public Vector2 FromPixels(Vector2 pixel) => new((pixel.X - Origin.X) / X.X, (pixel.Y - Origin.Y) / Y.Y);
 
     public Vector2 ToPixels(Vector2 point) => Origin + X * point.X + Y * point.Y;
+
+    /// <summary>What a rectangle covers, in pixels: left, bottom, right, top.</summary>
+    public Vector4 BoundsOf(in Rectangle area)
+    {
+        Vector2 middle = ToPixels(area.Centre);
+        Vector2 reach = (Vector2.Abs(X) * area.Width + Vector2.Abs(Y) * area.Height) * 0.5f;
+        return new Vector4(middle - reach, middle.X + reach.X, middle.Y + reach.Y);
+    }
 
     /// <param name="degrees">How far upright lines lean to the right.</param>
     /// <param name="middle">The height that stays in its place.</param>

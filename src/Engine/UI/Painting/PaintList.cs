@@ -4,20 +4,22 @@ using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Engine.UI.Painting;
 
-/// <summary>All that is painted in a frame, in order, and how few draw calls it takes.</summary>
+/// <summary>
+/// All that is painted in a frame. What looks the same in any order is brought together, so that it takes few draw calls.
+/// </summary>
 internal sealed class PaintList
 {
-    /// <summary>Farther from what throws it no shadow is soft enough to be seen.</summary>
-    private const float ShadowReach = 100f;
-
-    /// <summary>Taken by what nobody will see.</summary>
-    private PaintItem _unseen;
+    /// <summary>How many batches an item may slip under to join one of its kind.</summary>
+    private const int Reach = 12;
 
     private PaintItem[] _items = new PaintItem[256];
+    private PaintItem[] _sorted = new PaintItem[256];
+    private int[] _batchOf = new int[256];
     private PaintBatch[] _batches = new PaintBatch[16];
     private int _itemCount;
     private int _batchCount;
 
+    /// <summary>In the order in which they were painted.</summary>
     public ReadOnlySpan<PaintItem> Items => _items.AsSpan(0, _itemCount);
 
     public ReadOnlySpan<PaintBatch> Batches => _batches.AsSpan(0, _batchCount);
@@ -30,11 +32,21 @@ internal sealed class PaintList
     }
 
     /// <summary>Adds a rectangle for the caller to fill in.</summary>
-    public ref PaintItem Add(PaintKind kind, scoped in Rectangle area, scoped in PaintFrame frame, Vector4 clip, Texture? texture = null)
+    /// <param name="softness">How far it reaches beyond its area.</param>
+    public ref PaintItem Add(PaintKind kind, scoped in Rectangle area, scoped in PaintFrame frame, Vector4 clip, Texture? texture = null, float softness = 0f)
     {
-        // What is scrolled out of a list costs nothing.
-        if (IsOutside(area.Grow(kind == PaintKind.Shadow ? ShadowReach : 0f), frame, clip)) return ref _unseen;
-        if (_itemCount == _items.Length) Array.Resize(ref _items, _itemCount * 2);
+        if (_itemCount == _items.Length)
+        {
+            Array.Resize(ref _items, _itemCount * 2);
+            Array.Resize(ref _batchOf, _itemCount * 2);
+        }
+
+        Vector4 bounds = frame.BoundsOf(area.Grow(softness)) + new Vector4(-1f, -1f, 1f, 1f);
+        bounds = new Vector4(MathF.Max(bounds.X, clip.X), MathF.Max(bounds.Y, clip.Y), MathF.Min(bounds.Z, clip.Z), MathF.Min(bounds.W, clip.W));
+        int batch = FindBatch(kind, texture, bounds);
+        _batches[batch].Add(bounds);
+        _batchOf[_itemCount] = batch;
+
         ref PaintItem item = ref _items[_itemCount++];
         item = default;
         item.Sweep = 1f;
@@ -42,31 +54,41 @@ internal sealed class PaintList
         item.Area = new Vector4(area.X, area.Y, area.Width, area.Height);
         item.Clip = clip;
         item.Place = new Vector4(frame.Origin, 0f, 0f);
-        CountIn(kind, texture);
         return ref item;
     }
 
-    private static bool IsOutside(in Rectangle area, in PaintFrame frame, Vector4 clip)
+    /// <summary>All items, batch by batch.</summary>
+    public ReadOnlySpan<PaintItem> Sort()
     {
-        Vector2 middle = frame.ToPixels(area.Centre);
-        Vector2 reach = (Vector2.Abs(frame.X) * area.Width + Vector2.Abs(frame.Y) * area.Height) * 0.5f + Vector2.One;
-        return middle.X + reach.X < clip.X || middle.Y + reach.Y < clip.Y || middle.X - reach.X > clip.Z || middle.Y - reach.Y > clip.W;
+        if (_sorted.Length < _itemCount) _sorted = new PaintItem[_items.Length];
+        int next = 0;
+        foreach (ref PaintBatch batch in _batches.AsSpan(0, _batchCount))
+        {
+            batch.First = next;
+            next += batch.Count;
+            batch.Count = 0;
+        }
+
+        for (int i = 0; i < _itemCount; i++)
+        {
+            ref PaintBatch batch = ref _batches[_batchOf[i]];
+            _sorted[batch.First + batch.Count++] = _items[i];
+        }
+
+        return _sorted.AsSpan(0, _itemCount);
     }
 
-    /// <summary>Lets the newest item join the last batch, or begins another.</summary>
-    private void CountIn(PaintKind kind, Texture? texture)
+    /// <summary>The last batch of its kind, if nothing that was painted since lies beneath it; otherwise a new one.</summary>
+    private int FindBatch(PaintKind kind, Texture? texture, Vector4 bounds)
     {
-        if (_batchCount > 0)
+        for (int i = _batchCount - 1; i >= Math.Max(0, _batchCount - Reach); i--)
         {
-            ref PaintBatch last = ref _batches[_batchCount - 1];
-            if (last.Kind == kind && last.Texture == texture)
-            {
-                last.Count++;
-                return;
-            }
+            if (_batches[i].Takes(kind, texture)) return i;
+            if (_batches[i].Touches(bounds)) break;
         }
 
         if (_batchCount == _batches.Length) Array.Resize(ref _batches, _batchCount * 2);
-        _batches[_batchCount++] = new PaintBatch { Kind = kind, Texture = texture, First = _itemCount - 1, Count = 1 };
+        _batches[_batchCount] = new PaintBatch { Kind = kind, Texture = texture, Bounds = bounds };
+        return _batchCount++;
     }
 }

@@ -68,12 +68,13 @@ public sealed unsafe class UIRenderer : IDisposable
 
     private void Draw(Painter painter, in Matrix4x4 toScreen, float grain)
     {
-        if (painter.List.Items.Length == 0) return;
+        ReadOnlySpan<PaintItem> items = painter.List.Sort();
+        if (items.Length == 0) return;
         _gl.Enable(EnableCap.Blend);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         _gl.Disable(EnableCap.CullFace);
         _gl.BindVertexArray(_layout);
-        Send(painter.List.Items);
+        Send(items);
 
         _outlines.Bind(OutlineUnit);
         _device.Textures.Forget();
