@@ -33,18 +33,13 @@ public sealed class SplineFollower : Component
         Place();
     }
 
-    protected internal override void OnStart()
-    {
-        IsPlaying |= PlaysOnWake;
-        Place();
-    }
-
-    protected internal override void OnFrame()
+    /// <summary>Goes on for so many seconds if it plays. Each frame does that by itself, unless it is disabled.</summary>
+    public void Advance(float seconds)
     {
         if (!IsPlaying || !Container.IsAlive()) return;
 
         float length = Container.WorldLength;
-        _distance += Speed * World.Clock.FrameTime;
+        _distance += Speed * seconds;
         if (_distance >= length)
         {
             _distance = IsLooping && length > 0f ? _distance % length : length;
@@ -53,6 +48,14 @@ public sealed class SplineFollower : Component
 
         Place();
     }
+
+    protected internal override void OnStart()
+    {
+        IsPlaying |= PlaysOnWake;
+        Place();
+    }
+
+    protected internal override void OnFrame() => Advance(World.Clock.FrameTime);
 
     private void Place()
     {

@@ -57,7 +57,7 @@ public sealed partial class BikeController
     private void CheckInfiniteFalling()
     {
         bool isFarBelow = _initialPosition.Y - Position.Y > DeepestFall;
-        if (isFarBelow && Velocity.LengthSquared() > FastestFall * FastestFall) KillPlayer();
+        if (isFarBelow && Velocity.LengthSquared() > FastestFall * FastestFall) KillPlayer(new DeathParameters());
     }
 
     private Quaternion WithPitchAlone()

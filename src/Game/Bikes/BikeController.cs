@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
@@ -43,7 +44,7 @@ public sealed partial class BikeController : Component
     /// <summary>A wheel landed; 1 is the hardest landing.</summary>
     public event Action<float>? OnJumpLanded;
 
-    public event Action? OnPlayerDied;
+    public event Action<DeathParameters>? OnPlayerDied;
 
     /// <summary>The level and run that it takes part in.</summary>
     public IBikeLevel Level { get; set; } = new OpenRoad(Vector3.Zero, Vector3.UnitZ);
@@ -60,6 +61,10 @@ public sealed partial class BikeController : Component
 
     public Wheel FrontWheel => Wheels[0];
     public Wheel RearWheel => Wheels[1];
+
+    /// <summary>The object that holds the whole bike with all that belongs to it. Whatever carries or moves the bike takes hold of it there.</summary>
+    public SceneObject Holder => Object.Parent ?? Object;
+
     public Vector3 Position => Body.Position;
     public Vector3 Forward => Body.Transform.Forward;
     public Vector3 Up => Body.Transform.Up;
@@ -166,19 +171,25 @@ public sealed partial class BikeController : Component
     {
         if (Vectors.AngleBetween(source.Transform.Position - Position, Up) > 90f) return;
         bool isHarmless = other.Object.Layer is Layers.Bike or Layers.GhostBikes or Layers.Harmless or Layers.HarmlessToo;
-        if (!isHarmless && other.Object.Tag != Tags.SafeZone) KillPlayer();
+        if (!isHarmless && other.Object.Tag != Tags.SafeZone) KillPlayer(new DeathParameters());
     }
 
-    public void SetWeelCollisionOnDeadlyStuff() => KillPlayer();
+    public void SetWeelCollisionOnDeadlyStuff() => KillPlayer(new DeathParameters());
 
     /// <summary>The rider lets go, the wheels break off and the body tumbles on like any other thing.</summary>
-    public void KillPlayer()
+    public void KillPlayer(DeathParameters parameters)
     {
         if (!IsAlive) return;
         Body.ContactHook = null;
         Body.Locks = MotionLocks.None;
+        if (parameters.ForceParameters is { } push) Body.AddForce(push.GetForce(Transform, parameters.KillerTransform), push.ForceMode);
         IsAlive = false;
-        OnPlayerDied?.Invoke();
+        OnPlayerDied?.Invoke(parameters);
+    }
+
+    /// <summary>Lets the wheels raise the dust of another theme.</summary>
+    public void SetBikeDustEffect(Theme theme)
+    {
     }
 
     /// <summary>The whole bike slides without friction, and what has not touched yet doesn't push.</summary>

@@ -312,7 +312,7 @@ public sealed partial class Wheel : Component, ICollisionListener
         _colliderPreviouslyOn = !_collider.IsTrigger;
     }
 
-    private void BreakLoose()
+    private void BreakLoose(BikeController.DeathParameters death)
     {
         _isAlive = false;
         IsOnGround = false;

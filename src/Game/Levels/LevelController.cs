@@ -91,28 +91,38 @@ public partial class LevelController : Component, IBikeLevel
     {
     }
 
+    public void StartTheGame()
+    {
+        GameState = GameState.Running;
+        Engine.Diagnostics.Callbacks.Raise(OnGameStarted, this);
+    }
+
+    /// <summary>A replayed rider is back at a checkpoint, and so is everything in the level.</summary>
+    public void SetReplayCheckpoint() => Engine.Diagnostics.Callbacks.Raise(OnCheckpointActivated, this);
+
     /// <summary>Puts a bike into the level. The first one of a run makes it ready to begin.</summary>
     public SceneObject SpawnBike(Vector3 position, Quaternion rotation, SceneObject parent, Bike bike)
     {
         SceneObject made = StockBike.Create();
-        made.Transform.SetPose(position, rotation);
+        var holder = new SceneObject("bike holder") { Children = { made } };
+        holder.Transform.SetPose(position, rotation);
         PlayerBike = made.Get<BikeController>()!;
         PlayerBike.Level = this;
         PlayerBike.Controls = new BikeKeys(World.Input);
         made.Components.Add(new BikeFigure());
-        made.Parent = parent;
-        if (GameState != GameState.Null) return made;
+        holder.MoveTo(parent, keepWorldPose: true);
+        if (GameState != GameState.Null) return holder;
 
         GameState = GameState.NotStarted;
         Engine.Diagnostics.Callbacks.Raise(OnLevelLoaded, this);
-        return made;
+        return holder;
     }
 
     /// <summary>Puts the player back to where the run began. The clock goes on.</summary>
     public void SetCheckpointButtonClicked()
     {
         if (World.Scenes.Get<StartSpot>() is not { } start) return;
-        PlayerBike.OrNull()?.Object.Destroy();
+        PlayerBike.OrNull()?.Holder.Destroy();
         SpawnBike(start.Transform.Position, start.Transform.Rotation, start.Object.Parent!, Bike.Null);
         Engine.Diagnostics.Callbacks.Raise(OnCheckpointActivated, this);
     }
@@ -126,7 +136,7 @@ public partial class LevelController : Component, IBikeLevel
     /// <summary>Forgets the run, with its bike and its mode.</summary>
     public void ResetData()
     {
-        PlayerBike.OrNull()?.Object.Destroy();
+        PlayerBike.OrNull()?.Holder.Destroy();
         PlayerBike = null;
         _metaData = null;
         GameState = GameState.Null;
@@ -147,12 +157,6 @@ public partial class LevelController : Component, IBikeLevel
     {
         if (GameState == GameState.Running) GameTime += World.Clock.FrameTime;
         else if (GameState == GameState.NotStarted && PlayerBike.IsAlive() && HasInput(PlayerBike.Controls)) StartTheGame();
-    }
-
-    private void StartTheGame()
-    {
-        GameState = GameState.Running;
-        Engine.Diagnostics.Callbacks.Raise(OnGameStarted, this);
     }
 
     private static bool HasInput(IBikeControls controls) =>

@@ -39,6 +39,9 @@ public interface ILevelPathImpl
     /// <summary>Lets the searches of one asker go on from the saved checkpoint. Answers nothing, and changes nothing, where none is saved.</summary>
     PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId);
 
+    /// <summary>Someone is somewhere else all of a sudden: its next search looks everywhere.</summary>
+    void ForgetEntity(int pathTrackingId);
+
     /// <summary>Keeps the place on the route that is nearest to a point, in place of the one kept before.</summary>
     PathPosition SaveCheckpointPosition(Vector3 position, int? pathTrackingId = null);
 

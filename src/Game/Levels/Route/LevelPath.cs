@@ -73,6 +73,9 @@ public sealed class LevelPath : Component
     public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId) =>
         LevelPathImpl.ResetEntityToTheLastCheckpointPosition(pathTrackingId);
 
+    /// <inheritdoc cref="ILevelPathImpl.ForgetEntity"/>
+    public void ForgetEntity(int pathTrackingId) => LevelPathImpl.ForgetEntity(pathTrackingId);
+
     /// <inheritdoc cref="ILevelPathImpl.SaveCheckpointPosition"/>
     public PathPosition SaveCheckpointPosition(Vector3 position, int? pathTrackingId = null) =>
         LevelPathImpl.SaveCheckpointPosition(position, pathTrackingId);

@@ -47,13 +47,15 @@ public sealed class LevelPathPiecePathImpl(World world) : ILevelPathImpl
 
     public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId) => Path.ResetEntityToTheLastCheckpointPosition(pathTrackingId);
 
+    public void ForgetEntity(int pathTrackingId) => Path.ForgetEntity(pathTrackingId);
+
     public PathPosition SaveCheckpointPosition(Vector3 position, int? pathTrackingId = null) => Path.SaveCheckpointPosition(position, pathTrackingId);
 
     public Vector3[] GetPathStartingFromPosition(Vector3 position, float distance, bool ignoreY)
     {
         int visitor = EntityId.New();
         PathPosition start = Path.GetPathPosition(position, visitor);
-        Path.Forget(visitor);
+        Path.ForgetEntity(visitor);
         return RouteAhead.Collect(this, start, distance, PointSpacing);
     }
 

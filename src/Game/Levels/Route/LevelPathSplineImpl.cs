@@ -62,6 +62,8 @@ public sealed class LevelPathSplineImpl(World world) : ILevelPathImpl
         return _lastCheckpointPosition;
     }
 
+    public void ForgetEntity(int pathTrackingId) => _pathPositions.Remove(pathTrackingId);
+
     public PathPosition SaveCheckpointPosition(Vector3 position, int? pathTrackingId = null)
     {
         PathPosition place = GetPathPosition(position);

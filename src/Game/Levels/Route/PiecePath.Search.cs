@@ -49,8 +49,8 @@ public sealed partial class PiecePath
 
     public void ForgetCheckpoint() => _checkpoint = null;
 
-    /// <summary>Forgets who asked under an id.</summary>
-    internal void Forget(int pathTrackingId) => _entitiesOnPath.Remove(pathTrackingId);
+    /// <summary>Lets the next search for someone look everywhere.</summary>
+    public void ForgetEntity(int pathTrackingId) => _entitiesOnPath.Remove(pathTrackingId);
 
     private PathPosition FindNearest(Vector3 position, bool isClosest)
     {

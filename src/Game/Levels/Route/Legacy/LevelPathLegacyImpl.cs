@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Korvalo.Engine;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
@@ -78,8 +77,8 @@ public sealed class LevelPathLegacyImpl(World world) : ILevelPathImpl
         }
 
         if (_line is null) return GetStraightPlace(position, isTracked: true);
-        ref int index = ref GetIndex(id);
-        index = _line.Walk(position, index);
+        int index = FindIndex(_line, position, id);
+        _entityPathIndexes[id] = index;
         return _line.GetPlace(position, index);
     }
 
@@ -87,10 +86,10 @@ public sealed class LevelPathLegacyImpl(World world) : ILevelPathImpl
     {
         FindLostEnds();
         if (_line is null) return new PathPosition(StartPosition + (GoalPosition - StartPosition) * percentage01, 0f, percentage01);
-        if (pathTrackingId is { } id) return _line.GetPlace(percentage01, ref GetIndex(id));
-
-        int index = _line.FindIndex(percentage01);
-        return _line.GetPlace(percentage01, ref index);
+        int index = pathTrackingId is { } id && _entityPathIndexes.TryGetValue(id, out int last) ? last : _line.FindIndex(percentage01);
+        PathPosition place = _line.GetPlace(percentage01, ref index);
+        if (pathTrackingId is { } follower) _entityPathIndexes[follower] = index;
+        return place;
     }
 
     public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId)
@@ -99,12 +98,14 @@ public sealed class LevelPathLegacyImpl(World world) : ILevelPathImpl
         return _checkpoint?.Place;
     }
 
+    public void ForgetEntity(int pathTrackingId) => _entityPathIndexes.Remove(pathTrackingId);
+
     public PathPosition SaveCheckpointPosition(Vector3 position, int? pathTrackingId = null)
     {
         FindLostEnds();
         if (_line is null) return GetPathPosition(position, pathTrackingId);
 
-        int index = _line.Walk(position, pathTrackingId is { } id ? GetIndex(id) : _line.FindNearest(position));
+        int index = FindIndex(_line, position, pathTrackingId);
         PathPosition place = _line.GetPlace(position, index);
         _checkpoint = (index, place);
         return place;
@@ -134,8 +135,9 @@ public sealed class LevelPathLegacyImpl(World world) : ILevelPathImpl
         if (!HasEnds) InitializePath();
     }
 
-    /// <summary>Where on the line someone was found last: at its start at first.</summary>
-    private ref int GetIndex(int id) => ref CollectionsMarshal.GetValueRefOrAddDefault(_entityPathIndexes, id, out _);
+    /// <summary>The point of the line beside a position: close to where the same one was found last, or the nearest of all.</summary>
+    private int FindIndex(RouteLine line, Vector3 position, int? id) =>
+        id is { } known && _entityPathIndexes.TryGetValue(known, out int last) ? line.Walk(position, last) : line.FindNearest(position);
 
     private PathPosition GetStraightPlace(Vector3 position, bool isTracked)
     {

@@ -1,0 +1,141 @@
+using System.Collections;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+
+namespace Korvalo.Game.Levels.Triggers;
+
+/// <summary>
+/// A sensor that fires the actions on its object when something enters or leaves its colliders, or begins or ceases to touch them.
+/// </summary>
+public sealed partial class Triggerable : Component, ITriggerable, ITriggerListener, ICollisionListener
+{
+    public ActivationType activationType = ActivationType.OnEnter;
+
+    /// <summary>The layers, one bit each, whose things count.</summary>
+    public int mask = LayerMask.Of(Layers.Bike);
+
+    public PlayerActivationType playerActivationType = PlayerActivationType.Always;
+
+    /// <summary>Can fire anew when the player is back at a checkpoint, and lets the actions undo what they did.</summary>
+    public bool resetOnCheckpoint = true;
+
+    public bool triggerOnlyOnce = true;
+
+    public bool useDelay;
+
+    /// <summary>Seconds.</summary>
+    public float delay = 1f;
+
+    /// <summary>The layers whose things count as one: the first of them enters, the last one leaves.</summary>
+    public int groupedLayers = LayerMask.Of(Layers.Bike) | LayerMask.Of(Layers.GhostBikes);
+
+    private readonly List<Collider> _inside = [];
+    private readonly List<ITriggerable> _triggerables = [];
+    private TriggerActions? _actions;
+    private Routine? _delayedTrigger;
+    private bool _hasTriggered;
+    private bool _isFiring;
+
+    public void SetTriggered() => _hasTriggered = true;
+
+    /// <summary>Another sensor's action asks it to fire, whoever is inside.</summary>
+    /// <param name="activatorMask">Must share a layer with its own; -1 counts in any case.</param>
+    public void OnTriggerActivator(Collider? activator, int activatorMask)
+    {
+        // Sensors that ask each other in a circle would never end.
+        if (_isFiring || (_hasTriggered && triggerOnlyOnce)) return;
+        if (activatorMask != LayerMask.All && (activatorMask & mask) == 0) return;
+        Accept(activator, 0);
+    }
+
+    void ITriggerListener.OnTriggerEntered(Collider own, Collider other) => Detect(other, ActivationType.OnEnter);
+
+    void ITriggerListener.OnTriggerLeft(Collider own, Collider other) => Detect(other, ActivationType.OnExit);
+
+    void ICollisionListener.OnCollisionBegun(in Collision collision) => Detect(collision.Other, ActivationType.OnEnter);
+
+    void ICollisionListener.OnCollisionEnded(in Collision collision) => Detect(collision.Other, ActivationType.OnExit);
+
+    protected override void OnWake()
+    {
+        if (!World.IsPlaying) TriggerHelpers.CreateDefaultTrigger(Object);
+    }
+
+    protected override void OnStart()
+    {
+        if (LevelController.Instance is { } controller) controller.OnCheckpointActivated += OnCheckpoint;
+        _actions = new TriggerActions(Object);
+        foreach (Component component in Object.Components)
+        {
+            if (component is ITriggerable triggerable) _triggerables.Add(triggerable);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (LevelController.Instance is { } controller) controller.OnCheckpointActivated -= OnCheckpoint;
+    }
+
+    private void Detect(Collider other, ActivationType type)
+    {
+        int layer = other.Object.Layer;
+        bool isOneOfMany = LayerMask.Contains(groupedLayers, layer) && !IsFirstOrLast(other, type);
+        if (isOneOfMany || (_hasTriggered && triggerOnlyOnce)) return;
+        if ((type & activationType) == 0 || !LayerMask.Contains(mask, layer)) return;
+        if (layer == Layers.Bike && !DoesPlayerCount()) return;
+        Accept(other, type);
+    }
+
+    /// <summary>Notes who is inside. A bike that is gone never left, so it is struck off here.</summary>
+    private bool IsFirstOrLast(Collider other, ActivationType type)
+    {
+        _inside.RemoveAll(static collider => !collider.IsRunning);
+        if (type == ActivationType.OnExit && !_inside.Remove(other)) return false;
+
+        bool isAlone = true;
+        foreach (Collider collider in _inside) isAlone &= collider.Object.Layer != other.Object.Layer;
+        if (type == ActivationType.OnEnter) _inside.Add(other);
+        return isAlone;
+    }
+
+    private bool DoesPlayerCount()
+    {
+        if (LevelController.Instance?.PlayerBike.OrNull() is not { } bike) return true;
+        return playerActivationType == PlayerActivationType.Always || bike.IsAlive == (playerActivationType == PlayerActivationType.OnlyAlive);
+    }
+
+    private void Accept(Collider? other, ActivationType type)
+    {
+        _hasTriggered = true;
+        _delayedTrigger?.Stop();
+        if (useDelay && delay > 0f) _delayedTrigger = StartRoutine(FireLater(other, type));
+        else Fire(other, type);
+    }
+
+    private IEnumerator FireLater(Collider? other, ActivationType type)
+    {
+        yield return Wait.GameSeconds(delay);
+        Fire(other, type);
+    }
+
+    private void Fire(Collider? other, ActivationType type)
+    {
+        _isFiring = true;
+        _actions?.Fire(other, type);
+        _isFiring = false;
+        foreach (ITriggerable triggerable in _triggerables) triggerable.SetTriggered();
+    }
+
+    private void OnCheckpoint()
+    {
+        if (resetOnCheckpoint)
+        {
+            _hasTriggered = false;
+            _inside.Clear();
+            _delayedTrigger?.Stop();
+        }
+
+        _actions?.OnCheckpoint(resetOnCheckpoint);
+    }
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Data;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Triggers;
+
+namespace Korvalo.Game.Tests.Levels;
+
+public sealed class TriggerTests : IDisposable
+{
+    private const Triggerable.ActivationType Both = Triggerable.ActivationType.OnEnter | Triggerable.ActivationType.OnExit;
+
+    private readonly TestGame _game = new();
+    private readonly LevelController _controller;
+    private readonly RecordedTrigger _action = new();
+
+    public TriggerTests() => _controller = _game.Add(new LevelController());
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void ABikeOfManyPartsEntersAndLeavesOnce()
+    {
+        AddSensor(new Triggerable { activationType = Both, triggerOnlyOnce = false });
+        SceneObject bike = AddThing(new Vector3(0f, 0f, -5f), Layers.Bike);
+        SceneObject ghost = AddThing(new Vector3(0f, 0f, -5f), Layers.GhostBikes);
+        SceneObject barrel = AddThing(new Vector3(0f, 0f, -5f), Layers.PhysicsObjects);
+        for (float z = -5f; z <= 5f; z += 0.25f)
+        {
+            foreach (SceneObject thing in (SceneObject[])[bike, ghost, barrel]) thing.Transform.Position = new Vector3(0f, 0f, z);
+            _game.RunFrames(2);
+        }
+
+        Assert.Equal(["OnEnter front", "OnExit back"], _action.News);
+    }
+
+    [Fact]
+    public void ADestroyedBikeIsNoLongerInside()
+    {
+        AddSensor(new Triggerable { activationType = Both, triggerOnlyOnce = false, resetOnCheckpoint = false });
+        SceneObject bike = AddThing(Vector3.Zero, Layers.Bike);
+        _game.RunFrames(3);
+        bike.Destroy();
+        _controller.SetReplayCheckpoint();
+        _game.RunFrames(3);
+        AddThing(Vector3.Zero, Layers.Bike);
+        _game.RunFrames(3);
+        Assert.Equal(["OnEnter middle", "cancel", "OnEnter middle"], _action.News);
+    }
+
+    [Theory]
+    [InlineData(true, new[] { "OnEnter middle", "reset", "OnEnter middle" })]
+    [InlineData(false, new[] { "OnEnter middle", "cancel" })]
+    public void FiresAgainAfterACheckpointIfItMay(bool resets, string[] news)
+    {
+        AddSensor(new Triggerable { resetOnCheckpoint = resets });
+        for (int i = 0; i < 2; i++)
+        {
+            for (int j = 0; j < 2; j++) Visit();
+            if (i == 0) _controller.SetReplayCheckpoint();
+        }
+
+        Assert.Equal(news, _action.News);
+    }
+
+    [Fact]
+    public void WaitsForItsDelayUnlessACheckpointComesFirst()
+    {
+        AddSensor(new Triggerable { useDelay = true, delay = 0.5f });
+        Visit();
+        _controller.SetReplayCheckpoint();
+        _game.RunSeconds(1f);
+        Assert.Equal(["reset"], _action.News);
+
+        Visit();
+        Assert.Single(_action.News);
+        _game.RunSeconds(0.6f);
+        Assert.Equal(["reset", "OnEnter middle"], _action.News);
+    }
+
+    [Theory]
+    [InlineData(Triggerable.PlayerActivationType.OnlyAlive, true, true)]
+    [InlineData(Triggerable.PlayerActivationType.OnlyAlive, false, false)]
+    [InlineData(Triggerable.PlayerActivationType.OnlyDead, true, false)]
+    [InlineData(Triggerable.PlayerActivationType.OnlyDead, false, true)]
+    public void HeedsWhetherTheRiderLives(Triggerable.PlayerActivationType type, bool isAlive, bool fires)
+    {
+        SpawnBike(new Vector3(0f, 0f, 50f));
+        if (!isAlive) _controller.PlayerBike!.KillPlayer(new BikeController.DeathParameters());
+        AddSensor(new Triggerable { playerActivationType = type });
+        Visit();
+        Assert.Equal(fires, _action.News.Count == 1);
+    }
+
+    [Fact]
+    public void SensorsFireEachOther()
+    {
+        // The first asks those in its range and on its list, and the far one asks back.
+        AddSensor(new Triggerable { mask = 0 }, "near", new Vector3(0f, 0f, 3f), _action);
+        var deaf = new RecordedTrigger();
+        AddSensor(new Triggerable { mask = LayerMask.Of(Layers.Trains) }, "deaf", new Vector3(0f, 0f, -3f), deaf);
+        var reply = new Trigger_TriggerableActivator { useRange = false, useManualList = true };
+        var far = new Triggerable { triggerOnlyOnce = false, activationType = Triggerable.ActivationType.OnExit };
+        var farAction = new RecordedTrigger();
+        AddSensor(far, "far", new Vector3(0f, 0f, 40f), farAction, reply);
+
+        var activator = new Trigger_TriggerableActivator { mask = LayerMask.Of(Layers.Bike), useManualList = true, triggerables = [far, far] };
+        var first = new Triggerable { triggerOnlyOnce = false };
+        AddSensor(first, "first", Vector3.Zero, activator);
+        reply.triggerables.Add(first);
+
+        Visit();
+        Assert.Equal(["0 first"], farAction.News);
+        Assert.Empty(_action.News);
+        Assert.Empty(deaf.News);
+
+        activator.triggerables = [.. _game.World.Scenes.GetAll<Triggerable>().Where(static sensor => sensor.Object.Name == "near")];
+        Visit();
+        Assert.Equal(["0 first"], _action.News);
+    }
+
+    [Fact]
+    public void ABlowFiresAndFreesAHeldBody()
+    {
+        var body = new RigidBody();
+        var release = new Trigger_Rigidbody { changeKinematics = Trigger_Rigidbody.TriggerAction.Release, addForce = true };
+        release.forceParameter.ForceMode = ForceMode.VelocityChange;
+        release.forceParameter.ForceMagnitude = 5f;
+        release.forceParameter.ForceDirectionType = AddForceParameters.ForceDirection.TowardsCollision;
+        var sensor = new SceneObject("crate") { Components = { body, new Triggerable_VelocityChange { triggerOnlyOnce = true }, _action } };
+        sensor.Transform.LocalPosition = new Vector3(0f, 9f, 0f);
+        _game.Scene.Add(sensor);
+        AddSensor(new Triggerable(), "tripwire", Vector3.Zero);
+        sensor.Components.Add(new Triggerable { mask = 0 });
+        sensor.Components.Add(release);
+        _game.RunFrames(5);
+        Assert.Equal((true, 9f), (body.IsKinematic, body.Position.Y));
+
+        release.Triggered(null, Triggerable.ActivationType.OnEnter);
+        _game.RunFrames(3);
+        Assert.True(body.Position.Z > 0.1f);
+        Assert.Equal(["OnEnter"], _action.News);
+
+        release.OnCheckpoint(resetOnCheckpoint: true);
+        _game.RunFrames(5);
+        Assert.Equal((true, new Vector3(0f, 9f, 0f)), (body.IsKinematic, body.Position));
+    }
+
+    [Fact]
+    public void SwitchesThingsAndPutsThemBack()
+    {
+        var shown = new SceneObject("shown");
+        var hidden = new SceneObject("hidden");
+        var light = new BoxCollider();
+        hidden.Components.Add(light);
+        _game.Scene.Add(shown);
+        _game.Scene.Add(hidden);
+        var action = new Trigger_ActivateObjects { activateObjects = [shown, null], deactivateObjects = [hidden], deactivateComponents = [light] };
+        action.delayHandler.delay = 0.1f;
+        AddSensor(new Triggerable(), "switch", Vector3.Zero, action);
+        Assert.Equal((false, true, true), (shown.IsActive, hidden.IsActive, light.IsEnabled));
+
+        Visit();
+        _game.RunSeconds(0.2f);
+        shown.Transform.Position = Vector3.One;
+        Assert.Equal((true, false, false), (shown.IsActive, hidden.IsActive, light.IsEnabled));
+
+        _controller.SetReplayCheckpoint();
+        Assert.Equal((false, true, true), (shown.IsActive, hidden.IsActive, light.IsEnabled));
+        Assert.Equal(Vector3.Zero, shown.Transform.Position);
+    }
+
+    [Fact]
+    public void CarriesTheWholeBikeElsewhereOnce()
+    {
+        SpawnBike(new Vector3(0f, 0.6f, 0f));
+        var target = new SceneObject("target");
+        target.Transform.Position = new Vector3(0f, 50f, 100f);
+        AddSensor(
+            new Triggerable { triggerOnlyOnce = false },
+            "portal",
+            Vector3.Zero,
+            new Trigger_TeleportObjects { teleportPosition = target.Transform, teleportDirection = Vector3.UnitY });
+        _game.RunFrames(3);
+        Vector3 place = _controller.PlayerBike!.Position;
+        Assert.Equal(100f, place.Z, 0.1f);
+        Assert.InRange(place.Y, 50f, 51.1f);
+    }
+
+    [Fact]
+    public void KillsWhoTouchesItAndThrowsTheBike()
+    {
+        SpawnBike(new Vector3(0f, 0.6f, 0f));
+        var kill = new Trigger_KillPlayer { failReason = FailReason.Hazard, giveForce = true };
+        kill.forceParams.ForceMode = ForceMode.VelocityChange;
+        kill.forceParams.ForceMagnitude = 30f;
+        BikeController.DeathParameters? death = null;
+        _controller.PlayerBike!.OnPlayerDied += parameters => death = parameters;
+        AddSensor(new Triggerable(), "saw", new Vector3(0f, -0.3f, 0f), kill);
+
+        kill.Triggered(null, Triggerable.ActivationType.OnEnter);
+        Assert.Null(death);
+        _game.RunFrames(4);
+        Assert.Equal(FailReason.Hazard, death?.FailReason);
+        Assert.InRange(_controller.PlayerBike.Velocity.Y, 20f, 30f);
+    }
+
+    private void SpawnBike(Vector3 place)
+    {
+        SceneObject level = _game.Scene.Add(new SceneObject("level") { Components = { new LevelMetaData() } });
+        _controller.SpawnBike(place, Quaternion.Identity, level, Bike.Null);
+    }
+
+    /// <summary>Something of three parts passes through the origin.</summary>
+    private void Visit()
+    {
+        SceneObject bike = AddThing(Vector3.Zero, Layers.Bike);
+        _game.RunFrames(3);
+        bike.Transform.Position = new Vector3(0f, 0f, 80f);
+        _game.RunFrames(3);
+        bike.Destroy();
+        _game.RunFrames();
+    }
+
+    private void AddSensor(Triggerable sensor) => AddSensor(sensor, "sensor", Vector3.Zero, _action);
+
+    private void AddSensor(Triggerable sensor, string name, Vector3 place, params Component[] actions)
+    {
+        var thing = new SceneObject(name) { Components = { new BoxCollider { IsTrigger = true }, sensor } };
+        foreach (Component action in actions) thing.Components.Add(action);
+        thing.Transform.LocalPosition = place;
+        _game.Scene.Add(thing);
+    }
+
+    private SceneObject AddThing(Vector3 place, int layer)
+    {
+        var thing = new SceneObject("thing") { Components = { new RigidBody { IsKinematic = true } } };
+        foreach ((string name, float z) in (ReadOnlySpan<(string, float)>)[("front", 1f), ("middle", 0f), ("back", -1f)])
+        {
+            var part = new SceneObject(name) { Components = { new SphereCollider { Radius = 0.2f } } };
+            part.Transform.LocalPosition = new Vector3(0f, 0f, z);
+            thing.Children.Add(part);
+        }
+
+        thing.SetLayerOfAll(layer);
+        thing.Transform.LocalPosition = place;
+        return _game.Scene.Add(thing);
+    }
+}
