@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
@@ -18,6 +19,10 @@ public partial class LevelController : Component, IBikeLevel
 
     /// <summary>The developers' own test level is loaded.</summary>
     public bool CHEAT_IS_TEST_LEVEL;
+
+    /// <summary>The player is moving the controls on the screen about, and doesn't ride.</summary>
+    [NotStored]
+    public bool IsEditUIModeOn;
 
     /// <summary>Raised once in each run, when there is a bike and nothing has begun yet.</summary>
     public event Action? OnLevelLoaded;
@@ -51,6 +56,8 @@ public partial class LevelController : Component, IBikeLevel
     public bool IsGoalReached { get; set; }
 
     public TrackData? VersusOpponentData { get; private set; }
+
+    public bool IsGameRunning => GameState == GameState.Running;
 
     public bool IsVersusLevel => GameType != GameType.SinglePlayer;
 
@@ -108,7 +115,7 @@ public partial class LevelController : Component, IBikeLevel
         holder.Transform.SetPose(position, rotation);
         PlayerBike = made.Get<BikeController>()!;
         PlayerBike.Level = this;
-        PlayerBike.Controls = new BikeKeys(World.Input);
+        PlayerBike.Controls = new PlayerControls();
         made.Components.Add(new BikeFigure());
         holder.MoveTo(parent, keepWorldPose: true);
         if (GameState != GameState.Null) return holder;
@@ -160,5 +167,6 @@ public partial class LevelController : Component, IBikeLevel
     }
 
     private static bool HasInput(IBikeControls controls) =>
-        controls.IsPressingGas || controls.IsPressingBrake || controls.IsPressingFlipForward || controls.IsPressingFlipBackward;
+        controls.IsPressingGas || controls.IsPressingBrake || controls.IsPressingFlipForward || controls.IsPressingFlipBackward
+        || BikeInputWrapper.HasJumped;
 }

@@ -1,6 +1,9 @@
 using Korvalo.Engine;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Packs;
+using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Shell;
@@ -31,6 +34,9 @@ public static class GameWorld
         AssetDeliveryHandler.ResetStatics();
         MeshBuildQueue.ResetStatics();
         PlayerNotices.ResetStatics();
+        BikeInputWrapper.ResetStatics();
+        HapticManager.ResetStatics();
+        VolumeSliderHelper.ResetStatics();
         TimerManager.InsertTimerSystemIntoPlayerLoop();
         D.CacheLoggingEnabled();
         LogService.Init();

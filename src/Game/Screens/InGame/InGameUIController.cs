@@ -4,6 +4,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
 
@@ -22,6 +23,8 @@ public partial class InGameUIController : Singleton<InGameUIController>
     /// <summary>Shows the display of a ride that begins.</summary>
     public void OnStartLevel()
     {
+        InputManager.Instance?.SwitchInputMap(InputManager.InputMapType.Core);
+        GetUI<InGameUI_On>()?.ResetInput();
     }
 
     /// <summary>Leaves the level for the menu.</summary>
@@ -32,15 +35,31 @@ public partial class InGameUIController : Singleton<InGameUIController>
         MainMenuUI.Instance?.OpenMainMenu(goToLevels);
     }
 
+    protected override void OnStart()
+    {
+        if (InputManager.Instance is not { } input) return;
+        input.Pause += Leave;
+        input.CheckPoint += Respawn;
+        input.Restart += Respawn;
+    }
+
     protected override void OnFrame()
     {
         if (LevelController.Instance is not { PlayerBike: { IsDestroyed: false } bike } run) return;
         bool hasEnded = run.IsGoalReached || !bike.IsAlive;
         _ended = hasEnded ? _ended + World.Clock.FrameTime : 0f;
         bool isOver = _ended > Aftermath;
-        if (WentDown(Key.Escape) || (isOver && run.IsGoalReached)) GoToMenu(goToLevels: true);
-        else if (WentDown(Key.Backspace) || isOver) run.SetCheckpointButtonClicked();
+        if (isOver && run.IsGoalReached) GoToMenu(goToLevels: true);
+        else if (isOver || InputManager.Instance?.WasKeyPressedThisFrame(Key.Backspace) == true) Respawn();
     }
 
-    private bool WentDown(Key key) => World.Input.Keyboard?[key].WentDown == true;
+    private void Leave()
+    {
+        if (LevelController.Instance?.PlayerBike.IsAlive() == true) GoToMenu(goToLevels: true);
+    }
+
+    private void Respawn()
+    {
+        if (LevelController.Instance is { } run && run.PlayerBike.IsAlive()) run.SetCheckpointButtonClicked();
+    }
 }

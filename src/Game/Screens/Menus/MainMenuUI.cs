@@ -8,6 +8,8 @@ using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Shell.Input;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -32,6 +34,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         _start.Canvas!.IsActiveItself = isOpen;
         if (!isOpen) return;
 
+        InputManager.Instance?.SwitchInputMap(InputManager.InputMapType.UI);
         CameraController.Instance?.SetGameCameraEnabled(false);
         LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
         _start.Refresh();

@@ -14,6 +14,7 @@ using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell.Analytics;
 using Korvalo.Game.Shell.Packs;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Shell.Flow;
 

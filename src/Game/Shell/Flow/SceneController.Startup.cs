@@ -8,6 +8,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell.Analytics;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Shell.Flow;
 

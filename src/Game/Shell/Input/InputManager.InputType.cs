@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Shell.Input;
 
 public partial class InputManager
 {

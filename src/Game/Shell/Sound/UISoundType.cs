@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Shell.Sound;
 
 /// <summary>The sounds of the interface. Lists of clips are in this order.</summary>
 public enum UISoundType

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Shell.Sound;
 
 /// <summary>The sounds that things in a level make.</summary>
 public enum SoundType

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Shell.Input;
 
 /// <summary>How a device shakes in the player's hands.</summary>
 public enum HapticPattern

@@ -1,0 +1,11 @@
+namespace Korvalo.Game.Shell.Sound;
+
+public sealed partial class DEPRECATED_SimpleSFX
+{
+    /// <summary>What sets it off.</summary>
+    public enum Type
+    {
+        TriggerEnter = 0,
+        TriggerExit = 1,
+    }
+}
