@@ -25,13 +25,13 @@ public class ParticleImage : Graphic, IParticleCanvas
     {
         _effect = effect.Create();
         foreach (ParticleSystem system in _effect.GetAllInChildren<ParticleSystem>(includeInactive: true)) system.IsInRealTime = true;
-        System = _effect.GetInChildren<ParticleSystem>(includeInactive: true) ?? throw new ArgumentException($"{effect} has no particles.", nameof(effect));
+        Particles = _effect.GetInChildren<ParticleSystem>(includeInactive: true) ?? throw new ArgumentException($"{effect} has no particles.", nameof(effect));
         UnitsPerMetre = 100f;
         Children.Add(_effect);
     }
 
     /// <summary>The uppermost system of the effect.</summary>
-    public ParticleSystem System { get; }
+    public ParticleSystem Particles { get; }
 
     /// <summary>Units of the interface that a metre of the effect takes.</summary>
     public float UnitsPerMetre
@@ -43,25 +43,27 @@ public class ParticleImage : Graphic, IParticleCanvas
     /// <summary>Takes the place of all pictures, tinted as they are.</summary>
     public Icon? Icon { get; set; }
 
-    public bool IsPlaying => System.IsPlaying;
+    public bool IsPlaying => Particles.IsPlaying;
 
     public void Play()
     {
         _effect.IsActiveItself = true;
-        System.Play();
+        Particles.Play();
     }
 
     /// <inheritdoc cref="ParticleSystem.Stop"/>
-    public void Stop(bool clears = false) => System.Stop(clears);
+    public void Stop(bool clears = false) => Particles.Stop(clears);
 
-    public void Clear() => System.Clear();
+    public void Clear() => Particles.Clear();
 
     protected internal override void Paint(Painter painter) => Paint(painter, _effect);
 
     private void Paint(Painter painter, SceneObject part)
     {
         if (!part.IsActive) return;
-        if (part.Get<ParticleRenderer>() is { IsRunning: true, Mesh: null, System: { Count: > 0 } system, Material: { } material } renderer) Paint(painter, new ParticleView(renderer, system), material);
+        if (part.Get<ParticleRenderer>() is { IsRunning: true, Mesh: null, Particles: { Count: > 0 } system, Material: { } material } renderer)
+            Paint(painter, new ParticleView(renderer, system), material);
+
         for (int i = 0; i < part.Children.Count; i++) Paint(painter, part.Children[i]);
     }
 

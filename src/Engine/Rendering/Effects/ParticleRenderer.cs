@@ -27,14 +27,14 @@ public sealed class ParticleRenderer : Drawable
     {
         get
         {
-            if (System is not { Count: > 0 } system) return Bounds.Empty;
+            if (Particles is not { Count: > 0 } system) return Bounds.Empty;
             float reach = system.LargestSize + (Facing == ParticleFacing.Flight ? system.LargestSpeed * Stretch : 0f);
             return system.Room.Grow(reach + Pull);
         }
     }
 
     /// <summary>Whose particles it shows.</summary>
-    public ParticleSystem? System => _system ??= Object.Get<ParticleSystem>();
+    public ParticleSystem? Particles => _system ??= Object.Get<ParticleSystem>();
 
     protected internal override void OnEnabled()
     {
@@ -43,7 +43,7 @@ public sealed class ParticleRenderer : Drawable
 
     protected internal override void Draw(DrawList list)
     {
-        if (System is not { Count: > 0 } system || Material is null || Mesh is { IsDestroyed: true }) return;
+        if (Particles is not { Count: > 0 } system || Material is null || Mesh is { IsDestroyed: true }) return;
         Mesh mesh = Mesh ?? Sheet.Mesh;
         Span<MeshCopy> copies = list.AddCopies(this, mesh, 0, Material, system.Room.Centre, system.Count);
         Pose(new ParticleView(this, system, list.CameraToWorld), copies);

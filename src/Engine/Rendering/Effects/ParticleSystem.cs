@@ -126,11 +126,11 @@ public sealed partial class ParticleSystem : Component
         }
     }
 
-    /// <summary>Begins a round, here and in all systems below the object. What flies already flies on.</summary>
+    /// <summary>Begins a round, here and in all systems below the object. What flies already flies on. Objects that are off stay so.</summary>
     public void Play()
     {
         Launch();
-        for (int i = 0; i < Object.Children.Count; i++) Forward(Object.Children[i], static system => system.Launch());
+        TellBelow(Object, static system => system.Play());
     }
 
     /// <summary>Throws out no more, here and in all systems below the object.</summary>
@@ -139,15 +139,14 @@ public sealed partial class ParticleSystem : Component
     {
         IsPlaying = false;
         if (clears) _cloud.Clear();
-        Action<ParticleSystem> stop = clears ? static system => system.Stop(clears: true) : static system => system.Stop();
-        for (int i = 0; i < Object.Children.Count; i++) Forward(Object.Children[i], stop);
+        TellBelow(Object, clears ? static system => system.Stop(clears: true) : static system => system.Stop());
     }
 
     /// <summary>Removes what flies, here and in all systems below the object. If it plays, it goes on.</summary>
     public void Clear()
     {
         _cloud.Clear();
-        for (int i = 0; i < Object.Children.Count; i++) Forward(Object.Children[i], static system => system.Clear());
+        TellBelow(Object, static system => system.Clear());
     }
 
     protected internal override void OnEnabled()
@@ -179,16 +178,14 @@ public sealed partial class ParticleSystem : Component
         return (size, particle.Colour * _colours.At(progress));
     }
 
-    /// <summary>Hands a call on to the uppermost systems of a tree, which hand it on themselves.</summary>
-    private static void Forward(SceneObject thing, Action<ParticleSystem> call)
+    /// <summary>Hands a call on to the next systems below an object, which hand it on themselves.</summary>
+    private static void TellBelow(SceneObject thing, Action<ParticleSystem> call)
     {
-        if (thing.Get<ParticleSystem>() is { } system)
+        for (int i = 0; i < thing.Children.Count; i++)
         {
-            call(system);
-            return;
+            if (thing.Children[i].Get<ParticleSystem>() is { } system) call(system);
+            else TellBelow(thing.Children[i], call);
         }
-
-        for (int i = 0; i < thing.Children.Count; i++) Forward(thing.Children[i], call);
     }
 
     private static bool IsBusy(SceneObject thing)

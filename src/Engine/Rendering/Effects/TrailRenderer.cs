@@ -66,7 +66,8 @@ public sealed class TrailRenderer : Drawable
         if (_course.Length <= _marks.Count) Array.Resize(ref _course, _marks.Count * 2);
         int count = 0;
         double now = World.Clock.Time;
-        if (IsDrawing) _course[count++] = new RibbonPoint(Transform.Position, 0f);
+        Vector3 place = Transform.Position;
+        if (IsDrawing && _marks[^1].Place != place) _course[count++] = new RibbonPoint(place, 0f);
         for (int i = _marks.Count - 1; i >= 0; i--) _course[count++] = new RibbonPoint(_marks[i].Place, (float)((now - _marks[i].Time) / Time));
         if (count < 2) return;
 

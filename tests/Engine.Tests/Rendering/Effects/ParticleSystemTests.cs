@@ -49,7 +49,8 @@ public sealed class ParticleSystemTests : IDisposable
     public void StoppingReachesAllSystemsBelowAndClearsOnlyWhenAsked()
     {
         var below = new ParticleSystem { Rate = 100f, Lifetime = 1f };
-        _object.Children.Add(new SceneObject("holder") { Children = { new SceneObject("below") { Components = { below } } } });
+        var holder = new SceneObject("holder") { Children = { new SceneObject("below") { Components = { below } } } };
+        _object.Children.Add(new SceneObject("smoke") { Components = { new ParticleSystem() }, Children = { holder } });
         _system.Rate = 100f;
         Run(0.5f);
         Assert.InRange(_system.Count, 48, 52);
