@@ -23,8 +23,11 @@ public class IconImage : Graphic
 
     public Icon? Icon { get; set; }
 
+    /// <summary>Without its colours, as for things that can't be had yet.</summary>
+    public bool IsGrey { get; set; }
+
     protected internal override void Paint(Painter painter)
     {
-        if (Icon is not null) painter.Icon(Icon, Rect.Area, Colour);
+        if (Icon is not null) painter.Icon(Icon, Rect.Area, Colour, IsGrey ? 1f : 0f);
     }
 }
