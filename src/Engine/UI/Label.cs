@@ -12,6 +12,9 @@ public class Label : Graphic
     private readonly TextLayout _layout = new();
     private TextStyle _style = TextStyles.Body;
     private Vector2? _naturalSize;
+    private char[] _characters = [];
+    private int _length;
+    private string? _text = "";
 
     public Label(string text = "")
         : base("label") => Text = text;
@@ -21,14 +24,13 @@ public class Label : Graphic
 
     public string Text
     {
-        get;
+        get => _text ??= new string(Characters);
         set
         {
-            if (field == value) return;
-            field = value;
-            Forget();
+            Write(value);
+            _text = value;
         }
-    } = "";
+    }
 
     public TextStyle Style
     {
@@ -50,7 +52,7 @@ public class Label : Graphic
         {
             if (_naturalSize is null)
             {
-                _layout.Set(Text, _style);
+                _layout.Set(Characters, _style);
                 _naturalSize = _layout.Size;
             }
 
@@ -58,19 +60,32 @@ public class Label : Graphic
         }
     }
 
+    private ReadOnlySpan<char> Characters => _characters.AsSpan(0, _length);
+
+    /// <summary>Sets the text without a string, for clocks and other numbers that change in every frame.</summary>
+    public void Write(ReadOnlySpan<char> text)
+    {
+        if (text.SequenceEqual(Characters)) return;
+        if (_characters.Length < text.Length) _characters = new char[Math.Max(text.Length, _characters.Length * 2)];
+        text.CopyTo(_characters);
+        _length = text.Length;
+        _text = null;
+        Forget();
+    }
+
     protected internal override Demand? Measure(int axis)
     {
         if (axis == 0) return new Demand(0f, NaturalSize.X);
         if (!_style.Wraps || Rect.Size.X >= NaturalSize.X) return Demand.Exactly(NaturalSize.Y);
-        _layout.Set(Text, _style, Rect.Size.X + Hair);
+        _layout.Set(Characters, _style, Rect.Size.X + Hair);
         return Demand.Exactly(_layout.Size.Y);
     }
 
     protected internal override void Paint(Painter painter)
     {
-        if (Text.Length == 0) return;
+        if (_length == 0) return;
         Rectangle area = Rect.Area;
-        _layout.Set(Text, _style, area.Width + Hair, _style.LeastSize > 0f ? area.Height + Hair : float.PositiveInfinity);
+        _layout.Set(Characters, _style, area.Width + Hair, _style.LeastSize > 0f ? area.Height + Hair : float.PositiveInfinity);
         float spare = area.Height - _layout.Size.Y;
         float above = VerticalAlignment switch { VerticalAlignment.Top => 0f, VerticalAlignment.Middle => spare * 0.5f, _ => spare };
         painter.Text(_layout, new Vector2(area.X, area.Top - above), Colour);

@@ -149,11 +149,15 @@ public sealed class Painter
         Rectangle grown = area.Grow(growth);
         var shadow = new Rectangle(grown.X + style.ShadowOffset.X, grown.Y + style.ShadowOffset.Y, grown.Width, grown.Height);
         ref PaintItem item = ref List.Add(PaintKind.Shadow, shadow, frame, _clip, softness: style.ShadowBlur * 1.5f);
-        item.Corners = Fit(style.Corners + new Vector4(growth), grown);
+        item.Corners = Fit(Grow(style.Corners, growth), grown);
         item.Part = new Vector4(style.ShadowOffset, growth, 0f);
         item.Place.W = style.ShadowBlur * 0.5f;
         item.Fill = style.Shadow.Pack(Alpha);
     }
+
+    /// <summary>Corners without a radius stay sharp.</summary>
+    private static Vector4 Grow(Vector4 corners, float by) =>
+        new(corners.X > 0f ? corners.X + by : 0f, corners.Y > 0f ? corners.Y + by : 0f, corners.Z > 0f ? corners.Z + by : 0f, corners.W > 0f ? corners.W + by : 0f);
 
     /// <summary>Corners that meet shrink together, so that a large radius makes a pill. None reaches beyond the middle.</summary>
     private static Vector4 Fit(Vector4 corners, in Rectangle area)
