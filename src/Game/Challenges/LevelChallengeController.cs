@@ -22,9 +22,10 @@ public static partial class LevelChallengeController
 
     /// <summary>True as well for a level without challenges.</summary>
     public static bool AreAllChallengesCompletedInData(int level) =>
-        Enumerable.Range(0, Levels.LevelChallengeData.GetChallengesForLevel(level).Count).All(index => IsChallengeCompletedInData(level, index));
+        Enumerable.Range(0, Levels.GetLevelData(level).GetChallengeCount()).All(index => IsChallengeCompletedInData(level, index));
 
-    public static Currency GetRewardCurrencyAtIndex(int levelId, int challengeIndex) => Rewards[GetRewardIndex(levelId, challengeIndex)].Currency;
+    public static Currency GetRewardCurrencyAtIndex(int levelId, int challengeIndex) =>
+        Rewards[GetRewardIndex(levelId, challengeIndex)].Currency;
 
     /// <summary>Before what the sponsors add.</summary>
     public static int GetRewardAmountAtIndex(int levelId, int challengeIndex) => Rewards[GetRewardIndex(levelId, challengeIndex)].Amount;
@@ -32,7 +33,8 @@ public static partial class LevelChallengeController
     /// <summary>The last challenge of a level pays most, and in a bonus level more than elsewhere.</summary>
     public static int GetRewardIndex(int levelId, int challengeIndex)
     {
-        int best = Levels.GetIsBonusLevel(levelId) ? Rewards.Length : Rewards.Length - 1;
-        return Math.Clamp(challengeIndex + best - Levels.LevelChallengeData.GetChallengesForLevel(levelId).Count, 0, Rewards.Length - 1);
+        LevelData level = Levels.GetLevelData(levelId);
+        int end = level.IsBonusLevel ? Rewards.Length : Rewards.Length - 1;
+        return Math.Clamp(challengeIndex + end - level.GetChallengeCount(), 0, Rewards.Length - 1);
     }
 }

@@ -36,9 +36,8 @@ public sealed partial class LevelMetaData
 
         HashSet<string> words = FindWords(Name);
         LevelData[] similar = Array.FindAll(levels, level => words.Overlaps(FindWords(level.LevelName)));
-        Report(similar.Length == 0
-            ? $"{Name} is available"
-            : "No exact match found, but name is similar to existing levels:\n" + string.Concat(similar.Select(static level => Describe(level) + "\n")));
+        string list = string.Concat(similar.Select(static level => Describe(level) + "\n"));
+        Report(similar.Length == 0 ? $"{Name} is available" : "No exact match found, but name is similar to existing levels:\n" + list);
     }
 
     private static void Report(string message) => D.LogError("[Name validation] " + message);

@@ -2,7 +2,9 @@ namespace Korvalo.Game.Levels;
 
 public sealed partial class LevelMetaData
 {
-    /// <summary>What the second round of a level asks for, and its times in seconds. Catalogues and levels hold its fields by their names.</summary>
+    /// <summary>
+    /// What the second round of a level asks for, and its times in seconds. Catalogues and levels hold its fields by their names.
+    /// </summary>
     public sealed class SecondRoundLevelMissions
     {
         public int FrontFlips;

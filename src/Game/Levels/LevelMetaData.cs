@@ -99,5 +99,6 @@ public sealed partial class LevelMetaData : Component
         if (World.IsPlaying) Callbacks.Raise(MetaDataDestroyed, this, this);
     }
 
-    private bool HasChallenge(LevelChallengeType type) => LevelChallengeSets.Exists(set => set.Challenges.Exists(challenge => challenge.Type == type));
+    private bool HasChallenge(LevelChallengeType type) =>
+        LevelChallengeSets.Exists(set => set.Challenges.Exists(challenge => challenge.Type == type));
 }

@@ -52,7 +52,8 @@ public sealed class AuthoredDataTests : IDisposable
         Assert.Equal(4f, surfaces.GetPreset(MeshGeneratorPresets.Type.Snow)!.TileWidth);
 
         var terrain = Assets.Load<TerrainMeshPresets>("data/presets/terrain.json");
-        Assert.All(terrain.Presets.SelectMany(static preset => preset.Blend.Layers), layer => Assert.NotNull(terrain.TextureLibrary!.GetEntry(layer.TextureIndex)!.Texture));
+        var layers = terrain.Presets.SelectMany(static preset => preset.Blend.Layers);
+        Assert.All(layers, layer => Assert.NotNull(terrain.TextureLibrary!.GetEntry(layer.TextureIndex)!.Texture));
         Assert.Null(terrain.RiverMaterials!.GetMaterial(-1));
     }
 
@@ -70,7 +71,7 @@ public sealed class AuthoredDataTests : IDisposable
             Assert.Equal((int)bike.BikeType, bike.id);
             string prices = JsonHelpers.Serialize(bike.UpgradeCosts);
             bikes.FillPrices(bike);
-            Assert.True(prices == JsonHelpers.Serialize(bike.UpgradeCosts), $"{path}: the tiers have changed since \"forge prices\" has written this.");
+            Assert.True(prices == JsonHelpers.Serialize(bike.UpgradeCosts), $"{path}: run \"forge prices\", for the tiers have changed.");
         }
 
         Assert.Empty(_game.Errors);

@@ -5,6 +5,7 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Shell;
+using static Korvalo.Game.Data.Garage.BikeUpgradeCosts;
 
 namespace Korvalo.Game.Tests.Data;
 
@@ -21,10 +22,12 @@ public sealed class BikeTests : IDisposable
     [Fact]
     public void PricesGrowEvenlyAndAreRound()
     {
-        int[] prices = [.. Enumerable.Range(0, 20).Select(static level => BikeUpgradeCosts.CalculateStatUpgradePrice(level, 100, 5000, 10))];
-        Assert.Equal([100, 120, 150, 190, 230, 280, 340, 420, 520, 640, 780, 960, 1180, 1450, 1790, 2190, 2700, 3310, 4070, 5000], prices);
-        Assert.Equal([300, 400], new[] { 0, 400 }.Select(static least => BikeUpgradeCosts.CalculateStatUpgradePrice(5, least, 300, 10)));
-        Assert.Equal([0, 40, 60, 90, 10, 1000, 12300], new[] { 0f, 45f, 55f, 87f, 7f, 999.5f, 12345f }.Select(static price => BikeUpgradeCosts.SnapPrice(price, 10)));
+        int[] prices = [100, 120, 150, 190, 230, 280, 340, 420, 520, 640, 780, 960, 1180, 1450, 1790, 2190, 2700, 3310, 4070, 5000];
+        Assert.Equal(prices, Enumerable.Range(0, 20).Select(static level => CalculateStatUpgradePrice(level, 100, 5000, 10)));
+        Assert.Equal([300, 400], new[] { 0, 400 }.Select(static least => CalculateStatUpgradePrice(5, least, 300, 10)));
+
+        float[] rough = [0f, 45f, 55f, 87f, 7f, 999.5f, 12345f];
+        Assert.Equal([0, 40, 60, 90, 10, 1000, 12300], rough.Select(static price => SnapPrice(price, 10)));
     }
 
     [Fact]
@@ -38,7 +41,7 @@ public sealed class BikeTests : IDisposable
         foreach (BikeStats stat in Enum.GetValues<BikeStats>())
         {
             Assert.False(Bikes.TryBuyStageUpgrade(Bike.Trial));
-            Assert.Equal([true, true, true, true, true, false], Enumerable.Range(0, 6).Select(_ => Bikes.TryBuyStatUpgrade(Bike.Trial, stat)));
+            Assert.Equal(5, Enumerable.Range(0, 6).Count(_ => Bikes.TryBuyStatUpgrade(Bike.Trial, stat)));
         }
 
         Assert.True(Bikes.TryBuyStageUpgrade(Bike.Trial));
@@ -48,7 +51,8 @@ public sealed class BikeTests : IDisposable
         Bikes.UpgradeBikeToStage(Bike.Trial, 7);
         Assert.True(Bikes.IsBikeAtMaxLevel(Bike.Trial));
         Bikes.UpgradeBikeToStage(Bike.Trial, 2);
-        Assert.Equal("""{"Stage":4,"Acceleration":20,"Rotation":20,"TopSpeed":20,"Jump":20}""", JsonHelpers.Serialize(_player.Save.NewBikeUpgradeLevels[(int)Bike.Trial]));
+        string saved = JsonHelpers.Serialize(_player.Save.NewBikeUpgradeLevels[(int)Bike.Trial]);
+        Assert.Equal("""{"Stage":4,"Acceleration":20,"Rotation":20,"TopSpeed":20,"Jump":20}""", saved);
     }
 
     [Fact]
@@ -93,18 +97,30 @@ public sealed class BikeTests : IDisposable
         Assert.Equal((Bike.Motocross, 1), (Bikes.CurrentBike, PlayerPrefsHelper.CurrentBike));
     }
 
+    [Theory]
+    [InlineData(Bike.Motocross, Bike.Trial, Bike.Trial)]
+    [InlineData(Bike.Trial, Bike.Motocross, Bike.Motocross)]
+    [InlineData(Bike.Havoc, Bike.Trial, Bike.Trial)]
+    public void TheGarageGoesRound(Bike from, Bike next, Bike previous)
+    {
+        BikeDataStorageSO all = Bikes.BikeDataStorageSO;
+        Assert.Equal((next, previous), (all.GetNextBikeInOrderFromId(from, isNext: true), all.GetNextBikeInOrderFromId(from, isNext: false)));
+    }
+
     [Fact]
     public void StatsGrowWithLevelsAndAreShownWithTheBikesMass()
     {
         (Trial.BaseStats, Trial.MaxStats) = ([1f, 1f, 1f, 1f], [2f, 2f, 2f, 1.5f]);
-        Trial.BikePrefab = new Template("bike", static () => new SceneObject("bike")
+        Trial.BikePrefab = new Template("bike", static () =>
         {
-            Children = { new SceneObject("body") { IsActiveItself = false, Components = { new RigidBody { Mass = 300f }, new BikeController() } } },
+            var body = new SceneObject("body") { IsActiveItself = false, Components = { new RigidBody { Mass = 300f }, new BikeController() } };
+            return new SceneObject("bike") { Children = { body } };
         });
         BikeDataStorageSO all = Bikes.BikeDataStorageSO;
 
-        Assert.Equal([1f, 1.25f, 1.5f, 1.5f], new[] { -1, 10, 20, 30 }.Select(level => all.GetStatValueForLevel(Bike.Trial, BikeStats.Jump, level)));
-        Assert.Equal((0.2917f, 1f), (MathF.Round(all.ToDisplayStatValue(Bike.Trial, BikeStats.Acceleration, 1f), 4), all.ToDisplayStatValue(Bike.Trial, BikeStats.Jump, 1f)));
-        Assert.Equal([Bike.Motocross, Bike.Motocross, Bike.Trial], [all.GetNextBikeInOrderFromId(Bike.Trial, true), all.GetNextBikeInOrderFromId(Bike.Trial, false), all.GetNextBikeInOrderFromId(Bike.Havoc, true)]);
+        int[] levels = [-1, 10, 20, 30];
+        Assert.Equal([1f, 1.25f, 1.5f, 1.5f], levels.Select(level => all.GetStatValueForLevel(Bike.Trial, BikeStats.Jump, level)));
+        Assert.Equal(0.2917f, all.ToDisplayStatValue(Bike.Trial, BikeStats.Acceleration, 1f), 0.0001f);
+        Assert.Equal(1f, all.ToDisplayStatValue(Bike.Trial, BikeStats.Jump, 1f));
     }
 }

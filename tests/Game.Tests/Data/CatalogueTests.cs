@@ -13,9 +13,8 @@ public sealed class CatalogueTests
 
         Assert.Equal([85, 7, 4, 1000007, 1000004], catalogue.NormalLevels.Select(static level => level.ID));
         Assert.Equal([null, 9, 6, 1000009, null], catalogue.BonusLevels.Select(static level => level?.ID));
-        Assert.Equal(("4", "4B", "5"), (catalogue.AllLevels[5].LevelCode, catalogue.AllLevels[6].LevelCode, catalogue.AllLevels[7].LevelCode));
+        Assert.Equal(["L0", "L1", "L1", "L2", "L2", "4", "4B", "5"], catalogue.AllLevels.Select(static level => level.LevelCode));
         Assert.Equal("L1", catalogue.AllLevels[6].AnalyticsLevelCode);
-        Assert.Equal("L1", catalogue.AllLevels[1].LevelCode);
     }
 
     [Theory]
@@ -44,7 +43,8 @@ public sealed class CatalogueTests
     {
         using var player = new PlayersGame("85 7", "300 301b");
         Assert.False(LevelDataBuildResult.Build("""[{"ID":3,"Missions":null}]""").AllLevels[0].Missions.HasMissions);
-        Assert.Equal((LevelPackManager.LevelPack.Brasshaven, false, true), (player.Levels.GetLevelData(301).Pack, player.Levels.IsMainLevel(301), player.Levels.DoesLevelExist(301)));
+        Assert.Equal(LevelPackManager.LevelPack.Brasshaven, player.Levels.GetLevelData(301).Pack);
+        Assert.Equal((false, true), (player.Levels.IsMainLevel(301), player.Levels.DoesLevelExist(301)));
         Assert.Equal(85, player.Levels.GetLevelData(99).ID);
         Assert.Single(player.Game.Errors);
     }
@@ -59,6 +59,7 @@ public sealed class CatalogueTests
         Assert.Empty(game.Errors);
         Assert.Equal(85, levels.GetFirstLevelID());
         Assert.False(levels.IsLevelLocked(85));
-        Assert.All(levels.Levels, static level => Assert.True(level.TargetTimeFor3Stars < level.TargetTimeFor2Stars && level.Theme != Theme.None && level.LevelName.Length is > 0 and <= 20));
+        Assert.All(levels.Levels, static level => Assert.True(level.TargetTimeFor3Stars < level.TargetTimeFor2Stars));
+        Assert.All(levels.Levels, static level => Assert.True(level.Theme != Theme.None && level.LevelName.Length is > 0 and <= 20));
     }
 }

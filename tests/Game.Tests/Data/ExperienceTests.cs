@@ -9,8 +9,10 @@ public sealed class ExperienceTests : IDisposable
 
     public ExperienceTests()
     {
-        List<PlayerLevelInfo> levels = [new(), new(), new() { RequiredExperience = 1000, AwardedGems = 2 }, new() { RequiredExperience = 1500, AwardedGems = 7 }];
-        _experience = _player.Game.Add(new LevelExperienceManager { PlayerLevelDataSO = new PlayerLevelDataSO { PlayerLevels = levels } });
+        PlayerLevelInfo second = new() { RequiredExperience = 1000, AwardedGems = 2 };
+        PlayerLevelInfo third = new() { RequiredExperience = 1500, AwardedGems = 7 };
+        var levels = new PlayerLevelDataSO { PlayerLevels = [new(), new(), second, third] };
+        _experience = _player.Game.Add(new LevelExperienceManager { PlayerLevelDataSO = levels });
         _player.Game.RunFrames();
     }
 

@@ -27,7 +27,8 @@ public sealed class LevelProgressTests : IDisposable
         Levels.ResetHighestUnlockedLevels();
         Assert.Equal([85, 7, 2], FindOpen());
         Assert.Equal(1, Levels.GetHighestOpenOrderNumber());
-        Assert.Equal((2, 4, 1), (Levels.GetAmountOfLevelsCompleted(), Levels.GetTotalCountOfCollectedStars(), Levels.GetTotalCountOfBonusLevelsWith3Stars()));
+        Assert.Equal((2, 4), (Levels.GetAmountOfLevelsCompleted(), Levels.GetTotalCountOfCollectedStars()));
+        Assert.Equal(1, Levels.GetTotalCountOfBonusLevelsWith3Stars());
     }
 
     [Fact]
@@ -50,9 +51,10 @@ public sealed class LevelProgressTests : IDisposable
     [Fact]
     public void PacksOpenOnTheirOwnAndRememberTheNextLevel()
     {
-        Assert.Equal([false, true, true, true, true], LevelPackManager.GetLevelPackData(Brasshaven).Select(static level => level.IsLocked()));
+        LevelData[] pack = LevelPackManager.GetLevelPackData(Brasshaven);
+        Assert.Equal([300], FindOpen(pack));
         Levels.SetStarsFromLevel(302, 2);
-        Assert.Equal([false, false, false, false, false], LevelPackManager.GetLevelPackData(Brasshaven).Select(static level => level.IsLocked()));
+        Assert.Equal([300, 301, 302, 303, 304], FindOpen(pack));
         Assert.Equal(304, PlayerPrefsHelper.GetLastPackLevelOpened(Brasshaven));
         Assert.Equal([85], FindOpen());
         Assert.Equal([0, 2], _player.Save.LevelPackUnlockProgress);
@@ -67,7 +69,7 @@ public sealed class LevelProgressTests : IDisposable
     {
         Assert.Equal(-1f, Levels.GetLevelData(85).GetPersonalBest());
         Levels.SetNewBestLevelTime(85, 31.5f);
-        Assert.Equal((31.5f, 999999f, 999999f), (Levels.GetBestLevelTime(85), Levels.GetBestLevelTime(84), Levels.GetBestLevelTime(1000085)));
+        Assert.Equal([31.5f, 999999f, 999999f], new[] { 85, 84, 1000085 }.Select(Levels.GetBestLevelTime));
         Levels.SetNewBestLevelTime(1000085, 0.5f);
         Assert.Equal((31.5f, 999999f), (Levels.GetLevelData(85).GetPersonalBest(), Levels.GetBestLevelTime(1000085)));
     }
@@ -102,13 +104,14 @@ public sealed class LevelProgressTests : IDisposable
             LevelId = 85,
             Challenges =
             [
-                new LevelChallengeData.ChallengeEntry { ChallengeId = "9" },
-                new LevelChallengeData.ChallengeEntry { ChallengeId = "3_12", MetaDatas = [new SpecificBikeChallengeMetaData { Bike = Bike.Trial }] },
+                new() { ChallengeId = "9" },
+                new() { ChallengeId = "3_12", MetaDatas = [new SpecificBikeChallengeMetaData { Bike = Bike.Trial }] },
             ],
         });
         LevelData level = Levels.GetLevelData(85);
         Assert.Equal([LevelChallengeType.SpecificBike, LevelChallengeType.FuelHunt], level.GetChallengeAtIndex(1));
-        Assert.Equal((Bike.Trial, Bike.Null, "+1000 <sprite name=Coin>"), (level.GetChallengeBike(1), level.GetChallengeBike(2), level.GetChallengeRewardText(0)));
+        Assert.Equal((Bike.Trial, Bike.Null), (level.GetChallengeBike(1), level.GetChallengeBike(2)));
+        Assert.Equal("+1000 <sprite name=Coin>", level.GetChallengeRewardText(0));
         Assert.Equal((true, true), (level.IsChallengeLocked(0), level.IsChallengeLocked(1)));
 
         Levels.SetStarsFromLevel(85, 3);
@@ -122,5 +125,8 @@ public sealed class LevelProgressTests : IDisposable
         Assert.Empty(_player.Game.Errors);
     }
 
-    private IEnumerable<int> FindOpen() => Levels.Levels.Where(static level => !level.IsLocked()).Select(static level => level.ID);
+    private static IEnumerable<int> FindOpen(LevelData[] levels) =>
+        levels.Where(static level => !level.IsLocked()).Select(static level => level.ID);
+
+    private IEnumerable<int> FindOpen() => FindOpen(Levels.Levels);
 }

@@ -56,7 +56,9 @@ public sealed class LevelRewardTests : IDisposable
     [Fact]
     public void ABikesGemsAreCountedInBothRounds()
     {
-        foreach ((int level, int stars) in new[] { (85, 3), (7, 2), (1000007, 3) }) _player.Levels.GiveLevelRewardToPlayer(level, level != 85, stars);
+        _player.Levels.GiveLevelRewardToPlayer(85, isBonus: false, 3);
+        _player.Levels.GiveLevelRewardToPlayer(7, isBonus: true, 2);
+        _player.Levels.GiveLevelRewardToPlayer(1000007, isBonus: true, 3);
         Assert.Equal((6, 0), (Count("w"), Count("e")));
         Assert.Equal(8, _player.Levels.GetTotalGemsInLevels());
 

@@ -11,7 +11,7 @@ internal sealed class PlayersGame : IDisposable
 {
     private readonly TemporaryFolder _content = new();
 
-    /// <param name="levels">The main list: an id for each level, with a "b" behind those of bonus levels and an "m" behind those with missions.</param>
+    /// <param name="levels">The ids of the main list, with a "b" behind those of bonus levels and an "m" behind those with missions.</param>
     /// <param name="pack">The second pack, written in the same way.</param>
     public PlayersGame(string levels, string pack = "")
     {
@@ -22,7 +22,8 @@ internal sealed class PlayersGame : IDisposable
 
         Save = Game.Add(new LocalDataManager());
         Save.LoadImmediate();
-        Bikes = Game.Add(new BikeDataManager { BikeDataStorageSO = new BikeDataStorageSO { BikeDataSOsOrdered = [null, Make(Bike.Motocross), Make(Bike.Trial)] } });
+        var bikes = new BikeDataStorageSO { BikeDataSOsOrdered = [null, Make(Bike.Motocross), Make(Bike.Trial)] };
+        Bikes = Game.Add(new BikeDataManager { BikeDataStorageSO = bikes });
         Levels = Game.Add(new LevelDataManager());
         Levels.LoadImmediate();
     }

@@ -19,6 +19,14 @@ public sealed class ThemeTests : IDisposable
     public void AThemeSetsSkyLightAndFogAsTheWeatherLeavesThem()
     {
         var snowSky = new Material { Name = "snow" };
+        var snowfall = new AtmosphereParametersSO.WeatherData
+        {
+            Weather = Weather.Snow,
+            Material = snowSky,
+            LightModifier = 0.5f,
+            FogColorModifier = 2f,
+            FogDistanceModifier = 0.5f,
+        };
         var atmosphere = new AtmosphereParametersSO
         {
             atmosphereData =
@@ -28,7 +36,7 @@ public sealed class ThemeTests : IDisposable
                     Theme = Theme.Tundra,
                     Light = new() { Intensity = 2f, LightRotation = new Vector3(90f, 0f, 0f) },
                     Fog = new() { Color = new Colour(0.8f, 0.4f, 0.4f, 0.5f), StartDistance = 10f, GroundColor = Colour.Black },
-                    Weathers = [new() { Weather = Weather.Snow, Material = snowSky, LightModifier = 0.5f, FogColorModifier = 2f, FogDistanceModifier = 0.5f }],
+                    Weathers = [snowfall],
                 },
             ],
         };
@@ -52,9 +60,10 @@ public sealed class ThemeTests : IDisposable
     public void MenusAndLevelsAskForColoursAndPlatforms()
     {
         var platform = new Template("platform", static () => new SceneObject());
+        var brown = new Colour(0.5f, 0.25f, 0f, 0.3f);
         var themes = new LevelThemeSO
         {
-            ThemeInfos = [new(), new() { Theme = Theme.Canyon, ThemeColorBackGround = new Colour(0.5f, 0.25f, 0f, 0.3f), ThemeColorFrame = Colour.White }],
+            ThemeInfos = [new(), new() { Theme = Theme.Canyon, ThemeColorBackGround = brown }],
             LevelPlatformPrefabs = new() { LevelGoalPlatformTypesSmall = [platform] },
         };
 

@@ -13,7 +13,8 @@ public sealed class LevelMetaDataTests
         var told = new List<string>();
         LevelMetaData.NewMetaDataLoaded += NoteArrival;
         LevelMetaData.MetaDataDestroyed += NoteEnd;
-        LevelMetaData level = game.Add(new LevelMetaData { Name = "Red Mule Hill", TargetTimeFor3Stars = 60, Difficulty = Difficulty.Hard });
+        var level = new LevelMetaData { Name = "Red Mule Hill", TargetTimeFor3Stars = 60, Difficulty = Difficulty.Hard };
+        game.Add(level);
         level.Object.Destroy();
         game.RunFrames();
         LevelMetaData.NewMetaDataLoaded -= NoteArrival;

@@ -40,7 +40,8 @@ internal sealed class PortraitsCommand : Command
     /// <summary>A sun from the front, and a camera that sees a bike from its right side.</summary>
     private static Camera Furnish(Scene studio)
     {
-        SceneObject sun = studio.Add(new SceneObject("sun") { Components = { new Sun { Intensity = 2.3f, Colour = Colour.FromHex("#FFE2AE") } } });
+        var light = new Sun { Intensity = 2.3f, Colour = Colour.FromHex("#FFE2AE") };
+        SceneObject sun = studio.Add(new SceneObject("sun") { Components = { light } });
         sun.Transform.Rotation = Rotations.Look(new Vector3(-0.75f, -0.6f, -0.35f));
 
         var camera = new Camera { FieldOfView = 16f, Clearing = CameraClearing.Colour, Background = Colour.Clear };

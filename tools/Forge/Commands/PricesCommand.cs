@@ -1,4 +1,5 @@
 using Korvalo.Engine.Content;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 
 namespace Korvalo.Forge.Commands;
@@ -20,7 +21,7 @@ internal sealed class PricesCommand : Command
             var bike = assets.Load<BikeDataSO>(path);
             storage.FillPrices(bike);
             writer.WriteData(path, bike);
-            Console.WriteLine($"{bike.Name,-12} {bike.UpgradeCosts.GetTotalStatUpgradeCost(Game.Data.Currency.Coins),9} coins for all levels");
+            Console.WriteLine($"{bike.Name,-12} {bike.UpgradeCosts.GetTotalStatUpgradeCost(Currency.Coins),9} coins for all levels");
         }
 
         return 0;

@@ -18,7 +18,10 @@ public sealed partial class LevelChallengeAssetLibraryUI
         public string DeathMessage = "";
 
         /// <summary>The picture for a level's challenge: where that asks for a bike, the bike.</summary>
-        public Texture? GetSprite(LevelData data, int challengeSet) =>
-            Type == LevelChallengeType.SpecificBike ? BikeDataManager.Instance!.GetBikeDataForBike(data.GetChallengeBike(challengeSet)).BikeSprite : Sprite;
+        public Texture? GetSprite(LevelData data, int challengeSet)
+        {
+            if (Type != LevelChallengeType.SpecificBike) return Sprite;
+            return BikeDataManager.Instance!.GetBikeDataForBike(data.GetChallengeBike(challengeSet)).BikeSprite;
+        }
     }
 }

@@ -32,7 +32,8 @@ public sealed partial class LevelChallengeAssetLibraryUI : DataAsset
     }
 
     /// <summary>The entries of some kinds, in the order of this library.</summary>
-    public List<ChallengeDataUI> GetChallengesSortedFromTypes(List<LevelChallengeType> types) => [.. types.Select(FindOrFirst).OrderBy(challengeDatas.IndexOf)];
+    public List<ChallengeDataUI> GetChallengesSortedFromTypes(List<LevelChallengeType> types) =>
+        [.. types.Select(FindOrFirst).OrderBy(challengeDatas.IndexOf)];
 
     private ChallengeDataUI? Find(LevelChallengeType type) => challengeDatas.Find(data => data.Type == type);
 

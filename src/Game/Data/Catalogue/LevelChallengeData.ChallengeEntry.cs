@@ -11,6 +11,8 @@ public sealed partial class LevelChallengeData
 
         public List<LevelChallengeMetaData> MetaDatas = [];
 
+        internal List<LevelChallengeType> GetTypes() => [.. ChallengeId.Split('_').Select(Enum.Parse<LevelChallengeType>)];
+
         internal Bike? FindBike() => MetaDatas.OfType<SpecificBikeChallengeMetaData>().FirstOrDefault()?.Bike;
     }
 }

@@ -11,12 +11,13 @@ public sealed partial class LevelChallengeData : DataAsset
     public List<LevelChallenges> Levels = [];
 
     /// <summary>The ids of a level's challenges, easiest first; none for a level without any.</summary>
-    public List<string> GetChallengesForLevel(int levelId) => Find(levelId)?.Challenges.ConvertAll(static challenge => challenge.ChallengeId) ?? [];
+    public List<string> GetChallengesForLevel(int levelId) =>
+        Find(levelId)?.Challenges.ConvertAll(static challenge => challenge.ChallengeId) ?? [];
 
     /// <summary>The kinds that make up a challenge.</summary>
     public List<LevelChallengeType> GetChallengesInLevelForChallengeSet(int levelId, int challengeSet)
     {
-        if (Find(levelId, challengeSet) is { } challenge) return [.. challenge.ChallengeId.Split('_').Select(Enum.Parse<LevelChallengeType>)];
+        if (Find(levelId, challengeSet) is { } challenge) return challenge.GetTypes();
         ReportMissing(levelId, challengeSet);
         return [];
     }
@@ -37,7 +38,8 @@ public sealed partial class LevelChallengeData : DataAsset
     }
 
     /// <summary>The bike that the challenge picked for the coming run is ridden on, if it asks for one.</summary>
-    public Bike GetSpecificBikeIfActiveChallenge(int levelId) => Find(levelId, LevelChallengeController.SelectedChallengeIndex)?.FindBike() ?? Bike.Null;
+    public Bike GetSpecificBikeIfActiveChallenge(int levelId) =>
+        Find(levelId, LevelChallengeController.SelectedChallengeIndex)?.FindBike() ?? Bike.Null;
 
     public int GetTotalCountOfChallenges() => Levels.Sum(static level => level.Challenges.Count);
 

@@ -69,7 +69,8 @@ public sealed class LevelData
     /// <summary>In seconds; -1 before the first finish.</summary>
     public float GetPersonalBest() => Levels.GetBestLevelTime(ID) is var time and <= LongestTime ? time : -1f;
 
-    public string GetChallengeDescription(int index) => GetChallengesForLevel() is var challenges && challenges.IsNotNullAndHasIndex(index) ? challenges[index] : "";
+    public string GetChallengeDescription(int index) =>
+        GetChallengesForLevel() is var challenges && challenges.IsNotNullAndHasIndex(index) ? challenges[index] : "";
 
     public int GetChallengeCount() => GetChallengesForLevel().Count;
 

@@ -24,7 +24,7 @@ public static class LevelDataBaker
                 return [];
             }
 
-            LevelData[] levels = JsonHelpers.DeserializeObject<LevelData[]>(json) ?? throw new InvalidDataException("It holds no list of levels.");
+            LevelData[] levels = JsonHelpers.DeserializeObject<LevelData[]>(json) ?? throw new InvalidDataException("It is no list.");
             if (!Enum.TryParse(packName, out LevelPackManager.LevelPack pack)) return levels;
             foreach (LevelData level in levels) level.Pack = pack;
             return levels;

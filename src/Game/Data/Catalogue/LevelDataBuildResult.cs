@@ -64,7 +64,11 @@ public sealed class LevelDataBuildResult
         }
 
         int place = NormalLevels.Count - 1;
-        if (level.OrderNumber != place) throw new InvalidDataException($"The level {level.ID} has the order number {level.OrderNumber}, but stands at {place}.");
+        if (level.OrderNumber != place)
+        {
+            throw new InvalidDataException($"The level {level.ID} has the order number {level.OrderNumber}, but stands at {place}.");
+        }
+
         if (level.IsBonusLevel) BonusLevels[place] = level;
     }
 }

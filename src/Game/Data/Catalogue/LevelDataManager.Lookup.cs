@@ -21,7 +21,8 @@ public sealed partial class LevelDataManager
     /// <summary>The level of an id. An unknown one gives the first level.</summary>
     public LevelData GetLevelData(int levelID)
     {
-        if (_catalogue.LevelsById.TryGetValue(levelID, out LevelData? level) || _packLevelLookup.TryGetValue(levelID, out level)) return level;
+        if (_catalogue.LevelsById.TryGetValue(levelID, out LevelData? level)) return level;
+        if (_packLevelLookup.TryGetValue(levelID, out level)) return level;
         D.LogError("Level not found");
         return Levels.Length > 0 ? Levels[0] : LevelData.None;
     }
@@ -52,7 +53,8 @@ public sealed partial class LevelDataManager
     public int GetIndexFromOrderNumber(int order) => NormalLevels.IsNotNullAndHasIndex(order) ? NormalLevels[order].ID : -1;
 
     /// <summary>The id of the bonus level that stands at the same place in the order, or -1.</summary>
-    public int GetIDOfBonusLevel(int levelID) => BonusLevels.IsNotNullAndHasIndex(GetLevelOrderNumber(levelID)) ? BonusLevels[GetLevelOrderNumber(levelID)]?.ID ?? -1 : -1;
+    public int GetIDOfBonusLevel(int levelID) =>
+        BonusLevels.IsNotNullAndHasIndex(GetLevelOrderNumber(levelID)) ? BonusLevels[GetLevelOrderNumber(levelID)]?.ID ?? -1 : -1;
 
     /// <summary>The id of the level that new players begin with; -1 if there are no levels.</summary>
     public int GetFirstLevelID() => Levels.Length > 0 ? Levels[0].ID : -1;
@@ -95,6 +97,9 @@ public sealed partial class LevelDataManager
         return report.ToString();
     }
 
-    private static string CountThemes(IEnumerable<LevelData> levels) =>
-        string.Join('\n', levels.CountBy(static level => level.Theme).OrderByDescending(static count => count.Value).Select(static count => $"{count.Key}: {count.Value}"));
+    private static string CountThemes(IEnumerable<LevelData> levels)
+    {
+        var counts = levels.CountBy(static level => level.Theme).OrderByDescending(static count => count.Value);
+        return string.Join('\n', counts.Select(static count => $"{count.Key}: {count.Value}"));
+    }
 }

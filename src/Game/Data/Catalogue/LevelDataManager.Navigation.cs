@@ -1,6 +1,7 @@
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
+using static Korvalo.Game.Data.Catalogue.LevelPackManager;
 
 namespace Korvalo.Game.Data.Catalogue;
 
@@ -33,10 +34,10 @@ public sealed partial class LevelDataManager
         };
     }
 
-    public int GetNextPackLevelIDFromID(LevelPackManager.LevelPack pack, int levelID, LevelSelectFilter filter = LevelSelectFilter.NoFilter) =>
+    public int GetNextPackLevelIDFromID(LevelPack pack, int levelID, LevelSelectFilter filter = LevelSelectFilter.NoFilter) =>
         WalkPack(pack, levelID, 1, filter);
 
-    public int GetPreviousPackLevelIDFromID(LevelPackManager.LevelPack pack, int levelID, LevelSelectFilter filter = LevelSelectFilter.NoFilter) =>
+    public int GetPreviousPackLevelIDFromID(LevelPack pack, int levelID, LevelSelectFilter filter = LevelSelectFilter.NoFilter) =>
         WalkPack(pack, levelID, -1, filter);
 
     /// <summary>The normal levels to show: all of them, those without three stars, or for all other filters those without any.</summary>
@@ -59,9 +60,10 @@ public sealed partial class LevelDataManager
         _ => throw new ArgumentOutOfRangeException(nameof(filter), filter, "Unknown LevelSelectFilter value"),
     };
 
-    private static bool IsOpenAndPasses(LevelData? level, LevelSelectFilter filter) => level is not null && !level.IsLocked() && Passes(level, filter);
+    private static bool IsOpenAndPasses(LevelData? level, LevelSelectFilter filter) =>
+        level is not null && !level.IsLocked() && Passes(level, filter);
 
-    private static int WalkPack(LevelPackManager.LevelPack pack, int levelID, int step, LevelSelectFilter filter)
+    private static int WalkPack(LevelPack pack, int levelID, int step, LevelSelectFilter filter)
     {
         LevelData[] levels = LevelPackManager.GetLevelPackData(pack);
         int start = Array.FindIndex(levels, level => level.ID == levelID);

@@ -23,13 +23,16 @@ public sealed partial class LevelDataManager
     private HashSet<int> _replayExistsIds = [];
     private int _highestOpenLevelOrderNumber = -1;
 
-    /// <summary>The order number of the last level in the main list that is done or skipped; -1 before the first. The one after it is open.</summary>
+    /// <summary>
+    /// The order number of the last level in the main list that is done or skipped; -1 before the first. The one after it is open.
+    /// </summary>
     public int GetHighestOpenLevelNumber() => _highestOpenLevelOrderNumber;
 
     /// <summary>From 0 to 3.</summary>
     public int GetStarsFromLevel(int levelID)
     {
-        int[]? stars = IsSecondRoundLevel(levelID) ? LocalDataManager.Instance?.LevelStarsSecondRound : LocalDataManager.Instance?.LevelStars;
+        LocalDataManager? save = LocalDataManager.Instance;
+        int[]? stars = IsSecondRoundLevel(levelID) ? save?.LevelStarsSecondRound : save?.LevelStars;
         int index = GetSaveIndex(levelID);
         return stars.IsNotNullAndHasIndex(index) ? stars[index] : 0;
     }
@@ -53,7 +56,8 @@ public sealed partial class LevelDataManager
     /// <summary>In seconds; 999999 if the level was never finished.</summary>
     public float GetBestLevelTime(int levelID)
     {
-        float[]? times = IsSecondRoundLevel(levelID) ? LocalDataManager.Instance?.LevelTimesSecondRound : LocalDataManager.Instance?.LevelTimes;
+        LocalDataManager? save = LocalDataManager.Instance;
+        float[]? times = IsSecondRoundLevel(levelID) ? save?.LevelTimesSecondRound : save?.LevelTimes;
         int index = GetSaveIndex(levelID);
         return times.IsNotNullAndHasIndex(index) && times[index] >= 1f ? times[index] : NoTime;
     }
@@ -87,7 +91,7 @@ public sealed partial class LevelDataManager
     /// <summary>Opens the main list up to the level after this order number, for good. What was open stays open.</summary>
     public void CompleteLevetAt(int levelNumber)
     {
-        _highestOpenLevelOrderNumber = Math.Max(_highestOpenLevelOrderNumber, levelNumber);
+        RaiseHighestOpen(levelNumber);
         World.Preferences.Set(SkipIndexPreference, Math.Max(World.Preferences.GetInteger(SkipIndexPreference, levelNumber), levelNumber));
     }
 
@@ -104,7 +108,7 @@ public sealed partial class LevelDataManager
         _highestOpenLevelOrderNumber = World.Preferences.GetInteger(SkipIndexPreference, _highestOpenLevelOrderNumber);
         foreach (LevelData level in NormalLevels)
         {
-            if (level.OrderNumber > _highestOpenLevelOrderNumber && IsLevelCompleted(level.ID)) _highestOpenLevelOrderNumber = level.OrderNumber;
+            if (IsLevelCompleted(level.ID)) RaiseHighestOpen(level.OrderNumber);
         }
 
         return _highestOpenLevelOrderNumber;
@@ -140,11 +144,13 @@ public sealed partial class LevelDataManager
         LocalDataManager.Instance is { } save ? save.LevelStars.Sum() + save.LevelStarsSecondRound.Sum() : 0;
 
     /// <summary>The stars that there are to collect.</summary>
-    public int GetTotalCountOfStars() => 3 * (NormalLevels.Count + BonusLevels.Count(static level => level is not null) + _packLevelLookup.Count);
+    public int GetTotalCountOfStars() =>
+        3 * (NormalLevels.Count + BonusLevels.Count(static level => level is not null) + _packLevelLookup.Count);
 
     public int GetTotalCountOfBonusLevelsWith3Stars() => BonusLevels.Count(level => level is not null && GetStarsFromLevel(level.ID) == 3);
 
-    private static int GetSaveIndex(int levelID) => levelID >= SecondRoundLevelIndexOffset ? levelID - SecondRoundLevelIndexOffset : levelID;
+    private static int GetSaveIndex(int levelID) =>
+        levelID >= SecondRoundLevelIndexOffset ? levelID - SecondRoundLevelIndexOffset : levelID;
 
     /// <summary>Puts a value in its place, in a longer array where there is none yet.</summary>
     private static T[] Write<T>(T[]? array, int levelID, T value, T fill)
@@ -162,9 +168,11 @@ public sealed partial class LevelDataManager
         return [.. array, .. Enumerable.Repeat(fill, minimumLength - array.Length)];
     }
 
+    private void RaiseHighestOpen(int order) => _highestOpenLevelOrderNumber = Math.Max(_highestOpenLevelOrderNumber, order);
+
     private void OpenNextLevel(int levelID)
     {
-        if (_catalogue.LevelsById.TryGetValue(levelID, out LevelData? level)) _highestOpenLevelOrderNumber = Math.Max(_highestOpenLevelOrderNumber, level.OrderNumber);
+        if (_catalogue.LevelsById.TryGetValue(levelID, out LevelData? level)) RaiseHighestOpen(level.OrderNumber);
         else if (_packLevelLookup.TryGetValue(levelID, out level)) LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
     }
 
@@ -175,6 +183,7 @@ public sealed partial class LevelDataManager
         PlayerPrefsHelper.HasRunSecondRoundMigrationTest = true;
 
         bool hasBegun = LocalDataManager.Instance is { LevelStarsSecondRound.Length: > 0 };
-        if (hasBegun || GetAmountOfLevelsCompleted() >= NumberOfLevelsCompletedToUnlockSecondRoundLevels) PlayerPrefsHelper.HasSecondRoundAccess = true;
+        bool hasComeFar = GetAmountOfLevelsCompleted() >= NumberOfLevelsCompletedToUnlockSecondRoundLevels;
+        if (hasBegun || hasComeFar) PlayerPrefsHelper.HasSecondRoundAccess = true;
     }
 }

@@ -130,8 +130,7 @@ public sealed partial class LevelDataManager
         int gems = 0;
         foreach (string key in FindMarked(three, identifier))
         {
-            bool isBonus = int.TryParse(key.Replace(SecondRoundMark, "", StringComparison.Ordinal), CultureInfo.InvariantCulture, out int id)
-                && DoesLevelExist(id) && GetIsBonusLevel(id);
+            bool isBonus = int.TryParse(key.Split('v')[0], CultureInfo.InvariantCulture, out int id) && DoesLevelExist(id) && GetIsBonusLevel(id);
             gems += isBonus ? BONUS_LEVEL_REWARD_GEMS_3STAR : 1;
             if (isBonus) counted.Add(key);
         }

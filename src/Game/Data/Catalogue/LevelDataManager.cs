@@ -1,6 +1,7 @@
 using System.Collections;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
+using static Korvalo.Game.Data.Catalogue.LevelDataBaker;
 
 namespace Korvalo.Game.Data.Catalogue;
 
@@ -51,7 +52,7 @@ public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsy
     {
         try
         {
-            return LevelDataBaker.ReadText("Levels") ?? throw new FileNotFoundException("There is no list of levels.");
+            return ReadText("Levels") ?? throw new FileNotFoundException("There is no list of levels.");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -74,7 +75,7 @@ public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsy
     private void BuildNow()
     {
         CheckSecondRoundAccess();
-        TakeCatalogue(static () => LevelDataBuildResult.Build(LevelDataBaker.GetLevelDataFromJson(), LevelDataBaker.GetLevelDataFromJson()));
+        TakeCatalogue(static () => LevelDataBuildResult.Build(GetLevelDataFromJson(), GetLevelDataFromJson()));
     }
 
     /// <summary>A damaged list leaves the levels as they were before: at the start there are none.</summary>
@@ -94,7 +95,7 @@ public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsy
 
     private void FinishLoading()
     {
-        if (Levels.Length == 0) PlayerNotices.Add("The game's levels can't be read, so none can be played; your progress is safe, and installing the game anew brings them back.");
+        if (Levels.Length == 0) PlayerNotices.Add("The game's levels can't be read; your progress is safe, and installing the game anew brings them back.");
         LevelPackManager.Init();
         GetHighestOpenOrderNumber();
         GetLevelRewardFromLocalData();

@@ -87,7 +87,8 @@ public static partial class LevelPackManager
             SaveProgress();
         }
 
-        if (GetNormalLevelsInPack(pack).Find(level => level.OrderNumber > orderNumber) is { } next) PlayerPrefsHelper.SetLastPackLevelOpened(pack, next.ID);
+        LevelData? next = GetNormalLevelsInPack(pack).Find(level => level.OrderNumber > orderNumber);
+        if (next is not null) PlayerPrefsHelper.SetLastPackLevelOpened(pack, next.ID);
     }
 
     /// <summary>Finds out from the save how far the packs are open.</summary>

@@ -53,7 +53,7 @@ public sealed class LevelRewardBreakdown
 
     /// <summary>Adds what the sponsors have no part in.</summary>
     public void AddUnboosted(Currency currency, int amount) =>
-        Add(new SponsorTrack.RewardResult { BaseAmount = amount, BoostedAmount = amount, Amount = amount, Currency = currency, JackpotMultiplier = 1 });
+        Add(new SponsorTrack.RewardResult { BaseAmount = amount, Amount = amount, Currency = currency });
 
     public int GetBase(Currency currency) => currency switch
     {

@@ -33,7 +33,8 @@ public sealed partial class LevelExperienceManager : Singleton<LevelExperienceMa
         new(startExp, PlayerLevelDataSO.GetNextLevelLevelRequirements(level), expGot, level);
 
     /// <summary>What the player had when the run began, and what the run has brought.</summary>
-    public ExperienceData GetBaseExperienceData() => GetExperienceDataForLevel(_levelAtStartOfLevel, _expAtStartOfLevel, _totalExpGainedDuringLevel);
+    public ExperienceData GetBaseExperienceData() =>
+        GetExperienceDataForLevel(_levelAtStartOfLevel, _expAtStartOfLevel, _totalExpGainedDuringLevel);
 
     /// <summary>Adds experience and raises the player's level as far as it goes.</summary>
     public void AddExperience(int amount)

@@ -15,7 +15,9 @@ public sealed class PlayerLevelDataSO : DataAsset
 
     /// <summary>The experience from a level to the next.</summary>
     public int GetNextLevelLevelRequirements(int currentLevel) =>
-        currentLevel + 1 < PlayerLevels.Count ? PlayerLevels[currentLevel + 1].RequiredExperience : ExperienceNeedCap + PlayerExperienceNeedAtStart;
+        currentLevel + 1 < PlayerLevels.Count
+            ? PlayerLevels[currentLevel + 1].RequiredExperience
+            : ExperienceNeedCap + PlayerExperienceNeedAtStart;
 
     /// <summary>What comes with the level after this one.</summary>
     public int GetGemReward(int lvl) => GetReward(lvl).AwardedGems;

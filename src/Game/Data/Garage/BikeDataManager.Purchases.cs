@@ -10,7 +10,8 @@ public sealed partial class BikeDataManager
 {
     private const string UnlockAchievement = "achievement_garage_expansion";
 
-    public static int GetBikePriceIn(BikeDataSO data, Currency currency) => currency == Currency.BikeParts ? data.BlueprintPrice : data.Price;
+    public static int GetBikePriceIn(BikeDataSO data, Currency currency) =>
+        currency == Currency.BikeParts ? data.BlueprintPrice : data.Price;
 
     /// <summary>Whether a bike can be built from parts as well.</summary>
     public static bool HasPartsOption(BikeDataSO? data) => data is { BlueprintPrice: > 0 };
@@ -31,10 +32,12 @@ public sealed partial class BikeDataManager
     public bool CanAffordBikeWith(Bike bike, Currency currency)
     {
         BikeDataSO data = GetBikeDataForBike(bike);
-        return (currency != Currency.BikeParts || HasPartsOption(data)) && LocalDataManager.CanAfford(currency, GetBikePriceIn(data, currency));
+        if (currency == Currency.BikeParts && !HasPartsOption(data)) return false;
+        return LocalDataManager.CanAfford(currency, GetBikePriceIn(data, currency));
     }
 
-    public bool CanAffordBike(Bike bike) => CanAffordBikeWith(bike, GetBikeDataForBike(bike).CurrencyUsedToUnlock) || CanAffordBikeWith(bike, Currency.BikeParts);
+    public bool CanAffordBike(Bike bike) =>
+        CanAffordBikeWith(bike, GetBikeDataForBike(bike).CurrencyUsedToUnlock) || CanAffordBikeWith(bike, Currency.BikeParts);
 
     /// <summary>As <see cref="CanAffordBike"/>; if there is not enough, the player is told.</summary>
     public bool CanAffordBikeOpenPopUp(Bike bike)
@@ -94,7 +97,7 @@ public sealed partial class BikeDataManager
     /// <summary>For developers.</summary>
     public void RemoveBike(Bike bike)
     {
-        if (IsBikeOpen(bike)) LocalDataManager.Instance!.PlayerBikes = [.. LocalDataManager.Instance.PlayerBikes.Where(owned => owned != (int)bike)];
+        if (LocalDataManager.Instance is { } save) save.PlayerBikes = [.. save.PlayerBikes.Where(owned => owned != (int)bike)];
     }
 
     private static void ReportOwned(Bike bike) => D.LogError($"Bike already owned! {bike}");

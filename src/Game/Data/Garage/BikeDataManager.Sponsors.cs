@@ -19,7 +19,7 @@ public sealed partial class BikeDataManager
         return 0;
     }
 
-    public int GetMaxSponsorsForBike(Bike bike) => GetBikeDataForBike(bike).Sponsors?.GetSponsorsAtStage(BikeUpgradeLevel.MAX_STAGE) ?? 0;
+    public int GetMaxSponsorsForBike(Bike bike) => GetBikeDataForBike(bike).GetMaxSponsors();
 
     public int GetTotalSponsors()
     {
@@ -31,12 +31,14 @@ public sealed partial class BikeDataManager
     public int GetMaxTotalSponsors() => BikeDataStorageSO.GetMaxTotalSponsors();
 
     /// <summary>An icon with "2/11".</summary>
-    public string GetSponsorsCollectedString(Bike bike) => $"{Helpers.GetIconString(IconNames.Sponsor)} {GetSponsorsForBike(bike)}/{GetMaxSponsorsForBike(bike)}";
+    public string GetSponsorsCollectedString(Bike bike) =>
+        $"{Helpers.GetIconString(IconNames.Sponsor)} {GetSponsorsForBike(bike)}/{GetMaxSponsorsForBike(bike)}";
 
     /// <summary>An icon with "5/12", for the gems that the bike that is ridden has earned and those that there are.</summary>
     public string GetGemsCollectedString(Bike bike)
     {
         LevelDataManager levels = LevelDataManager.Instance!;
-        return $"{Helpers.GetIconString(IconNames.Gem)} {levels.GetTotalCollectedGemsWithBikeIdentifier(GetLetter(bike))}/{levels.GetTotalGemsInLevels()}";
+        int collected = levels.GetTotalCollectedGemsWithBikeIdentifier(GetLetter(bike));
+        return $"{Helpers.GetIconString(IconNames.Gem)} {collected}/{levels.GetTotalGemsInLevels()}";
     }
 }

@@ -57,16 +57,19 @@ public sealed partial class BikeDataManager
     /// <summary>The price of the next stage.</summary>
     public int GetStageUpgradePrice(Bike bike) => BikeDataStorageSO.GetStageUpgradePrice(bike, GetNewUpgradeLevelForBike(bike).Stage);
 
-    public Currency GetStageUpgradeCurrency(Bike bike) => BikeDataStorageSO.GetStageUpgradeCurrency(bike, GetNewUpgradeLevelForBike(bike).Stage);
+    public Currency GetStageUpgradeCurrency(Bike bike) =>
+        BikeDataStorageSO.GetStageUpgradeCurrency(bike, GetNewUpgradeLevelForBike(bike).Stage);
 
     /// <summary>The paint jobs that come with the next stage.</summary>
-    public List<int> GetSkinsUnlockedByNextStage(Bike bike) => BikeDataStorageSO.GetSkinsUnlockedByStage(bike, GetNewUpgradeLevelForBike(bike).Stage);
+    public List<int> GetSkinsUnlockedByNextStage(Bike bike) =>
+        BikeDataStorageSO.GetSkinsUnlockedByStage(bike, GetNewUpgradeLevelForBike(bike).Stage);
 
     /// <summary>The stage that a paint job comes with; -1 if it comes with none.</summary>
     public int GetStageRequiredForBikeSkin(int id, Bike bike) => BikeDataStorageSO.GetStageRequiredForSkin(id, bike);
 
     /// <summary>The place, from 0 on, of the upgrade of an older kind that a paint job comes with; -1 if it comes with none.</summary>
-    public int GetUnlockLevelForBikeSkin(int id, Bike bike) => BikeDataStorageSO.GetUnlockLevelForSkin(id, bike) is var level and > 0 ? level - 1 : -1;
+    public int GetUnlockLevelForBikeSkin(int id, Bike bike) =>
+        BikeDataStorageSO.GetUnlockLevelForSkin(id, bike) is var level and > 0 ? level - 1 : -1;
 
     public BikeUpgrades? GetBikeUpgradeDataForBike(Bike bike) => BikeDataStorageSO.GetBikeUpgradeData(bike);
 
@@ -169,7 +172,8 @@ public sealed partial class BikeDataManager
         if (LocalDataManager.Instance is not { } save) return;
         if (!save.IsLoaded)
         {
-            D.LogWarning("[BikeDataManager] LoadUpgradeData ran before LocalDataManager finished loading - upgrade data stays empty until FullyRefreshUI re-runs it.");
+            D.LogWarning("[BikeDataManager] LoadUpgradeData ran before LocalDataManager finished loading - "
+                + "upgrade data stays empty until FullyRefreshUI re-runs it.");
         }
 
         _bikeUpgrades = save.BikeUpgradeLevels;

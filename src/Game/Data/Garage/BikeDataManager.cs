@@ -33,23 +33,21 @@ public sealed partial class BikeDataManager : Component
 
     public int BikeCount => BikeDataStorageSO.BikeDataSOsOrdered.Count - 1;
 
-    /// <summary>The bike that is ridden: one on a test drive or one that a challenge asks for comes before the player's own.</summary>
+    /// <summary>The bike that is ridden: one that a challenge asks for or one on a test drive comes before the player's own.</summary>
     public Bike CurrentBike
     {
         get
         {
-            bool isTestDriven = IsTestDriveOn && LevelController.Instance is not { IsTournament: true };
-            Bike bike = isTestDriven ? _testDriveBike : (Bike)PlayerPrefsHelper.CurrentBike;
-            if (_overridedBike != Bike.Null) bike = _overridedBike;
-            if (BikeDataStorageSO.GetBikeIndexFromId(bike) > 0) return bike;
-
-            PlayerPrefsHelper.CurrentBike = (int)Bike.Motocross;
-            return Bike.Motocross;
+            if (IsListed(_overridedBike)) return _overridedBike;
+            if (IsTestDriveOn && IsListed(_testDriveBike) && LevelController.Instance is not { IsTournament: true }) return _testDriveBike;
+            if (!IsListed((Bike)PlayerPrefsHelper.CurrentBike)) PlayerPrefsHelper.CurrentBike = (int)Bike.Motocross;
+            return (Bike)PlayerPrefsHelper.CurrentBike;
         }
     }
 
     /// <summary>In the order in which the player got them.</summary>
-    public List<BikeDataSO> GetOwnedBikes() => [.. (LocalDataManager.Instance?.PlayerBikes ?? []).Select(bike => GetBikeDataForBike((Bike)bike))];
+    public List<BikeDataSO> GetOwnedBikes() =>
+        [.. (LocalDataManager.Instance?.PlayerBikes ?? []).Select(bike => GetBikeDataForBike((Bike)bike))];
 
     public bool IsBikeOpen(Bike bike) => LocalDataManager.Instance?.PlayerBikes.Contains((int)bike) == true;
 
@@ -115,6 +113,8 @@ public sealed partial class BikeDataManager : Component
     {
         if (Instance == this) Instance = null;
     }
+
+    private bool IsListed(Bike bike) => BikeDataStorageSO.GetBikeIndexFromId(bike) > 0;
 
     private string GetLetter(Bike bike)
     {

@@ -48,5 +48,8 @@ public sealed class BikeDataSO : DataAsset
 
     public BikeSponsors? Sponsors = new();
 
+    /// <summary>The sponsors that it brings with all upgrades.</summary>
+    internal int GetMaxSponsors() => Sponsors?.GetSponsorsAtStage(BikeUpgradeLevel.MAX_STAGE) ?? 0;
+
     public bool IsUnlocked() => BikeDataManager.Instance?.IsBikeOpen(BikeType) == true;
 }

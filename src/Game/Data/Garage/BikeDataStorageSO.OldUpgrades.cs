@@ -5,7 +5,8 @@ public sealed partial class BikeDataStorageSO
 {
     public BikeUpgrades? GetBikeUpgradeData(Bike bike) => GetBikeDataForId(bike).BikeUpgrades;
 
-    public BikeUpgrade? GetBikeUpgradeForSkinId(int id, Bike bike) => GetBikeUpgradeData(bike)?.ListOfUpgrades.SingleOrDefault(upgrade => upgrade.UnlockedSkinID == id);
+    public BikeUpgrade? GetBikeUpgradeForSkinId(int id, Bike bike) =>
+        GetBikeUpgradeData(bike)?.ListOfUpgrades.SingleOrDefault(upgrade => upgrade.UnlockedSkinID == id);
 
     /// <summary>The level that a paint job comes with, from 1 on; -1 if it comes with none.</summary>
     public int GetUnlockLevelForSkin(int id, Bike bike) =>
@@ -26,7 +27,7 @@ public sealed partial class BikeDataStorageSO
             }
 
             int stat = (i + 1) % stats.Length;
-            stats[stat] = data.BaseStats[stat] + UpgradeStatCurve.At(i / (float)DefaultMaxLevels) * (data.MaxStats[stat] - data.BaseStats[stat]);
+            stats[stat] = float.Lerp(data.BaseStats[stat], data.MaxStats[stat], UpgradeStatCurve.At(i / (float)DefaultMaxLevels));
         }
 
         return stats;

@@ -10,9 +10,10 @@ public sealed partial class BikeDataStorageSO
     {
         if (GetTierPricing(bike.Tier) is not { } pricing) return;
         float growth = MathF.Pow(pricing.PriceGrowthPerBikeInTier, bike.TierPosition);
+        IEnumerable<int> levels = Enumerable.Range(0, BikeUpgradeCosts.UpgradesPerStat);
         List<BikeStageUpgrade> stages = bike.UpgradeCosts.StageUpgrades;
 
-        bike.UpgradeCosts.StatUpgrades = [.. Enumerable.Range(0, BikeUpgradeCosts.UpgradesPerStat).Select(level => GetStatPrice(pricing, level, growth))];
+        bike.UpgradeCosts.StatUpgrades = [.. levels.Select(level => GetStatPrice(pricing, level, growth))];
         bike.UpgradeCosts.StageUpgrades =
         [
             .. pricing.StagePrices.Select((price, stage) => new BikeStageUpgrade

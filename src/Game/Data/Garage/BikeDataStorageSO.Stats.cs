@@ -33,7 +33,8 @@ public sealed partial class BikeDataStorageSO
         return float.Lerp(data.BaseStats[(int)stat], data.MaxStats[(int)stat], Math.Clamp(UpgradeStatCurve.At(progress), 0f, 1f));
     }
 
-    public float GetDisplayStatValueForLevel(Bike bike, BikeStats stat, int level) => ToDisplayStatValue(bike, stat, GetStatValueForLevel(bike, stat, level));
+    public float GetDisplayStatValueForLevel(Bike bike, BikeStats stat, int level) =>
+        ToDisplayStatValue(bike, stat, GetStatValueForLevel(bike, stat, level));
 
     /// <summary>The best of each stat that any bike can reach.</summary>
     public float[] GetMaximumValueForEachStat() => FindBest(static (_, _, value) => value);
@@ -70,18 +71,18 @@ public sealed partial class BikeDataStorageSO
         BikeDataSO? data = FindBike(bikeId);
         var controller = data?.BikePrefab?.Model.GetInChildren<BikeController>(includeInactive: true);
         if (controller?.Object.Get<RigidBody>() is { Mass: > 0f } body) return body.Mass;
-        if (data is not null) D.LogError($"no bike body found for {data}, its acceleration bar will read as if it weighed {DISPLAY_REFERENCE_MASS}", data);
+        if (data is not null)
+        {
+            D.LogError($"no bike body found for {data}, its acceleration bar will read as if it weighed {DISPLAY_REFERENCE_MASS}", data);
+        }
+
         return DISPLAY_REFERENCE_MASS;
     }
 
     private float[] FindBest(Func<Bike, BikeStats, float, float> show)
     {
         var best = new float[StatCount];
-        foreach (BikeDataSO bike in Bikes)
-        {
-            for (int i = 0; i < Math.Min(bike.MaxStats.Length, StatCount); i++) best[i] = MathF.Max(best[i], show((Bike)bike.id, (BikeStats)i, bike.MaxStats[i]));
-        }
-
+        foreach (BikeDataSO bike in Bikes) Collect(bike, bike.MaxStats, show, best, MathF.Max);
         return best;
     }
 
@@ -92,11 +93,17 @@ public sealed partial class BikeDataStorageSO
 
         var lowest = new float[StatCount];
         Array.Fill(lowest, above);
-        foreach (BikeDataSO bike in Bikes)
-        {
-            for (int i = 0; i < Math.Min(bike.BaseStats.Length, StatCount); i++) lowest[i] = MathF.Min(lowest[i], show((Bike)bike.id, (BikeStats)i, bike.BaseStats[i]));
-        }
-
+        foreach (BikeDataSO bike in Bikes) Collect(bike, bike.BaseStats, show, lowest, MathF.Min);
         return Array.ConvertAll(lowest, static value => value * share);
+    }
+
+    private static void Collect(
+        BikeDataSO bike,
+        float[] stats,
+        Func<Bike, BikeStats, float, float> show,
+        float[] found,
+        Func<float, float, float> choose)
+    {
+        for (int i = 0; i < Math.Min(stats.Length, found.Length); i++) found[i] = choose(found[i], show((Bike)bike.id, (BikeStats)i, stats[i]));
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class BikeDataStorageSO : DataAsset
     }
 
     /// <summary>A bike's place in the garage, from 1 on; -1 if it has none.</summary>
-    public int GetBikeIndexFromId(Bike id) => BikeDataSOsOrdered.FindIndex(1, bike => bike?.id == (int)id);
+    public int GetBikeIndexFromId(Bike id) => BikeDataSOsOrdered.FindIndex(bike => bike?.id == (int)id) is var index and > 0 ? index : -1;
 
     public Bike GetBikeIdFromIndex(int index) => (Bike)BikeDataSOsOrdered[index]!.id;
 
@@ -51,17 +51,19 @@ public sealed partial class BikeDataStorageSO : DataAsset
 
     public BikeTierPricing? GetTierPricingForBike(Bike bike) => FindBike(bike) is { } data ? GetTierPricing(data.Tier) : null;
 
-    public int GetMaxSponsorsForTier(BikeTier tier) => GetTierPricing(tier) is { } pricing ? pricing.SponsorsForOwning + pricing.SponsorsPerStage.Sum() : 0;
+    public int GetMaxSponsorsForTier(BikeTier tier) =>
+        GetTierPricing(tier) is { } pricing ? pricing.SponsorsForOwning + pricing.SponsorsPerStage.Sum() : 0;
 
     /// <summary>The sponsors of all bikes with all upgrades.</summary>
     public int GetMaxTotalSponsors() =>
-        Bikes.Where(static bike => bike.BikeType != Bike.Null).Sum(static bike => bike.Sponsors?.GetSponsorsAtStage(BikeUpgradeLevel.MAX_STAGE) ?? 0);
+        Bikes.Where(static bike => bike.BikeType != Bike.Null).Sum(static bike => bike.GetMaxSponsors());
 
     public BikeUpgradeCosts GetBikeUpgradeCosts(Bike bike) => GetBikeDataForId(bike).UpgradeCosts;
 
     public int GetStatUpgradePrice(Bike bike, int currentStatLevel) => GetBikeUpgradeCosts(bike).GetStatUpgradePrice(currentStatLevel);
 
-    public Currency GetStatUpgradeCurrency(Bike bike, int currentStatLevel) => GetBikeUpgradeCosts(bike).GetStatUpgradeCurrency(currentStatLevel);
+    public Currency GetStatUpgradeCurrency(Bike bike, int currentStatLevel) =>
+        GetBikeUpgradeCosts(bike).GetStatUpgradeCurrency(currentStatLevel);
 
     public UpgradePrice? GetStatUpgrade(Bike bike, int currentStatLevel) => GetBikeUpgradeCosts(bike).GetStatUpgrade(currentStatLevel);
 
@@ -69,7 +71,8 @@ public sealed partial class BikeDataStorageSO : DataAsset
 
     public Currency GetStageUpgradeCurrency(Bike bike, int currentStage) => GetBikeUpgradeCosts(bike).GetStageUpgradeCurrency(currentStage);
 
-    public List<int> GetSkinsUnlockedByStage(Bike bike, int currentStage) => GetBikeUpgradeCosts(bike).GetSkinsUnlockedByStage(currentStage);
+    public List<int> GetSkinsUnlockedByStage(Bike bike, int currentStage) =>
+        GetBikeUpgradeCosts(bike).GetSkinsUnlockedByStage(currentStage);
 
     /// <summary>The stage of a bike that a paint job comes with; -1 if it comes with none.</summary>
     public int GetStageRequiredForSkin(int skinId, Bike bike) => GetBikeUpgradeCosts(bike).GetStageRequiredForSkin(skinId);

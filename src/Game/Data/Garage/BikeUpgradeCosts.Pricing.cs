@@ -3,7 +3,9 @@ namespace Korvalo.Game.Data.Garage;
 /// <content>How prices are worked out when they are made.</content>
 public sealed partial class BikeUpgradeCosts
 {
-    /// <summary>The price from a level of a stat to the next: it grows evenly from the lowest to the highest, each time by the same factor.</summary>
+    /// <summary>
+    /// The price from a level of a stat to the next: it grows evenly from the lowest to the highest, each time by the same factor.
+    /// </summary>
     public static int CalculateStatUpgradePrice(int index, int minPrice, int maxPrice, int roundTo)
     {
         if (minPrice <= 0) return Math.Max(maxPrice, 0);

@@ -29,24 +29,30 @@ public sealed partial class BikeUpgradeCosts
     public int GetFirstStatLevelPaidIn(Currency currency) => StatUpgrades.FindIndex(price => price.Currency == currency);
 
     /// <summary>What all levels of all four stats cost in a currency.</summary>
-    public int GetTotalStatUpgradeCost(Currency currency) => 4 * StatUpgrades.Where(price => price.Currency == currency).Sum(static price => price.Amount);
+    public int GetTotalStatUpgradeCost(Currency currency) =>
+        4 * StatUpgrades.Where(price => price.Currency == currency).Sum(static price => price.Amount);
 
-    public BikeStageUpgrade? GetStageUpgrade(int currentStage) => StageUpgrades.IsNotNullAndHasIndex(currentStage) ? StageUpgrades[currentStage] : null;
+    public BikeStageUpgrade? GetStageUpgrade(int currentStage) =>
+        StageUpgrades.IsNotNullAndHasIndex(currentStage) ? StageUpgrades[currentStage] : null;
 
     public int GetStageUpgradePrice(int currentStage) => GetStageUpgrade(currentStage)?.Price.Amount ?? 0;
 
     public Currency GetStageUpgradeCurrency(int currentStage) => GetStageUpgrade(currentStage)?.Price.Currency ?? Currency.Gems;
 
-    public int GetTotalStageCost(Currency currency) => StageUpgrades.Where(stage => stage.Price.Currency == currency).Sum(static stage => stage.Price.Amount);
+    public int GetTotalStageCost(Currency currency) =>
+        StageUpgrades.Where(stage => stage.Price.Currency == currency).Sum(static stage => stage.Price.Amount);
 
     /// <summary>The paint jobs that come with the step from a stage to the next.</summary>
     public List<int> GetSkinsUnlockedByStage(int currentStage) => GetStageUpgrade(currentStage)?.UnlockedSkinIDs ?? [];
 
     /// <summary>The stage that a paint job comes with; -1 if it comes with none.</summary>
-    public int GetStageRequiredForSkin(int skinId) => StageUpgrades.FindIndex(stage => stage.UnlockedSkinIDs.Contains(skinId)) is var index and >= 0 ? index + 1 : -1;
+    public int GetStageRequiredForSkin(int skinId) =>
+        StageUpgrades.FindIndex(stage => stage.UnlockedSkinIDs.Contains(skinId)) is var index and >= 0 ? index + 1 : -1;
 
-    public bool IsSkinUnlockedAtStage(int skinId, int stage) => GetStageRequiredForSkin(skinId) is var required and > 0 && stage >= required;
+    public bool IsSkinUnlockedAtStage(int skinId, int stage) =>
+        GetStageRequiredForSkin(skinId) is var required and > 0 && stage >= required;
 
     /// <summary>All paint jobs that a bike of a stage has brought.</summary>
-    public List<int> GetSkinsUnlockedUpToStage(int stage) => [.. StageUpgrades.Take(stage).SelectMany(static upgrade => upgrade.UnlockedSkinIDs)];
+    public List<int> GetSkinsUnlockedUpToStage(int stage) =>
+        [.. StageUpgrades.Take(stage).SelectMany(static upgrade => upgrade.UnlockedSkinIDs)];
 }

@@ -11,5 +11,6 @@ public sealed partial class MeshGeneratorTerrainTextures : DataAsset
     public Entry? GetEntry(int index) => Entries.IsNotNullAndHasIndex(index) ? Entries[index] : null;
 
     /// <summary>For designers: one name for each picture.</summary>
-    public string[] GetNames() => [.. Entries.Select(static (entry, index) => entry is { Name.Length: > 0 } ? entry.Name : $"Texture {index}")];
+    public string[] GetNames() =>
+        [.. Entries.Select(static (entry, index) => entry is { Name.Length: > 0 } ? entry.Name : $"Texture {index}")];
 }

@@ -10,6 +10,9 @@ public sealed partial class RoadMaterialSO : DataAsset
     public List<StyleEntry?> entries = [];
 
     /// <summary>The materials of the road and of its banks; none for a style that isn't there.</summary>
-    public (Material? Road, Material? Bank) GetMaterials(RoadStyle roadStyle) =>
-        entries.IsNotNullAndHasIndex((int)roadStyle) && entries[(int)roadStyle] is { } entry ? (entry.RoadMaterial, entry.BankMaterial) : default;
+    public (Material? Road, Material? Bank) GetMaterials(RoadStyle roadStyle)
+    {
+        StyleEntry? entry = entries.IsNotNullAndHasIndex((int)roadStyle) ? entries[(int)roadStyle] : null;
+        return (entry?.RoadMaterial, entry?.BankMaterial);
+    }
 }

@@ -54,7 +54,8 @@ public sealed partial class ScatterObjectPresetSO
 
         public bool IsPerlin => Algorithm == PrefabScatter.ScatterAlgorithm.PerlinNoise;
 
-        public bool ShowRandomizeOnEveryScatter => ScatterAtStart && Algorithm is PrefabScatter.ScatterAlgorithm.Poisson or PrefabScatter.ScatterAlgorithm.PerlinNoise;
+        public bool ShowRandomizeOnEveryScatter =>
+            ScatterAtStart && Algorithm is PrefabScatter.ScatterAlgorithm.Poisson or PrefabScatter.ScatterAlgorithm.PerlinNoise;
 
         public bool ShowMinimumRotationStep => RandomizedYAngle.X > 0f || RandomizedYAngle.Y > 0f;
     }

@@ -8,5 +8,6 @@ public sealed partial class DustEffectSO : DataAsset
     public List<DustEffectParameters> ThemeInfos = [];
 
     /// <summary>A theme that isn't listed has no dust.</summary>
-    public DustEffectParameters GetDustParameters(Theme theme) => ThemeInfos.Find(info => info.Theme == theme) ?? new DustEffectParameters();
+    public DustEffectParameters GetDustParameters(Theme theme) =>
+        ThemeInfos.Find(info => info.Theme == theme) ?? new DustEffectParameters();
 }

@@ -27,7 +27,8 @@ public sealed partial class LevelThemeSO : DataAsset
     public Colour GetBackgroundColorForTheme(Theme theme) => GetCorrectThemeInfo(theme).ThemeColorBackGround;
 
     /// <summary>The background's colour, as opaque as another one.</summary>
-    public Colour GetBackgroundColorForThemeOriginalAlpha(Theme theme, Colour color) => GetBackgroundColorForTheme(theme).WithAlpha(color.A);
+    public Colour GetBackgroundColorForThemeOriginalAlpha(Theme theme, Colour color) =>
+        GetBackgroundColorForTheme(theme).WithAlpha(color.A);
 
     /// <summary>The frame's colour, as opaque as another one.</summary>
     public Colour GetFrameColorForTheme(Theme theme, Colour color) => GetCorrectThemeInfo(theme).ThemeColorFrame.WithAlpha(color.A);
