@@ -5,13 +5,22 @@ using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Game.Scenery.Lands;
 
-/// <summary>A piece of land under construction: triangles, each with the name of its paint.</summary>
+/// <summary>
+/// A piece of land under construction: triangles, each with the name of its paint. Once meshes are made of it, it stays as it is; that
+/// may happen on several threads.
+/// </summary>
 public sealed class LandShape
 {
     private readonly List<Vector3> _points = [];
     private readonly List<(int A, int B, int C, string Paint)> _faces = [];
-    private List<int>[]? _around;
-    private Vector3[]? _outward;
+    private readonly Lazy<List<int>[]> _around;
+    private readonly Lazy<Vector3[]> _outward;
+
+    public LandShape()
+    {
+        _around = new Lazy<List<int>[]>(FacesAroundPoints);
+        _outward = new Lazy<Vector3[]>(() => [.. _faces.Select(Outward)]);
+    }
 
     public IReadOnlyList<Vector3> Points => _points;
 
@@ -83,8 +92,8 @@ public sealed class LandShape
     {
         var mesh = new Mesh(name);
         var corners = new Dictionary<(int Point, Vector3 Normal, string Paint), int>();
-        List<int>[] around = _around ??= FacesAroundPoints();
-        Vector3[] outward = _outward ??= [.. _faces.Select(Outward)];
+        List<int>[] around = _around.Value;
+        Vector3[] outward = _outward.Value;
         float smooth = MathF.Cos(sharp * Rotations.ToRadians);
 
         int end = (int)((long)_faces.Count * (piece + 1) / pieceCount);

@@ -3,9 +3,17 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Scenery.Lands;
 
-/// <summary>A part of a large building work, so that loading never holds its breath. It falls away with whoever wanted it.</summary>
-internal sealed class LandStep(Component owner, Action build) : IDeferredMeshBuilder, IMortal
+/// <summary>
+/// A piece of building work, so that loading never holds its breath: another thread prepares it at once, and the main thread puts the result
+/// into the level when its turn comes. It falls away with whoever wanted it.
+/// </summary>
+internal sealed class LandStep<T>(Component owner, Func<T> prepare, Action<T> finish) : IDeferredMeshBuilder, IMortal
 {
+    /// <summary>Milliseconds that the main thread waits before it lets the loading bar move on.</summary>
+    private const int Patience = 16;
+
+    private readonly Task<T> _work = Task.Run(prepare);
+
     public MeshBuildPhase Phase => MeshBuildPhase.Generate;
 
     public bool IsBuilt { get; private set; }
@@ -14,7 +22,14 @@ internal sealed class LandStep(Component owner, Action build) : IDeferredMeshBui
 
     public void Build()
     {
-        build();
+        // Stepped worlds must take the same number of frames each time.
+        if (MeshBuildQueue.IsBuilding && !owner.World.Clock.IsStepped && !_work.Wait(Patience))
+        {
+            MeshBuildQueue.Enqueue(this);
+            return;
+        }
+
+        finish(_work.GetAwaiter().GetResult());
         IsBuilt = true;
     }
 }

@@ -42,9 +42,9 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
 
     public void Build()
     {
-        MeshBuildQueue.Enqueue(new LandStep(this, BuildValley));
-        MeshBuildQueue.Enqueue(new LandStep(this, BuildRange));
-        MeshBuildQueue.Enqueue(new LandStep(this, AddClouds));
+        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeValley, valley => BuildPieces("valley", valley, 15f, ValleyMargin, PlantTrees)));
+        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeRange, range => BuildPieces("range", range, 12f, RangeMargin, static (_, _) => { })));
+        MeshBuildQueue.Enqueue(new LandStep<Mesh[]>(this, () => [.. Enumerable.Range(1, 3).Select(seed => Landforms.Cloud(Colours, seed))], AddClouds));
         IsBuilt = true;
     }
 
@@ -54,18 +54,16 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
 
     private float ValleyHeight(float x, float z) => -9f + 5.5f * Landforms.Wave(x, z, 34f, Seed) + MathF.Max(0f, -x - 40f) * 0.12f;
 
-    private void BuildValley()
+    private LandShape ShapeValley()
     {
         static string Paint(Vector3 place) => Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
-        LandShape valley = Landforms.Hills((-120f, -9f), (From - ValleyMargin, To + ValleyMargin), 5f, ValleyHeight, Paint);
-        BuildPieces("valley", valley, 15f, From - ValleyMargin, To + ValleyMargin, PlantTrees);
+        return Landforms.Hills((-120f, -9f), (From - ValleyMargin, To + ValleyMargin), 5f, ValleyHeight, Paint);
     }
 
-    private void BuildRange()
+    private LandShape ShapeRange()
     {
         string Paint(Vector3 place) => place.Y > 23f + 9f * Landforms.Wave(place.X, place.Z, 13f) ? "ridge_top" : "ridge";
-        LandShape range = Landforms.Hills((-320f, -118f), (From - RangeMargin, To + RangeMargin), 7.5f, Landforms.Peaks(ChoosePeaks()), Paint);
-        BuildPieces("range", range, 12f, From - RangeMargin, To + RangeMargin, static (_, _) => { });
+        return Landforms.Hills((-320f, -118f), (From - RangeMargin, To + RangeMargin), 7.5f, Landforms.Peaks(ChoosePeaks()), Paint);
     }
 
     private (float X, float Z, float Tall, float Wide)[] ChoosePeaks()
@@ -81,15 +79,17 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
         return peaks;
     }
 
-    private void BuildPieces(string name, LandShape shape, float sharp, float from, float to, Action<float, float> furnish)
+    private void BuildPieces(string name, LandShape shape, float sharp, float margin, Action<float, float> furnish)
     {
+        float from = From - margin;
+        float to = To + margin;
         int count = (int)MathF.Ceiling((to - from) / PieceLength);
         for (int i = 0; i < count; i++)
         {
             int piece = i;
-            MeshBuildQueue.Enqueue(new LandStep(this, () =>
+            MeshBuildQueue.Enqueue(new LandStep<Mesh>(this, () => shape.ToMesh(name, Colours, sharp, piece, count), mesh =>
             {
-                Show(shape.ToMesh(name, Colours, sharp, piece, count), Vector3.Zero, Vector3.One);
+                Show(mesh, Vector3.Zero, Vector3.One);
                 furnish(float.Lerp(from, to, (float)piece / count), float.Lerp(from, to, (piece + 1f) / count));
             }));
         }
@@ -113,10 +113,9 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
         }
     }
 
-    private void AddClouds()
+    private void AddClouds(Mesh[] clouds)
     {
         var random = new RandomSource(Seed);
-        Mesh[] clouds = [Landforms.Cloud(Colours, 1), Landforms.Cloud(Colours, 2), Landforms.Cloud(Colours, 3)];
         for (float z = From - RangeMargin; z < To + RangeMargin; z += CloudDistance)
         {
             float size = random.Between(12f, 17f);

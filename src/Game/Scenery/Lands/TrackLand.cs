@@ -49,34 +49,42 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     private float Length => Line[^1].X - Line[0].X;
 
-    public void Build()
-    {
-        _track = new Track([.. Line.Select(static point => (point.X, point.Y))], new TrackShape { Seed = Start });
-        int pieceCount = Math.Max(1, (int)(Length / PieceLength));
-        for (int i = 0; i < pieceCount; i++)
-        {
-            int piece = i;
-            MeshBuildQueue.Enqueue(new LandStep(this, () => BuildPiece(piece, pieceCount)));
-        }
-
-        MeshBuildQueue.Enqueue(new LandStep(this, PlaceProps));
-        Object.Components.Add(new MeshCollider { Mesh = _track.ToBand(HalfBand), IsGenerated = true });
-        Object.Layer = Layers.Terrain;
-        IsBuilt = true;
-    }
+    public void Build() => MeshBuildQueue.Enqueue(new LandStep<(Track, Mesh)>(this, Prepare, BuildPieces));
 
     protected override void OnEnabled() => MeshBuildQueue.Enqueue(this);
 
     protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
 
-    private void BuildPiece(int piece, int pieceCount)
+    private (Track Track, Mesh Band) Prepare()
     {
-        var renderer = new MeshRenderer { Mesh = _track.ToMesh(Colours, piece, pieceCount), Material = _paint };
+        var track = new Track([.. Line.Select(static point => (point.X, point.Y))], new TrackShape { Seed = Start });
+        return (track, track.ToBand(HalfBand));
+    }
+
+    private void BuildPieces((Track Track, Mesh Band) made)
+    {
+        _track = made.Track;
+        int count = Math.Max(1, (int)(Length / PieceLength));
+        for (int i = 0; i < count; i++)
+        {
+            int piece = i;
+            MeshBuildQueue.Enqueue(new LandStep<Mesh>(this, () => made.Track.ToMesh(Colours, piece, count), mesh => Show(mesh, piece, count)));
+        }
+
+        Object.Layer = Layers.Terrain;
+        Object.Components.Add(new MeshCollider { Mesh = made.Band, IsGenerated = true });
+        PlaceProps();
+        IsBuilt = true;
+    }
+
+    private void Show(Mesh mesh, int piece, int count)
+    {
+        var renderer = new MeshRenderer { Mesh = mesh, Material = _paint };
         Object.Children.Add(new SceneObject("ground") { IsGenerated = true, Components = { renderer } });
 
         var random = new RandomSource(piece);
-        float from = Start + Length * piece / pieceCount;
-        float to = Start + Length * (piece + 1) / pieceCount;
+        float from = Start + Length * piece / count;
+        float to = Start + Length * (piece + 1) / count;
         Strew(random, from, to);
         Stud(random, from, to);
     }

@@ -62,7 +62,7 @@ public sealed class LoadingScreenUI : Component
         Instance = this;
         World.Scenes.Keep(Object);
         _land.Texture = GetPicture(Theme.None);
-        Object.Children.Add(new Canvas("loading") { SortingOrder = SortingOrder, Children = { _land, new LayoutBox { Children = { _view } } } });
+        Object.Children.Add(new Canvas("loading") { SortingOrder = SortingOrder, Children = { CutBehindSlab(_land), new LayoutBox { Children = { _view } } } });
     }
 
     protected override void OnEnabled()
@@ -95,6 +95,15 @@ public sealed class LoadingScreenUI : Component
         _view.SetTitle("LOADING" + new string('.', _loadingTextPhase));
         _loadingTextPhase = (_loadingTextPhase + 1) % TitlePhases;
     }
+
+    /// <summary>What lies behind the text is not painted at all, which keeps frames short on machines without a graphics card.</summary>
+    private static UIElement CutBehindSlab(Image picture) => new("cut")
+    {
+        Place = Place.Fill(),
+        ClipsChildren = true,
+        ClipInsets = new Insets(LoadingView.SlabWidth * 0.9f, 0f, 0f, 0f),
+        Children = { picture },
+    };
 
     private Texture? GetPicture(Theme land) => landPictures.GetValueOrDefault(land) ?? landPictures.GetValueOrDefault(Theme.None);
 

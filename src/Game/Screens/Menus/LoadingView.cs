@@ -10,6 +10,9 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>What the player sees while a level loads: where it goes, what it takes to win, and a bike that rides along the bar.</summary>
 internal sealed class LoadingView : UIElement
 {
+    /// <summary>Of the ground under the text, at half the height of the screen.</summary>
+    public const float SlabWidth = 1090f;
+
     private const float BarWidth = 860f;
 
     /// <summary>The share of the way to its goal that the bar makes up in a second, at first.</summary>
@@ -47,7 +50,7 @@ internal sealed class LoadingView : UIElement
         Place = Place.Fill();
         _badge = new Shape(Surfaces.Plain(Palette.Flame, 42f) with { Edge = Palette.Cream, EdgeWidth = 6f }) { Children = { _bike } };
         _bar.Children.Add(_badge);
-        Children.Add([.. Slab.Make(1090f), _goal, _tip, _bar, _title]);
+        Children.Add([.. Slab.Make(SlabWidth), _goal, _tip, _bar, _title]);
         _goal.Children.Add(new IconImage("Logo", 190f) { Place = Place.TopLeft(70f, 150f) });
     }
 

@@ -1,0 +1,32 @@
+using Korvalo.Forge.Budgets;
+
+namespace Korvalo.Forge.Commands;
+
+/// <summary>Prints what the game may cost, and what it costs on this machine today.</summary>
+internal sealed class BenchCommand : Command
+{
+    private const string Row = "{0,-66} {1,12} {2,12}  {3}";
+
+    public override string Arguments => "[WORDS]";
+
+    public override string Description => "Prints the table of budgets with today's figures; with words, only the benchmarks of that name.";
+
+    public override int Run(IReadOnlyList<string> arguments)
+    {
+        string words = string.Join(' ', arguments);
+        Console.WriteLine(Row, "what", "budget", "today", "");
+        foreach (Benchmark benchmark in FindBenchmarks().Where(benchmark => benchmark.GetType().Name.Contains(words, StringComparison.OrdinalIgnoreCase)))
+        {
+            foreach (Budget line in benchmark.Measure()) Console.WriteLine(Row, line.What, line.Limit, line.Measured, line.IsKept ? "" : "over");
+        }
+
+        // Machines differ and are busy: the figures are for people to judge.
+        return 0;
+    }
+
+    private static IEnumerable<Benchmark> FindBenchmarks() =>
+        typeof(Benchmark).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract)
+            .Select(static type => (Benchmark)Activator.CreateInstance(type)!)
+            .OrderBy(static benchmark => benchmark.Order);
+}
