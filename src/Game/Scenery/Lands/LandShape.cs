@@ -61,12 +61,16 @@ public sealed class LandShape
     public Vector3 NormalOf(int face) => Outward(_faces[face]);
 
     /// <summary>How far the surface reaches towards the camera at a height and place along the track.</summary>
-    public float FrontAt(float y, float z)
+    /// <param name="from">The share of the shape, in the order in which it was made, before which it needn't look.</param>
+    /// <param name="to">The share behind which it needn't look.</param>
+    public float FrontAt(float y, float z, float from = 0f, float to = 1f)
     {
         float front = float.NegativeInfinity;
         var at = new Vector2(y, z);
-        foreach ((int a, int b, int c, _) in _faces)
+        int end = Math.Min(_faces.Count, (int)(_faces.Count * to));
+        for (int i = Math.Max(0, (int)(_faces.Count * from)); i < end; i++)
         {
+            (int a, int b, int c, _) = _faces[i];
             Vector2 origin = Flat(a);
             Vector2 side = Flat(b) - origin;
             Vector2 other = Flat(c) - origin;

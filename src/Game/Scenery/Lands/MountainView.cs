@@ -42,8 +42,8 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
 
     public void Build()
     {
-        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeValley, valley => BuildPieces("valley", valley, 15f, ValleyMargin, PlantTrees)));
-        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeRange, range => BuildPieces("range", range, 12f, RangeMargin, static (_, _) => { })));
+        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeValley, valley => BuildPieces("valley", valley, 15f, ValleyMargin, hasTrees: true)));
+        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeRange, range => BuildPieces("range", range, 12f, RangeMargin, hasTrees: false)));
         MeshBuildQueue.Enqueue(new LandStep<Mesh[]>(this, () => [.. Enumerable.Range(1, 3).Select(seed => Landforms.Cloud(Colours, seed))], AddClouds));
         IsBuilt = true;
     }
@@ -79,38 +79,43 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
         return peaks;
     }
 
-    private void BuildPieces(string name, LandShape shape, float sharp, float margin, Action<float, float> furnish)
+    private void BuildPieces(string name, LandShape shape, float sharp, float margin, bool hasTrees)
     {
         float from = From - margin;
-        float to = To + margin;
-        int count = (int)MathF.Ceiling((to - from) / PieceLength);
+        float length = To - From + 2f * margin;
+        int count = (int)MathF.Ceiling(length / PieceLength);
         for (int i = 0; i < count; i++)
         {
             int piece = i;
-            MeshBuildQueue.Enqueue(new LandStep<Mesh>(this, () => shape.ToMesh(name, Colours, sharp, piece, count), mesh =>
+            MeshBuildQueue.Enqueue(new LandStep<LandPiece>(this, Prepare, Show));
+
+            LandPiece Prepare()
             {
-                Show(mesh, Vector3.Zero, Vector3.One);
-                furnish(float.Lerp(from, to, (float)piece / count), float.Lerp(from, to, (piece + 1f) / count));
-            }));
+                List<LandPlace> trees = hasTrees ? PlantTrees(from + length * piece / count, from + length * (piece + 1) / count) : [];
+                return new LandPiece(shape.ToMesh(name, Colours, sharp, piece, count), trees);
+            }
         }
     }
 
-    private void PlantTrees(float from, float to)
+    private List<LandPlace> PlantTrees(float from, float to)
     {
         var random = new RandomSource(Seed + (int)from);
+        var trees = new List<LandPlace>();
         for (int i = (int)(TreesPerMetre * (to - from)); i > 0 && Tree is not null; i--)
         {
             float x = -16f - 80f * MathF.Pow(random.Fraction(), 1.3f);
             float z = random.Between(from, to);
-            if (Landforms.Wave(x, z, 18f, 5f) < -0.12f) continue;
-
-            SceneObject tree = Tree.Create();
-            tree.IsGenerated = true;
-            tree.Transform.SetPose(new Vector3(x, ValleyHeight(x, z) - 0.3f, z), Rotations.FromEuler(new Vector3(0f, random.Between(0f, 360f), 0f)));
-            tree.Transform.LocalScale = new Vector3(random.Between(1f, 1.9f));
-            Colours.Paint(tree);
-            Object.Children.Add(tree);
+            var place = new Vector3(x, ValleyHeight(x, z) - 0.3f, z);
+            if (Landforms.Wave(x, z, 18f, 5f) > -0.12f) trees.Add(new LandPlace(Tree, place, random.Between(0f, 360f), Size: random.Between(1f, 1.9f)));
         }
+
+        return trees;
+    }
+
+    private void Show(LandPiece piece)
+    {
+        Show(piece.Ground, Vector3.Zero, Vector3.One);
+        foreach (LandPlace place in piece.Places) place.Fill(Object, Colours);
     }
 
     private void AddClouds(Mesh[] clouds)

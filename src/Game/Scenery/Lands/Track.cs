@@ -11,6 +11,9 @@ public sealed class Track
     /// <summary>In metres, between two points that heights are read from.</summary>
     private const float FinestStep = 0.3f;
 
+    /// <summary>In metres along the track: so far from a place the rock may reach it.</summary>
+    private const float CliffMargin = 6f;
+
     private readonly Vector3[] _line;
     private readonly LandShape _shape = new();
 
@@ -45,15 +48,10 @@ public sealed class Track
 
     public float HeightAt(float z)
     {
-        for (int i = 1; i < _line.Length; i++)
-        {
-            if (z > _line[i].Z) continue;
-            float span = _line[i].Z - _line[i - 1].Z;
-            float share = span > 1e-6f ? Math.Clamp((z - _line[i - 1].Z) / span, 0f, 1f) : 0f;
-            return float.Lerp(_line[i - 1].Y, _line[i].Y, share);
-        }
-
-        return _line[^1].Y;
+        int next = FindNext(z);
+        (Vector3 before, Vector3 after) = (_line[Math.Max(0, next - 1)], _line[next]);
+        float span = after.Z - before.Z;
+        return span > 1e-6f ? float.Lerp(before.Y, after.Y, Math.Clamp((z - before.Z) / span, 0f, 1f)) : after.Y;
     }
 
     /// <summary>In degrees, over the length of a bike.</summary>
@@ -64,7 +62,24 @@ public sealed class Track
     public Vector3 OnCliff(float z, float depth)
     {
         float y = HeightAt(z) - depth;
-        return new Vector3(_shape.FrontAt(y, z) - 0.1f, y, z);
+        float share = (float)FindNext(z) / (_line.Length - 1);
+        float margin = CliffMargin / (_line[^1].Z - _line[0].Z);
+        return new Vector3(_shape.FrontAt(y, z, share - margin, share + margin) - 0.1f, y, z);
+    }
+
+    /// <summary>The first point of the line at or behind a place, or the last one.</summary>
+    private int FindNext(float z)
+    {
+        int low = 0;
+        int high = _line.Length - 1;
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (_line[middle].Z < z) low = middle + 1;
+            else high = middle;
+        }
+
+        return low;
     }
 
     private void Build(Vector3[] spots, TrackShape shape)

@@ -39,7 +39,6 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
     public float StoneCount = 10f;
 
     private readonly Material _paint = new() { Name = "land" };
-    private Track _track = null!;
 
     public MeshBuildPhase Phase => MeshBuildPhase.Generate;
 
@@ -63,33 +62,37 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     private void BuildPieces((Track Track, Mesh Band) made)
     {
-        _track = made.Track;
         int count = Math.Max(1, (int)(Length / PieceLength));
         for (int i = 0; i < count; i++)
         {
             int piece = i;
-            MeshBuildQueue.Enqueue(new LandStep<Mesh>(this, () => made.Track.ToMesh(Colours, piece, count), mesh => Show(mesh, piece, count)));
+            MeshBuildQueue.Enqueue(new LandStep<LandPiece>(this, () => PreparePiece(made.Track, piece, count), Show));
         }
 
         Object.Layer = Layers.Terrain;
         Object.Components.Add(new MeshCollider { Mesh = made.Band, IsGenerated = true });
-        PlaceProps();
+        foreach (LandProp prop in Props)
+        {
+            if (prop.Template is null) continue;
+            var place = new Vector3(prop.X, made.Track.HeightAt(prop.Z) - prop.Sink, prop.Z);
+            new LandPlace(prop.Template, place, prop.Turn, prop.Leans ? made.Track.SlopeAt(prop.Z) : 0f, prop.Size).Fill(Object, Colours);
+        }
+
         IsBuilt = true;
     }
 
-    private void Show(Mesh mesh, int piece, int count)
+    private LandPiece PreparePiece(Track track, int piece, int count)
     {
-        var renderer = new MeshRenderer { Mesh = mesh, Material = _paint };
-        Object.Children.Add(new SceneObject("ground") { IsGenerated = true, Components = { renderer } });
-
         var random = new RandomSource(piece);
+        var places = new List<LandPlace>();
         float from = Start + Length * piece / count;
         float to = Start + Length * (piece + 1) / count;
-        Strew(random, from, to);
-        Stud(random, from, to);
+        Strew(places, track, random, from, to);
+        Stud(places, track, random, from, to);
+        return new LandPiece(track.ToMesh(Colours, piece, count), places);
     }
 
-    private void Strew(RandomSource random, float from, float to)
+    private void Strew(List<LandPlace> places, Track track, RandomSource random, float from, float to)
     {
         // Before the path, behind it, and at the far edge of the turf.
         ReadOnlySpan<float> rims = [1.6f, 1.5f, -1.25f, -1.6f, -1.9f];
@@ -97,36 +100,24 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
         {
             float z = random.Between(from, to);
             float x = rims[random.Whole(0, rims.Length)] + random.Between(-0.1f, 0.1f);
-            Put(Tufts[random.Whole(0, Tufts.Count)], new Vector3(x, _track.HeightAt(z), z), random.Between(0f, 360f), 0f, random.Between(0.45f, 0.9f));
+            Template tuft = Tufts[random.Whole(0, Tufts.Count)];
+            places.Add(new LandPlace(tuft, new Vector3(x, track.HeightAt(z), z), random.Between(0f, 360f), Size: random.Between(0.45f, 0.9f)));
         }
     }
 
-    private void Stud(RandomSource random, float from, float to)
+    private void Stud(List<LandPlace> places, Track track, RandomSource random, float from, float to)
     {
         for (int i = (int)(StoneCount * (to - from) * 0.1f); i > 0 && Stone is not null; i--)
         {
-            Vector3 place = _track.OnCliff(random.Between(from, to), random.Between(1f, 5f));
-            if (float.IsFinite(place.X)) Put(Stone, place, random.Between(0f, 360f), 0f, random.Between(0.2f, 0.5f));
+            Vector3 place = track.OnCliff(random.Between(from, to), random.Between(1f, 5f));
+            if (float.IsFinite(place.X)) places.Add(new LandPlace(Stone, place, random.Between(0f, 360f), Size: random.Between(0.2f, 0.5f)));
         }
     }
 
-    private void PlaceProps()
+    private void Show(LandPiece piece)
     {
-        foreach (LandProp prop in Props)
-        {
-            if (prop.Template is null) continue;
-            var place = new Vector3(prop.X, _track.HeightAt(prop.Z) - prop.Sink, prop.Z);
-            Put(prop.Template, place, prop.Turn, prop.Leans ? _track.SlopeAt(prop.Z) : 0f, prop.Size);
-        }
-    }
-
-    private void Put(Template template, Vector3 place, float turn, float pitch, float size)
-    {
-        SceneObject thing = template.Create();
-        thing.IsGenerated = true;
-        thing.Transform.SetPose(place, Rotations.FromEuler(new Vector3(-pitch, turn, 0f)));
-        thing.Transform.LocalScale = new Vector3(size);
-        Colours.Paint(thing);
-        Object.Children.Add(thing);
+        var renderer = new MeshRenderer { Mesh = piece.Ground, Material = _paint };
+        Object.Children.Add(new SceneObject("ground") { IsGenerated = true, Components = { renderer } });
+        foreach (LandPlace place in piece.Places) place.Fill(Object, Colours);
     }
 }
