@@ -82,22 +82,24 @@ public sealed class TextLayoutTests
     [Fact]
     public void AClockAlwaysTakesTheSameRoomAndNoMemory()
     {
+        using var bench = new InterfaceBench();
         var painter = new Painter();
-        TextStyle style = TextStyles.Title with { HasEvenFigures = true, Gradient = new TextGradient(Colour.White, Palette.Sun), OutlineWidth = 2f, Outline = Palette.Ink9 };
-        Span<char> text = stackalloc char[8];
-        _layout.Set("0:11.11 <sprite name=Coin>", style);
-        float width = _layout.Size.X;
+        var clock = new Label("", TextStyles.Title with { HasEvenFigures = true, Gradient = new TextGradient(Colour.White, Palette.Sun) });
+        bench.Add(new Shape(Surfaces.Plate) { Place = Place.Top(26f), Layout = new RowLayout(), Children = { new IconImage("Stopwatch", 48f), clock } });
+        clock.Write("0:11.11 <sprite name=Coin>");
+        bench.Frame();
+        float width = clock.Rect.Size.X;
 
         int time = 0;
         Steady.AllocatesNothing(() =>
         {
             Span<char> written = stackalloc char[32];
             Assert.True(written.TryWrite($"0:{time % 60:00}.{time++ % 100:00} <sprite name=Coin>", out int length));
-            _layout.Set(written[..length], style);
+            clock.Write(written[..length]);
+            bench.Frame();
             painter.Clear();
-            painter.Text(_layout, default, Colour.White);
-            painter.Shape(new Rectangle(0f, 0f, 100f, 50f), Surfaces.Panel);
+            bench.World.UI.Paint(painter);
         });
-        Assert.Equal(width, _layout.Size.X, 0.01f);
+        Assert.Equal(width, clock.Rect.Size.X, 0.01f);
     }
 }
