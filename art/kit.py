@@ -5,6 +5,7 @@ Everything is modelled in the game's own space: x right, y up, z forward, in met
 """
 import math
 import os
+import random
 
 import bmesh
 import bpy
@@ -126,6 +127,11 @@ def fine():
     return Detail.level > 0.7
 
 
+def around_faces(faces):
+    """Faces with their corners and edges, always in the same order, so that every run makes the same mesh."""
+    return list(dict.fromkeys([v for f in faces for v in f.verts] + [e for f in faces for e in f.edges])) + faces
+
+
 class Part:
     """A mesh in game space. The outward side of a face (a, b, c, ..) is (b - a) x (c - a)."""
 
@@ -212,14 +218,20 @@ class Part:
         return self.edited(work)
 
     def welded(self, distance=0.0002):
-        return self.edited(lambda mesh, _: bmesh.ops.remove_doubles(mesh, verts=mesh.verts[:], dist=distance))
+        """Without corners closer together than that. Those where two colours meet stay, so that seams keep their line."""
+        def work(mesh, _):
+            seams = [v for v in mesh.verts if len({f.material_index for f in v.link_faces}) > 1]
+            for keep in (seams, []):
+                found = bmesh.ops.find_doubles(mesh, verts=mesh.verts[:], keep_verts=[v for v in keep if v.is_valid], dist=distance if keep else min(distance, 0.0004))
+                bmesh.ops.weld_verts(mesh, targetmap=found['targetmap'])
+        return self.edited(work)
 
     def cut(self, point, normal, mat=None, only=None):
         """Cuts the mesh along a plane; the side the normal points to takes the material."""
         def work(mesh, names):
             point_, normal_ = Vector(point), Vector(normal).normalized()
             faces = [f for f in mesh.faces if only is None or names[f.material_index] in only]
-            geometry = list({v for f in faces for v in f.verts} | {e for f in faces for e in f.edges}) + faces
+            geometry = around_faces(faces)
             bmesh.ops.bisect_plane(mesh, geom=geometry, dist=1e-5, plane_co=point_, plane_no=normal_)
             if mat:
                 if mat not in names:
@@ -246,9 +258,9 @@ class Part:
             chosen = [f for f in mesh.faces if inside(f.calc_center_median()) and (only is None or names[f.material_index] in only)]
             for point, normal in planes:
                 point, normal = Vector(point), Vector(normal).normalized()
-                geometry = list({v for f in chosen for v in f.verts} | {e for f in chosen for e in f.edges}) + chosen
+                geometry = around_faces(chosen)
                 made = bmesh.ops.bisect_plane(mesh, geom=geometry, dist=1e-4, plane_co=point, plane_no=normal)
-                pieces = set(chosen) | {g for g in made['geom'] if isinstance(g, bmesh.types.BMFace)}
+                pieces = dict.fromkeys(chosen + [g for g in made['geom'] if isinstance(g, bmesh.types.BMFace)])
                 chosen = [f for f in pieces if f.is_valid and (f.calc_center_median() - point).dot(normal) < 0]
             for face in chosen:
                 face.material_index = names.index(mat)
@@ -288,8 +300,12 @@ class Part:
     def thinned(self, triangles, always=False):
         """Fewer triangles, keeping the form. Only the far model is thinned, unless always."""
         have = self.triangles()
-        return self if have <= triangles or fine() and not always else self.modified(
-            ('TRIANGULATE', {}), ('DECIMATE', {'ratio': triangles / have}))
+        if have <= triangles or fine() and not always:
+            return self
+        # a hair's breadth decides between edges that are alike, or every run would choose others
+        made, chance = self.modified(('TRIANGULATE', {})), random.Random(1)
+        made.points = [p + Vector([chance.uniform(-1e-5, 1e-5) for _ in range(3)]) for p in made.points]
+        return made.modified(('DECIMATE', {'ratio': triangles / have}))
 
     def triangles(self):
         return sum(len(f) - 2 for f in self.faces)
@@ -696,6 +712,8 @@ def slope(field, points, step=0.001):
 
 # ---------------------------------------------------------------- Blender objects
 
+FRAMES = 30                     # in a second
+
 # game (x, y, z) to Blender (-x, -z, y); the glTF export then writes (-x, y, z)
 TURN = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))
 
@@ -706,6 +724,7 @@ def to_blender(point):
 
 def clear():
     bpy.ops.wm.read_factory_settings(use_empty=True)
+    bpy.context.scene.render.fps = FRAMES
 
 
 def empty(name, origin=(0, 0, 0), parent=None):
@@ -762,47 +781,58 @@ def skeleton(name, bones, parent=None):
     return made
 
 
-def bind(thing, armature, bones, points, allowed, blend=0.030):
+def bind(thing, armature, bones, points, allowed, blend=0.045):
     """Skin weights by nearness to the bones. `allowed` names for each point the bones that may move it."""
-    groups = {bone: thing.vertex_groups.new(name=bone) for bone in bones}
+    names = list(bones)
+    shares = np.zeros((len(points), len(names)))
     for i, point in enumerate(points):
-        far = {}
         for bone in allowed[i]:
             start, end = Vector(bones[bone][0]), Vector(bones[bone][1])
             way = end - start
-            far[bone] = (point - start - way * min(1, max(0, (point - start).dot(way) / way.length_squared))).length
-        nearest = min(far.values())
-        weights = sorted(((math.exp((nearest - d) / blend), bone) for bone, d in far.items()), reverse=True)[:4]
-        weights = [(w, bone) for w, bone in weights if w > 0.04]
-        total = sum(w for w, _ in weights)
-        for w, bone in weights:
-            groups[bone].add([i], w / total, 'REPLACE')
+            far = (point - start - way * min(1, max(0, (point - start).dot(way) / way.length_squared))).length
+            shares[i, names.index(bone)] = math.exp(-far / blend)
+        shares[i] /= shares[i].sum()
+    groups = [thing.vertex_groups.new(name=bone) for bone in names]
+    for i, row in enumerate(shares):
+        row = np.where(row < max(0.02, np.sort(row)[-4]), 0, row)
+        for n in np.flatnonzero(row):
+            groups[n].add([i], row[n] / row.sum(), 'REPLACE')
     thing.parent = armature
     modifier = thing.modifiers.new('skeleton', 'ARMATURE')
     modifier.object = armature
 
 
-def strike(armature, rest, wanted):
-    """Moves the skeleton from its rest joints to others, both as given to `skeleton`."""
-    for bone, (start, end, _) in wanted.items():
-        before = to_blender(rest[bone][1]) - to_blender(rest[bone][0])
-        turn = before.rotation_difference(to_blender(end) - to_blender(start)).to_matrix()
-        armature.pose.bones[bone].matrix = Matrix.Translation(to_blender(start)) @ (turn @ armature.data.bones[bone].matrix_local.to_3x3()).to_4x4()
-        bpy.context.view_layer.update()
-
-
-def clip(armature, name):
-    """Keeps the skeleton's present pose as a still animation of that name."""
+def animate(armature, name, seconds, pose_at):
+    """Keeps a clip: `pose_at` gives for each share of its time {bone: (place, turn from the rest)} in game space."""
+    axes = TURN.to_3x3()
+    bones = {bone.name: bone for bone in armature.pose.bones}
+    frames = max(1, round(seconds * FRAMES))
+    keys = {bone: [] for bone in bones}
+    for frame in range(frames + 1):
+        placed = {}
+        for bone, (place, turn) in pose_at(frame / frames).items():
+            rest = bones[bone].bone.matrix_local
+            placed[bone] = Matrix.Translation(to_blender(place)) @ (axes @ turn @ axes.transposed() @ rest.to_3x3()).to_4x4()
+        for bone, matrix in placed.items():
+            above, own = bones[bone].parent, bones[bone].bone.matrix_local
+            basis = own.inverted() @ matrix if above is None else (above.bone.matrix_local.inverted() @ own).inverted() @ placed[above.name].inverted() @ matrix
+            keys[bone].append(basis.decompose()[:2])
     action = bpy.data.actions.new(name)
-    armature.animation_data_create().action = action
-    for bone in armature.pose.bones:
-        for frame in (0, 1):
-            bone.keyframe_insert('rotation_quaternion', frame=frame)
-            bone.keyframe_insert('location', frame=frame)
-    armature.animation_data.action = None
-    armature.animation_data.nla_tracks.new().strips.new(name, 0, action)
-    armature.animation_data.nla_tracks[-1].name = name
-    armature.animation_data.nla_tracks[-1].mute = True
+    action.id_root = 'OBJECT'
+    for bone, steps in keys.items():
+        for i in range(1, len(steps)):
+            steps[i][1].make_compatible(steps[i - 1][1])
+        for part, values in (('location', [place for place, _ in steps]), ('rotation_quaternion', [turn for _, turn in steps])):
+            for channel in range(len(values[0])):
+                curve = action.fcurves.new(f'pose.bones["{bone}"].{part}', index=channel, action_group=bone)
+                curve.keyframe_points.add(len(values))
+                curve.keyframe_points.foreach_set('co', [n for frame, value in enumerate(values) for n in (frame, value[channel])])
+                for point in curve.keyframe_points:
+                    point.interpolation = 'LINEAR'
+    track = (armature.animation_data or armature.animation_data_create()).nla_tracks.new()
+    track.name = name
+    track.strips.new(name, 0, action)
+    track.mute = True
 
 
 def reach(start, end, first, second, towards):

@@ -20,7 +20,7 @@ public sealed class RiderTests : IDisposable
     {
         Model model = _world.Assets.Load<Model>("models/rider_man.glb");
         _rider = model.Template.Create();
-        _hand = _rider.FindBelow("hand_r")!.Transform;
+        _hand = _rider.FindBelow("R.Hand")!.Transform;
         _bar.Transform.LocalPosition = _hand.Position;
         _bar.Components.Add(new ReachConstraint { Tip = _hand, Target = _bar.Transform });
         _rider.Children.Add(_bar);
@@ -39,7 +39,7 @@ public sealed class RiderTests : IDisposable
     [Fact]
     public void LeaningMovesTheHipsEvenlyWhileTheHandStaysOnTheBar()
     {
-        Transform hips = _rider.FindBelow("hips")!.Transform;
+        Transform hips = _rider.FindBelow("Spine")!.Transform;
         var places = new List<float>();
         foreach (float lean in new[] { -1f, -0.5f, 0f, 1f })
         {
@@ -57,11 +57,11 @@ public sealed class RiderTests : IDisposable
     [Fact]
     public void AnotherBodyKeepsTheLengthsOfItsOwnBones()
     {
-        Model woman = _world.Assets.Load<Model>("models/rider_woman.glb");
-        _animator.Skeleton = woman;
+        var root = new ModelNode("tall");
+        root.Add(new ModelNode("L.Shin") { Position = new Vector3(0f, 0.6f, 0f) });
+        _animator.Skeleton = new Model(_world.Assets, "tall.glb", root, []);
         _world.RunFrame(0.02f);
-        Transform shin = _rider.FindBelow("shin_l")!.Transform;
-        Assert.Equal(woman.Root.Find("shin_l")!.Position.Length(), shin.LocalPosition.Length(), 1e-4f);
+        Assert.Equal(0.6f, _rider.FindBelow("L.Shin")!.Transform.LocalPosition.Length(), 1e-4f);
         Assert.True(Vector3.Distance(_hand.Position, _bar.Transform.Position) < 1e-3f);
     }
 

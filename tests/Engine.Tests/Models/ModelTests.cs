@@ -32,7 +32,7 @@ public sealed class ModelTests
     {
         SceneObject rider = _world.Assets.Load<Model>("models/rider_man.glb").Instantiate(_scene);
         SkinnedMeshRenderer skin = rider.GetInChildren<SkinnedMeshRenderer>()!;
-        Assert.True(skin.Bones.Find(bone => bone!.Object.Name == "hand_r")!.Position.X > 0.2f);
+        Assert.True(skin.Bones.Find(bone => bone!.Object.Name == "R.Hand")!.Position.X > 0.2f);
 
         for (int i = 0; i < skin.Bones.Count; i++)
         {

@@ -4,6 +4,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom.Exhibits;
 
@@ -12,6 +13,7 @@ public sealed class ModelsExhibit : Exhibit
 {
     private readonly SceneObject _table = new("table") { Components = { new Turntable() } };
     private Transform? _eye;
+    private Transform? _plate;
     private SceneObject? _shown;
 
     public override string Description => "Every model of the game on a turntable.";
@@ -19,10 +21,9 @@ public sealed class ModelsExhibit : Exhibit
     public override void Open(Host host)
     {
         Scene scene = host.World.Scenes.Create("models");
-        SceneObject sun = scene.Add(new SceneObject("sun") { Components = { new Sun { Intensity = 2.3f, Colour = Colour.FromHex("#FFE2AE") } } });
-        sun.Transform.Rotation = Rotations.Look(new Vector3(-0.55f, -0.62f, -0.42f));
-        _eye = scene.Add(new SceneObject("eye") { Components = { new Camera() } }).Transform;
-        _table.Children.Add(new SceneObject("plate") { Components = { new MeshRenderer { Mesh = Shapes.Ball(0.5f, 64), Material = new Material { Colour = Colour.FromHex("#FFF1DC") } } } });
+        LandLooks.Mountain.Apply(host.World.Picture, scene.Add(new SceneObject("sun") { Components = { new Sun() } }).Get<Sun>()!);
+        _eye = scene.Add(new SceneObject("eye") { Components = { new Camera { Clearing = CameraClearing.Colour, Background = Colour.FromHex("#8CCBF2") } } }).Transform;
+        _plate = scene.Add(new SceneObject("plate") { Components = { new MeshRenderer { Mesh = Shapes.Ball(0.5f, 96), Material = new Material { Colour = Colour.FromHex("#6FBB45") } } } }).Transform;
         scene.Add(_table);
 
         string[] paths = [.. host.World.Assets.ListFiles().Where(static path => path.EndsWith(ModelLoader.Ending, StringComparison.Ordinal))];
@@ -37,9 +38,11 @@ public sealed class ModelsExhibit : Exhibit
         Bounds room = Bounds.Empty;
         foreach (Drawable part in _shown.GetAllInChildren<Drawable>()) room = room.Include(part.WorldBounds);
 
+        // A flat hill with its top at the ground.
         float size = room.Size.Length();
-        _table.Children[0].Transform.LocalScale = new Vector3(size, 0.05f, size);
-        _eye!.Position = new Vector3(size * 1.75f, room.Centre.Y + size * 0.45f, 0f);
+        _plate!.LocalScale = new Vector3(size * 1.5f, size * 0.08f, size * 1.5f);
+        _plate.Position = new Vector3(0f, size * -0.04f, 0f);
+        _eye!.Position = new Vector3(size * 1.8f, room.Centre.Y + size * 0.4f, 0f);
         _eye.LookAt(room.Centre, Vector3.UnitY);
     }
 }
