@@ -21,7 +21,8 @@ public sealed class ModelsExhibit : Exhibit
     public override void Open(Host host)
     {
         Scene scene = host.World.Scenes.Create("models");
-        LandLooks.Mountain.Apply(host.World.Picture, scene.Add(new SceneObject("sun") { Components = { new Sun() } }).Get<Sun>()!);
+        scene.Add(new SceneObject("sun") { Components = { new Sun() } });
+        LandLooks.Mountain.Apply(host.World.Assets);
         _eye = scene.Add(new SceneObject("eye") { Components = { new Camera { Clearing = CameraClearing.Colour, Background = Colour.FromHex("#8CCBF2") } } }).Transform;
         _plate = scene.Add(new SceneObject("plate") { Components = { new MeshRenderer { Mesh = Shapes.Ball(0.5f, 96), Material = new Material { Colour = Colour.FromHex("#6FBB45") } } } }).Transform;
         scene.Add(_table);

@@ -21,7 +21,8 @@ public sealed class RiderExhibit : Exhibit
     public override void Open(Host host)
     {
         Scene scene = host.World.Scenes.Create("riders");
-        LandLooks.Mountain.Apply(host.World.Picture, scene.Add(new SceneObject("sun") { Components = { new Sun() } }).Get<Sun>()!);
+        scene.Add(new SceneObject("sun") { Components = { new Sun() } });
+        LandLooks.Mountain.Apply(host.World.Assets);
         SceneObject eye = scene.Add(new SceneObject("eye") { Components = { new Camera() } });
         eye.Transform.Position = new Vector3(5.4f, 1.9f, 1.4f);
         eye.Transform.LookAt(new Vector3(0f, 0.95f, 0f), Vector3.UnitY);
