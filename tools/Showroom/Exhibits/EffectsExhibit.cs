@@ -79,7 +79,15 @@ public sealed class EffectsExhibit : Exhibit
         LookAt(new Vector3(0f, 0.9f, 0f), away: 8f);
         SceneObject burst = Load(effect).Instantiate(_scene!);
         burst.Transform.Position = new Vector3(0f, height, 0f);
+        Repeat(burst.Get<ParticleSystem>()!);
         if (effect.EndsWith("dust", StringComparison.Ordinal)) Tint(burst);
+    }
+
+    /// <summary>Plays a single round again and again.</summary>
+    private static void Repeat(ParticleSystem system)
+    {
+        system.AtEnd = ParticleEnding.Stay;
+        system.Ended += system.Play;
     }
 
     /// <summary>Gives dust the colour of the land's paths.</summary>
@@ -96,7 +104,9 @@ public sealed class EffectsExhibit : Exhibit
         water.Set("_Rough", 0.15f);
         _stage.Add(Shapes.Ball(1f, 48), new Vector3(0f, 0.02f, 0f), water, castsShadows: false).Transform.LocalScale = new Vector3(1.4f, 0.02f, 3f);
         LookAt(new Vector3(0f, 0.9f, 0f), away: 8f);
-        Load("splash").Instantiate(_scene!).Transform.Position = new Vector3(0f, 0.05f, 0f);
+        SceneObject splash = Load("splash").Instantiate(_scene!);
+        splash.Transform.Position = new Vector3(0f, 0.05f, 0f);
+        Repeat(splash.Get<ParticleSystem>()!);
     }
 
     private void ShowWeather(LandLook look, string effect)
@@ -112,7 +122,9 @@ public sealed class EffectsExhibit : Exhibit
         LookAt(new Vector3(0f, 2f, 0f), away: 12f);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
-            Load("confetti").Instantiate(_scene!).Transform.SetPose(new Vector3(0.5f, 0.3f, side * 2.6f), Rotations.FromEuler(new Vector3(-18f * side, 0f, 0f)));
+            SceneObject cannon = Load("confetti").Instantiate(_scene!);
+            cannon.Transform.SetPose(new Vector3(0.5f, 0.3f, side * 2.6f), Rotations.FromEuler(new Vector3(-18f * side, 0f, 0f)));
+            Repeat(cannon.Get<ParticleSystem>()!);
         }
     }
 
@@ -120,12 +132,14 @@ public sealed class EffectsExhibit : Exhibit
     {
         OpenLand(LandLooks.Mountain);
         LookAt(new Vector3(0f, 0.9f, 0f), away: 8f);
+        var coins = new ParticleImage(Load("coins")) { Icon = Icons.Get("Coin"), Place = Place.Centre(0f, 0f, up: -60f) };
+        Repeat(coins.Particles);
         var canvas = new Canvas("coins")
         {
             Children =
             {
                 new Shape { Place = Place.Centre(620f, 220f, up: -160f), Style = Surfaces.Panel },
-                new ParticleImage(Load("coins")) { Icon = Icons.Get("Coin"), Place = Place.Centre(0f, 0f, up: -60f) },
+                coins,
                 new Label("+250", TextStyles.Big) { Place = Place.Centre(up: -160f) },
             },
         };
@@ -155,7 +169,10 @@ public sealed class EffectsExhibit : Exhibit
             Material = _world.Assets.Load<Material>("materials/effects/beam.json"),
             Time = 0.6f,
             Widths = Curve.Linear(0f, 0.22f, 1f, 0.05f),
-            Colours = new Gradient(new GradientKey(0f, Colour.FromHex("#FF9AB000")), new GradientKey(0.06f, Colour.FromHex("#FF7A90")), new GradientKey(1f, Colour.FromHex("#FF2F7800"))),
+            Colours = new Gradient(
+                new GradientKey(0f, Colour.FromHex("#FF9AB000")),
+                new GradientKey(0.06f, Colour.FromHex("#FF7A90")),
+                new GradientKey(1f, Colour.FromHex("#FF2F7800"))),
         };
         var lamp = new SceneObject("lamp") { Components = { trail }, Parent = ride };
         lamp.Transform.LocalPosition = new Vector3(0f, 0.95f, -0.85f);
