@@ -36,6 +36,10 @@ public sealed class CatalogueTests
         Assert.Contains(game.Errors, error => error.Contains("Build failed: " + reason, StringComparison.Ordinal));
         Assert.Equal((-1, -1, -1), (levels.GetFirstLevelID(), levels.GetLevelData(3).ID, levels.GetNextMainLevelIDfromID(3)));
         Assert.Contains("installing the game anew", PlayerNotices.Take(), StringComparison.Ordinal);
+
+        LogService.ClearAll();
+        game.World.Assets.CheckAll();
+        Assert.Contains(game.Errors, error => error.Contains(reason, StringComparison.Ordinal));
     }
 
     [Fact]
