@@ -91,10 +91,8 @@ public sealed class TextLayout
         foreach (ref TextLine line in lines)
         {
             float size = LargestSizeIn(line);
-            line.Top = top;
-            line.Height = size * _style.LineHeight;
-            line.Baseline = top + (line.Height + ascent * size) * 0.5f;
-            top += line.Height;
+            line.Baseline = top + (_style.LineHeight + ascent) * size * 0.5f;
+            top += _style.LineHeight * size;
             width = MathF.Max(width, line.Width);
         }
 

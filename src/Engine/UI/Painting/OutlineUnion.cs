@@ -12,15 +12,15 @@ internal sealed class OutlineUnion(List<OutlineCurve> curves, bool isEvenOdd)
     private const int CrossingSteps = 18;
 
     private readonly List<float> _heights = [];
-
-    /// <summary>The curves that reach into the present strip, by their number.</summary>
-    private readonly List<int> _reached = [];
-    private int _begun;
     private readonly List<(float X, int Curve)> _row = [];
     private readonly List<OutlineCurve> _result = [];
 
     /// <summary>For each curve: from where up it counts at present, and how.</summary>
     private readonly (float From, int Way)[] _open = new (float, int)[curves.Count];
+
+    /// <summary>The curves that reach into the present strip, and how many have begun so far.</summary>
+    private readonly List<int> _reached = [];
+    private int _begun;
 
     /// <summary>The bounding curves. Left of the area their way is -1, right of it 1.</summary>
     public List<OutlineCurve> Find()

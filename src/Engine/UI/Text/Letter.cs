@@ -19,9 +19,6 @@ internal struct Letter
     /// <summary>Index in the looks of the text.</summary>
     public int Look;
 
-    /// <summary>Index in the text that was set.</summary>
-    public int Source;
-
     /// <summary>From here to the next letter.</summary>
     public float Width;
 

@@ -5,9 +5,6 @@ namespace Korvalo.Engine.UI.Text;
 /// <summary>Turns a text with marks into letters with their widths.</summary>
 internal sealed class LetterReader
 {
-    /// <summary>Joiners and choosers of letter forms, which are never seen.</summary>
-    private static bool IsInvisible(int character) => character is 0x200B or 0x200C or 0x200D or 0xFEFF or (>= 0xFE00 and <= 0xFE0F) or (< ' ' and not '\n' and not '\t');
-
     private readonly Typeface _typeface = Typeface.Shared;
     private readonly List<Mark> _marks = [];
     private TextStyle _style;
@@ -31,25 +28,32 @@ internal sealed class LetterReader
         {
             if (text[at] == '<' && style.ReadsMarks && MarkReader.TryRead(text[at..], out Mark mark, out int length))
             {
-                Take(mark, size, at);
+                Take(mark, size);
                 at += length;
                 continue;
             }
 
             Rune.DecodeFromUtf16(text[at..], out Rune rune, out int count);
-            if (!IsInvisible(rune.Value)) Add(rune, at);
+            if (!IsInvisible(rune.Value)) Add(rune, EndsPart(text, at));
             at += count;
         }
     }
 
     /// <summary>The letter that shows that a text goes on, in the look of another.</summary>
-    public Letter CreateEllipsis(in Letter after) => CreateLetter('…', after.Look, after.Source);
+    public Letter CreateEllipsis(in Letter after) => CreateLetter('…', after.Look);
 
-    private void Take(in Mark mark, float size, int source)
+    /// <summary>Joiners and choosers of letter forms, which are never seen.</summary>
+    private static bool IsInvisible(int character) => character is 0x200B or 0x200C or 0x200D or 0xFEFF or (>= 0xFE00 and <= 0xFE0F) or (< ' ' and not '\n' and not '\t');
+
+    /// <summary>Lines may end after the dash in "semi-final", but not after that in "-18".</summary>
+    private static bool EndsPart(ReadOnlySpan<char> text, int at) =>
+        text[at] is '-' or '–' or '—' or '/' && at > 0 && at + 1 < text.Length && char.IsLetter(text[at - 1]) && char.IsLetter(text[at + 1]);
+
+    private void Take(in Mark mark, float size)
     {
         if (mark.Kind == MarkKind.Icon)
         {
-            AddIcon(mark, size, source);
+            AddIcon(mark, size);
             return;
         }
 
@@ -88,22 +92,23 @@ internal sealed class LetterReader
         Looks.Add(_look);
     }
 
-    private void AddIcon(in Mark mark, float size, int source)
+    private void AddIcon(in Mark mark, float size)
     {
         if (mark.Colour is not null) Looks.Add(_look with { Colour = mark.Colour });
-        Letters.Add(new Letter { Icon = mark.Icon, Look = Looks.Count - 1, Source = source, Width = _look.Size * mark.Icon!.Aspect, MayBreak = true });
+        Letters.Add(new Letter { Icon = mark.Icon, Look = Looks.Count - 1, Width = _look.Size * mark.Icon!.Aspect, MayBreak = true });
         if (mark.Colour is not null) SetLook(size);
     }
 
-    private void Add(Rune rune, int source)
+    private void Add(Rune rune, bool mayBreak)
     {
         if (_look.IsUppercase) rune = Rune.ToUpperInvariant(rune);
-        Letter letter = CreateLetter(rune.Value, Looks.Count - 1, source);
+        Letter letter = CreateLetter(rune.Value, Looks.Count - 1);
+        letter.MayBreak |= mayBreak;
         if (Letters.Count > 0) CloseGap(letter);
         Letters.Add(letter);
     }
 
-    private Letter CreateLetter(int character, int lookIndex, int source)
+    private Letter CreateLetter(int character, int lookIndex)
     {
         TextLook look = Looks[lookIndex];
         bool isSpace = character is ' ' or '\t' or '\n' or 0x3000 or (>= 0x2000 and <= 0x200A);
@@ -112,12 +117,11 @@ internal sealed class LetterReader
         {
             Glyph = glyph,
             Look = lookIndex,
-            Source = source,
             Width = character == '\n' ? 0f : (_typeface.WidthOf(glyph, look.Weight) + _style.Spacing) * look.Size,
             Outline = isSpace ? null : _typeface.OutlineOf(glyph, look.Weight),
             Rim = isSpace || _style.OutlineWidth <= 0f ? null : _typeface.OutlineOf(glyph, look.Weight, _style.OutlineWidth / look.Size),
             IsSpace = isSpace,
-            MayBreak = isSpace || character is '-' or '–' or '—' or '/',
+            MayBreak = isSpace,
             EndsLine = character == '\n',
         };
     }

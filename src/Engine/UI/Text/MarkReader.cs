@@ -58,12 +58,12 @@ internal static class MarkReader
         value = value.Trim('"');
         switch (mark.Kind)
         {
-            case MarkKind.Size: return TryReadNumber(value, "%", 0.01f, ref mark);
+            case MarkKind.Size: return TryReadNumber(value, "%", 0.01f, ref mark) && mark.Number > 0f;
             case MarkKind.Lift: return TryReadNumber(value, "em", 1f, ref mark);
             case MarkKind.Alpha: return TryReadAlpha(value, out mark.Number);
             case MarkKind.Gradient: return TextGradients.TryFind(value, out mark.Gradient);
             case MarkKind.Colour:
-                bool isColour = value.StartsWith('#') & Colour.TryFromHex(value, out Colour colour);
+                bool isColour = Colour.TryFromHex(value, out Colour colour) && value[0] == '#';
                 mark.Colour = colour;
                 return isColour;
             default: return value.IsEmpty;
@@ -82,7 +82,7 @@ internal static class MarkReader
 
     private static bool TryReadAlpha(ReadOnlySpan<char> value, out float alpha)
     {
-        bool isAlpha = value.Length == 3 & byte.TryParse(value.TrimStart('#'), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out byte number);
+        bool isAlpha = byte.TryParse(value.TrimStart('#'), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out byte number) && value.Length == 3;
         alpha = number / 255f;
         return isAlpha;
     }

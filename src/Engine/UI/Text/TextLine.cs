@@ -5,7 +5,4 @@ internal record struct TextLine(int First, int Count, float Width)
 {
     /// <summary>From the top of the text down to the line that letters stand on.</summary>
     public float Baseline;
-
-    public float Top;
-    public float Height;
 }

@@ -28,6 +28,7 @@ public sealed class TextLayoutTests
     [InlineData("one two three", 190f, 4)]
     [InlineData("one\ntwo\n", float.PositiveInfinity, 3)]
     [InlineData("semi-final", 300f, 2)]
+    [InlineData("at -18", 180f, 2)]
     [InlineData("", 100f, 1)]
     public void LinesBreakBetweenWordsAndWithinThemOnlyWhereTheyMust(string text, float width, int lines)
     {
