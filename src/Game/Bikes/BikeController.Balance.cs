@@ -9,12 +9,23 @@ namespace Korvalo.Game.Bikes;
 /// <summary>Leaning, flips and the helps that keep the bike from looping by itself.</summary>
 public sealed partial class BikeController
 {
+    private const float WithoutFrontWheelFlip = 1.5f;
+
     private float _prevAngularVelocity;
     private bool _isRampExitInProgress;
     private int _numberOfFramesInsideRamp;
 
+    /// <summary>The rear suspension gives no push while the bike leaves a curved ramp.</summary>
     public bool ShouldSkipRearWheelForce =>
         _isRampExitInProgress && RampExitSmoothingParams.DontAddForceToRearWheelWhenExitingRamp;
+
+    /// <summary>A sunk wheel tips the bike about the other one.</summary>
+    public void OnWheelPenetrating(bool isRearWheel, float extraTorqueFactor)
+    {
+        float factor = UseNewPhysics2025 ? extraTorqueFactor : 1f;
+        if (isRearWheel) AddTorqueToWheel(0, factor * Torque.FlipForwardTorqueOnGround);
+        else AddTorqueToWheel(1, -factor * Torque.FlipBackwardTorqueOnGround);
+    }
 
     /// <summary>
     /// Turns the bike about a wheel with a couple of twice the amount; positive lowers the nose.
@@ -41,13 +52,14 @@ public sealed partial class BikeController
         {
             float strength = isForward ? torque.FlipForwardTorqueOnGround : torque.FlipBackwardTorqueOnGround;
             float turning = isTurningThatWay ? MathF.Abs(rate) / torque.AngularVelocityLimitOnGroundToStillApplyTorque : 0f;
+            if (IsNoFrontWheelChallenge) strength *= WithoutFrontWheelFlip;
             int wheel = isForward ? (FrontWheel.IsOnGround ? 0 : 1) : (RearWheel.IsOnGround ? 1 : 0);
             AddTorqueToWheel(wheel, side * strength * (2f - MathF.Min(turning, 1f)));
             return;
         }
 
         if (!isTurningThatWay) side *= torque.AirTorqueInReverseDirectionFactor;
-        Body.AddTorque(Body.Transform.Right * (side * torque.FlipTorqueOnAir));
+        Body.AddTorque(Body.Transform.Right * (side * torque.FlipTorqueOnAir * _airTorqueMultiplier));
     }
 
     private void HAX_Physics()

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
@@ -7,40 +6,35 @@ using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Bikes;
 
-/// <summary>Gas, brake, jump and moving ground.</summary>
+/// <summary>Gas and brake.</summary>
 public sealed partial class BikeController
 {
     private const float TOP_SPEED_PLATEAU_01 = 0.8f;
     private const float FORCE_SCALE_FROM_KMH = 96f;
     private const float TOP_SPEED_FALLOFF_KMH = 4f;
     private const float PLATEAU_DRAG_BALANCE_KMH = 100f;
-    private const int MOVING_PLATFORM_GRACE_STEPS = 5;
     private const float ReverseSpeedKMH = 40f;
     private const float ClimbingBelowSpeed = 8f;
     private const float SteepClimb = 30f;
-    private const float WaterBrake = 30f;
+    private const float FullGoalBrakeSpeed = 20f;
+    private const float FullSpinBrakeRate = 20f;
 
     private bool _fakeFlipBackward;
-    private Vector3 _up;
-    private Vector3 _previousPhysicsPlatformVelocity;
-    private int _stepsOffMovingPhysicsPlatform = MOVING_PLATFORM_GRACE_STEPS;
     private Vector3 goalEntrySpeed;
     private float goalEntryBrakeModifier = 0.5f;
 
-    public void ReachGoal(float brakeModifier)
-    {
-        if (!IsAlive) return;
-        goalEntrySpeed = Velocity;
-        goalEntryBrakeModifier = brakeModifier;
-        Level.IsGoalReached = true;
-    }
+    /// <summary>How hard the bike brakes behind the goal: softly when it came slowly.</summary>
+    private float GoalBrakeStrength => MathF.Min(goalEntrySpeed.Length() / FullGoalBrakeSpeed, 1f) * goalEntryBrakeModifier;
+
+    /// <summary>Brakes and climbs turn the bike over, unless it rides backwards or on ice.</summary>
+    private bool CanBrakesTurnBike => !_isReverseBike && !_isSuperSlippery;
 
     private void UpdateGasAndBrake()
     {
         _fakeFlipBackward = false;
         if (!IsPressingGas && !IsPressingBrake) return;
 
-        Vector3 velocity = Velocity;
+        Vector3 velocity = VelocityOverGround;
         Vector3 direction = GetDriveDirection(velocity);
         float speedKMH = velocity.Length() * KmhPerMetrePerSecond;
         float curveTime = GetCurveTime(speedKMH);
@@ -84,59 +78,59 @@ public sealed partial class BikeController
 
     private void Brake(float speedKMH)
     {
-        float torque = Torque.BrakingTorque * Numbers.Clamp01(speedKMH / Torque.MaxBrakeTorqueSpeedKMH);
-        if (!IsPressingGas) AddTorqueToWheel(FrontWheel.IsOnGround ? 0 : 1, torque);
-        else if (RearWheel.IsOnGround) AddTorqueToWheel(1, -torque);
-        else AddTorqueToWheel(0, -20f * torque);
+        if (CanBrakesTurnBike) Dive(Torque.BrakingTorque * Numbers.Clamp01(speedKMH / Torque.MaxBrakeTorqueSpeedKMH));
 
         float loss = Force.BrakingSpeed * Clock.StepTime;
-        if (Level.IsGoalReached)
+        if (Level.IsGoalReached && IsPressingBrake)
         {
             BrakeSpin();
             if (StopWhenSlow()) return;
             loss *= GoalBrakeStrength;
         }
 
-        Body.Velocity = Vectors.MoveTowards(Velocity, Vector3.Zero, loss);
+        if (_isSuperSlippery) loss *= _superSlipperyBrakeMultiplier;
+        Body.Velocity = Vectors.MoveTowards(Velocity, GroundVelocity, loss);
+    }
+
+    /// <summary>Brakes lower the nose; gas that stops a bike from rolling back lifts it.</summary>
+    private void Dive(float torque)
+    {
+        if (!IsPressingGas) AddTorqueToWheel(FrontWheel.IsOnGround ? 0 : 1, torque);
+        else if (RearWheel.IsOnGround) AddTorqueToWheel(1, -torque);
+        else AddTorqueToWheel(0, -20f * torque);
     }
 
     private void Drive(Vector3 direction, float speedKMH, float curveTime)
     {
-        ForceParameters parameters = Force;
-        float share = Numbers.Clamp01(parameters.ForceCurve.At(curveTime)) * GetTopSpeedForceScale(speedKMH);
+        float share = Numbers.Clamp01(Force.ForceCurve.At(curveTime)) * GetTopSpeedForceScale(speedKMH);
         if (IsOnCustomGround) share *= CustomGroundSlowingDownPercentage;
         Vector3 driveDirection = IsPressingBrake ? -direction : direction;
-        Vector3 force = driveDirection * (share * parameters.MaxForce * Clock.StepTime * 1000f);
-        Vector3 point = RearWheel.GroundPoint;
+        Vector3 force = driveDirection * (share * Force.MaxForce * Clock.StepTime * 1000f);
+        Vector3 point = HelpClimb(ref force);
 
-        float climb = Vectors.AngleBetween(RearWheel.GroundForward, Forward);
-        if (climb > SteepClimb)
-        {
-            float climb01 = Numbers.Clamp01(climb / 90f);
-            force *= 1f + climb01 * (WheelieBonus - 1f);
-            point = Vector3.Lerp(point, Position, Numbers.Clamp01(climb01 * PhysicsHAX.WheelieHelper01));
-        }
-
-        if (parameters.ShouldUseCustomForcePointHelper)
-        {
-            point = Vector3.Lerp(point, Position, Numbers.Clamp01(parameters.CustomForcePointHelperAmount01));
-        }
+        if (_isReverseBike || _isBigWheels) point = Position;
+        else if (Force.ShouldUseCustomForcePointHelper) point = Vector3.Lerp(point, Position, Numbers.Clamp01(Force.CustomForcePointHelperAmount01));
 
         if (FrontWheel.IsPenetrating) force = WithoutPushInto(FrontWheel.PentrationNormal, force);
+        if (Level.IsGoalReached && IsPressingBrake && !TurnIntoGoalBrake(ref force)) return;
+        if (_isSuperSlippery) force *= _superSlipperyGasMultiplier;
 
-        if (Level.IsGoalReached && IsPressingBrake)
-        {
-            force *= GoalBrakeStrength;
-            BrakeSpin();
-            if (StopWhenSlow()) return;
-            if (Vector3.Dot(Velocity, force) > 0f) force = -Velocity.ToDirection() * force.Length();
-            Body.AngularVelocity = Vector3.Zero;
-        }
+        if (_isReverseBike && IsPressingGas) Body.AddForce(force);
+        else Body.AddForceAt(force, point);
 
-        Body.AddForceAt(force, point);
-
-        bool isReversingUphill = IsPressingBrake && !IsPressingFlip && driveDirection.Y > 0.5f;
+        bool isReversingUphill = !_isReverseBike && IsPressingBrake && !IsPressingFlip && driveDirection.Y > 0.5f;
         if (isReversingUphill) _fakeFlipBackward = true;
+    }
+
+    /// <summary>Strengthens the drive of a rear wheel that climbs steeply. Answers where it acts.</summary>
+    private Vector3 HelpClimb(ref Vector3 force)
+    {
+        float climb = Vectors.AngleBetween(RearWheel.GroundForward, Forward);
+        if (climb <= SteepClimb || _isReverseBike) return RearWheel.GroundPoint;
+
+        float climb01 = Numbers.Clamp01(climb / 90f);
+        force *= 1f + climb01 * (WheelieBonus - 1f);
+        return Vector3.Lerp(RearWheel.GroundPoint, Position, Numbers.Clamp01(climb01 * PhysicsHAX.WheelieHelper01));
     }
 
     private float GetTopSpeedForceScale(float speedKMH)
@@ -158,12 +152,22 @@ public sealed partial class BikeController
         return push <= 0f && lengthSquared > 0f ? force - normal * (push / lengthSquared) : force;
     }
 
-    private float GoalBrakeStrength => MathF.Min(goalEntrySpeed.Length() / 20f, 1f) * goalEntryBrakeModifier;
+    /// <summary>Behind the goal the drive works against the motion. False once the bike stands.</summary>
+    private bool TurnIntoGoalBrake(ref Vector3 force)
+    {
+        force *= GoalBrakeStrength;
+        BrakeSpin();
+        if (StopWhenSlow()) return false;
+        if (Vector3.Dot(Velocity, force) > 0f) force = -Velocity.ToDirection() * force.Length();
+        Body.AngularVelocity = Vector3.Zero;
+        return true;
+    }
 
     private void BrakeSpin()
     {
+        if (!CanBrakesTurnBike) return;
         Vector3 spin = Body.AngularVelocity;
-        Body.AddTorque(-spin.ToDirection() * MathF.Min(spin.Length() / 20f, 1f) * Torque.BrakingTorque);
+        Body.AddTorque(-spin.ToDirection() * MathF.Min(spin.Length() / FullSpinBrakeRate, 1f) * Torque.BrakingTorque);
     }
 
     private bool StopWhenSlow()
@@ -171,61 +175,5 @@ public sealed partial class BikeController
         if (Velocity.Length() >= 1f) return false;
         Body.Velocity = Vector3.Zero;
         return true;
-    }
-
-    private void UpdateJump()
-    {
-        if (!Controls.TakeJump() || !IsAnyWheelOnGround) return;
-
-        Vector3 normals = Vector3.Zero;
-        foreach (Wheel wheel in Wheels)
-        {
-            if (wheel.IsOnGround) normals += wheel.GroundNormal;
-        }
-
-        _up = normals.ToDirection();
-        StartRoutine(JumpLater());
-    }
-
-    /// <summary>A jump fires some time after its press, wherever the bike is by then and even if its rider has crashed.</summary>
-    private IEnumerator JumpLater()
-    {
-        yield return Wait.GameSeconds(Force.JumpDelay);
-        Body.AddForce(_up * Force.JumpForce, ForceMode.VelocityChange);
-    }
-
-    /// <summary>Water pulls the bike down to a share of its top speed.</summary>
-    private void UpdateSlowDownZones()
-    {
-        if (!IsAlive || !IsOnCustomGround) return;
-        float allowed = Force.MaxSpeedKMH * CustomGroundSlowingDownPercentage / KmhPerMetrePerSecond;
-        if (Velocity.Length() <= allowed) return;
-        Body.Velocity = Vectors.MoveTowards(Velocity, Velocity.ToDirection() * allowed, WaterBrake * Clock.StepTime);
-    }
-
-    /// <summary>Ground that speeds up or slows down takes the bike with it.</summary>
-    private void UpdateMovingPhysicsPlatforms()
-    {
-        bool isOnPlatform = false;
-        Vector3 platformVelocity = Vector3.Zero;
-        foreach (Wheel wheel in Wheels)
-        {
-            if (!wheel.IsOnMovingPhysicsPlatform) continue;
-            bool isFaster = wheel.MovingPhysicsPlatformSpeed.LengthSquared() > platformVelocity.LengthSquared();
-            if (!isOnPlatform || isFaster) platformVelocity = wheel.MovingPhysicsPlatformSpeed;
-            isOnPlatform = true;
-        }
-
-        if (!isOnPlatform)
-        {
-            if (_stepsOffMovingPhysicsPlatform < MOVING_PLATFORM_GRACE_STEPS) _stepsOffMovingPhysicsPlatform++;
-            else _previousPhysicsPlatformVelocity = Vector3.Zero;
-            return;
-        }
-
-        _stepsOffMovingPhysicsPlatform = 0;
-        Vector3 change = platformVelocity - _previousPhysicsPlatformVelocity;
-        Body.AddForce(change * MathF.Abs(Vector3.Dot(Forward, change.ToDirection())), ForceMode.VelocityChange);
-        _previousPhysicsPlatformVelocity = platformVelocity;
     }
 }

@@ -1,9 +1,11 @@
 using System.Numerics;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;
 
@@ -14,6 +16,10 @@ public sealed partial class BikeController
     private const float ReleaseBeforeStart = 0.5f;
     private const float DeepestFall = 500f;
     private const float FastestFall = 100f;
+    private const float LongestCountedStep = 2f;
+    private const float MetresInKilometre = 1000f;
+
+    private static readonly string[] DistanceAchievements = ["achievement_traveller", "achievement_explorer", "achievement_around_the_world"];
 
     private readonly float[] _holdCompressions = new float[2];
     private readonly float[] prevCompressions = new float[2];
@@ -22,11 +28,33 @@ public sealed partial class BikeController
     private MotionLocks constraints;
     private Vector3 _initialPosition;
     private Vector3 originalPostion;
+    private Vector3 lastPosition;
     private float currentYRotation;
+
+    /// <summary>The route's heading where the bike is, in degrees about the up axis.</summary>
+    public float YRotation => currentYRotation;
+
+    public Vector3 LevelForward => Vector3.UnitZ.TurnAboutUp(currentYRotation);
+
+    /// <summary>Freezes the bike at a place until the run begins.</summary>
+    public void ForceHold(Vector3 position)
+    {
+        wheelsHoldPositionSet = true;
+        if (constraints == MotionLocks.None) constraints = Body.Locks;
+        Body.Locks = MotionLocks.None;
+        Body.Position = position;
+        Body.Locks = MotionLocks.All;
+    }
+
+    private float GetFirstYRotation()
+    {
+        bool isOnStraightRoute = Level.GameState != GameState.Null && Level is { HasPath: true, IsCurvedLevel: false };
+        return isOnStraightRoute ? Level.LevelAngle : Transform.EulerAngles.Y;
+    }
 
     private void UpdateLevelPathPosition()
     {
-        if (!IsAlive) return;
+        if (!IsAlive || !Level.HasPath) return;
         PathPosition place = Level.GetPathPosition(Position, PathTrackingId);
         currentYRotation = place.Angle;
         originalPostion = place.Position;
@@ -35,6 +63,7 @@ public sealed partial class BikeController
 
     private void ForceBikeToCurvedPath()
     {
+        if (!Level.HasPath) return;
         if (!Level.IsCurvedLevel)
         {
             float angle = Vectors.AngleBetween(Body.Transform.Right, Level.LevelPlaneNormal);
@@ -51,13 +80,6 @@ public sealed partial class BikeController
         Body.Position = position - normal * Vector3.Dot(normal, position - originalPostion);
         Body.Velocity -= normal * Vector3.Dot(normal, Body.Velocity);
         Body.AngularVelocity = normal * pitchRate;
-    }
-
-    /// <summary>Ends the run of a bike that fell out of the level.</summary>
-    private void CheckInfiniteFalling()
-    {
-        bool isFarBelow = _initialPosition.Y - Position.Y > DeepestFall;
-        if (isFarBelow && Velocity.LengthSquared() > FastestFall * FastestFall) KillPlayer(new DeathParameters());
     }
 
     private Quaternion WithPitchAlone()
@@ -129,5 +151,31 @@ public sealed partial class BikeController
         Body.Locks = constraints;
         Body.Velocity = Vector3.Zero;
         Body.AngularVelocity = Vector3.Zero;
+    }
+
+    /// <summary>Ends the run of a bike that fell out of the level.</summary>
+    private void CheckInfiniteFalling()
+    {
+        bool isFarBelow = _initialPosition.Y - Position.Y > DeepestFall;
+        if (!isFarBelow || Velocity.LengthSquared() <= FastestFall * FastestFall) return;
+        D.LogError("Falling uncontrollably, self destructing", this);
+        KillPlayer(new DeathParameters());
+    }
+
+    /// <summary>Longer steps than anybody can ride are respawns.</summary>
+    private void CountDistance()
+    {
+        Vector3 position = Position with { Y = 0f };
+        float distance = Vector3.Distance(position, lastPosition);
+        lastPosition = position;
+        if (distance >= LongestCountedStep) return;
+
+        AchievementManager.AchievementProgressed("achievement_wanderer", distance, forceSend: false);
+        foreach (string achievement in DistanceAchievements)
+        {
+            AchievementManager.AchievementProgressed(achievement, distance / MetresInKilometre, forceSend: false);
+        }
+
+        GameStatsManager.AddDistance(distance);
     }
 }

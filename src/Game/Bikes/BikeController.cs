@@ -1,11 +1,14 @@
 using System.Numerics;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Bikes;
 
@@ -13,11 +16,12 @@ namespace Korvalo.Game.Bikes;
 /// The ridden bike: one body on two <see cref="Wheel"/>s, held in the route's vertical plane.
 /// Each physics step turns the controls into forces and torques.
 /// </summary>
-public sealed partial class BikeController : Component
+public sealed partial class BikeController : Component, ITriggerListener, ICollisionListener
 {
-    private const float MIN_TOP_SPEED_KMH = 120f;
-    private const float MAX_TOP_SPEED_KMH = 140f;
     private const float KmhPerMetrePerSecond = 3.6f;
+    private const float RespawnedAfter = 1f;
+    private const float SoftestFeltLanding = 0.05f;
+    private const double TimeBetweenFeltLandings = 1d;
 
     /// <summary>Front wheel first.</summary>
     public Wheel[] Wheels = [];
@@ -31,6 +35,12 @@ public sealed partial class BikeController : Component
     /// <summary>The same in the air while the rider doesn't lean, so that a released lean soon stops turning the bike.</summary>
     public float AngularDragWithoutLeanOnAir = 6f;
 
+    /// <summary>All solid parts of engine and frame lie below it.</summary>
+    public SceneObject? ColliderParent;
+
+    /// <summary>Marks the bike's centre of mass, which is also what cameras look at.</summary>
+    public SceneObject? BikeLevel;
+
     public TorqueParameters Torque = new();
 
     public ForceParameters Force = new();
@@ -39,49 +49,71 @@ public sealed partial class BikeController : Component
 
     public RampExitSmoothingParameters RampExitSmoothingParams = new();
 
-    private float _authoredJumpForce = -1f;
+    private bool _isGarageBike;
+    private bool _isReplayBike;
+    private double _lastHapticTime = -TimeBetweenFeltLandings;
 
     /// <summary>A wheel landed; 1 is the hardest landing.</summary>
     public event Action<float>? OnJumpLanded;
 
+    /// <summary>Raised by every death that takes effect. A soft fail may be followed by a real crash.</summary>
     public event Action<DeathParameters>? OnPlayerDied;
 
+    public event Action? OnBikeDestroyed;
+
     /// <summary>The level and run that it takes part in.</summary>
-    public IBikeLevel Level { get; set; } = new OpenRoad(Vector3.Zero, Vector3.UnitZ);
+    public IBikeLevel Level { get; set; } = new PlayedLevel();
 
     public IBikeControls Controls { get; set; } = new BikeHands();
 
     public RigidBody Body { get; private set; } = null!;
 
+    /// <summary>The object that holds the whole bike with all that belongs to it. Whatever carries or moves the bike takes hold of it there.</summary>
+    public SceneObject Holder => Object.Parent ?? Object;
+
+    /// <summary>The model that it is, whatever the player rides otherwise.</summary>
+    public Bike BikeType { get; private set; }
+
+    public TrickController? TrickController { get; private set; }
+
     /// <summary>By this number the level's route tells this bike from others.</summary>
     public int PathTrackingId { get; } = EntityId.New();
 
     public bool IsAlive { get; private set; } = true;
+
+    public bool IsGoalReached { get; private set; }
+
+    /// <summary>How far along the route it is.</summary>
     public float LevelProgress01 { get; private set; }
 
     public Wheel FrontWheel => Wheels[0];
     public Wheel RearWheel => Wheels[1];
-
-    /// <summary>The object that holds the whole bike with all that belongs to it. Whatever carries or moves the bike takes hold of it there.</summary>
-    public SceneObject Holder => Object.Parent ?? Object;
-
     public Vector3 Position => Body.Position;
     public Vector3 Forward => Body.Transform.Forward;
     public Vector3 Up => Body.Transform.Up;
     public Vector3 Velocity => Body.Velocity;
-    public float YRotation => currentYRotation;
-    public Vector3 LevelForward => new PathPosition(default, currentYRotation, 0f).Forward;
 
+    /// <summary>Metres per second.</summary>
+    public float GetPlayerCurrentSpeed() => Velocity.Length();
+
+    public Vector3 GetPlayerVelocityVector() => Velocity;
+
+    public Transform? GetFrontVisualWheel() => FrontWheel.VisualTransform;
+
+    public Transform? GetRearVisualWheel() => RearWheel.VisualTransform;
+
+    /// <summary>What cameras look at.</summary>
+    public Vector3 LookAtPosition => BikeLevel?.Transform.Position ?? Transform.Position;
+
+    public bool IsRearOnGround => RearWheel.IsOnGround;
+    public bool IsFrontWheelOnGround => FrontWheel.IsOnGround;
     public bool IsAnyWheelOnGround => FrontWheel.IsOnGround || RearWheel.IsOnGround;
     public bool AreBothWheelsOnGround => FrontWheel.IsOnGround && RearWheel.IsOnGround;
     public bool IsDoingWheelie => RearWheel.IsOnGround && FrontWheel.IsWellAboveGround;
     public bool IsDoingStoppie => FrontWheel.IsOnGround && RearWheel.IsWellAboveGround;
 
-    public bool IsOnCustomGround => FrontWheel.IsOnCustomGround || RearWheel.IsOnCustomGround;
-
-    /// <summary>How much of the drive force and the top speed the ground leaves.</summary>
-    public float CustomGroundSlowingDownPercentage =>
-        MathF.Min(FrontWheel.CustomGroundSlowingDownPercentage, RearWheel.CustomGroundSlowingDownPercentage);
+    /// <summary>A bike that stands counts as well.</summary>
+    public bool IsGoingForward => Velocity.LengthSquared() < 1e-4f || Vectors.AngleBetween(Velocity, Forward) < 90f;
 
     public bool IsPressingGas => Controls.IsPressingGas;
 
@@ -91,6 +123,9 @@ public sealed partial class BikeController : Component
     public bool IsPressingFlipForward => Controls.IsPressingFlipForward;
     public bool IsPressingFlipBackward => _fakeFlipBackward || Controls.IsPressingFlipBackward;
     public bool IsPressingFlip => Controls.IsPressingFlipForward || Controls.IsPressingFlipBackward;
+
+    /// <summary>True for the one physics step that has read the press.</summary>
+    public bool IsPressingJump { get; private set; }
 
     public bool UseNewPhysics2025 => Level.UseNewPhysics;
     public bool ShouldHoldStill => Level.GameState < GameState.Running;
@@ -102,41 +137,49 @@ public sealed partial class BikeController : Component
         private set => Body.AngularVelocity = Body.Transform.Right * value;
     }
 
-    /// <summary>Sets what the bike's upgrades decide. The jump starts from the authored one each time.</summary>
-    public void ApplyStats(BikeStatValues stats)
-    {
-        float u = stats.Acceleration - 1f;
-        float w = stats.Rotation - 1f;
-        Force.MaxForce = 850f + 200f * u;
-        Force.MaxSpeedKMH = MIN_TOP_SPEED_KMH + (MAX_TOP_SPEED_KMH - MIN_TOP_SPEED_KMH) * Numbers.Clamp01(stats.TopSpeed01);
-        Force.BrakingSpeed = 30f + 30f * u;
-        Torque.FlipTorqueOnAir = 710f + 290f * w;
-        Torque.FlipForwardTorqueOnGround = Torque.FlipBackwardTorqueOnGround = 1200f + 200f * w;
-        Torque.BrakingTorque = 2000f + 1000f * u;
+    public void SetBikeType(Bike bike) => BikeType = bike;
 
-        if (_authoredJumpForce < 0f) _authoredJumpForce = Force.JumpForce;
-        Force.JumpForce = _authoredJumpForce * stats.Jump;
+    /// <summary>Makes it a bike on show: nothing harms it, and its landings can be felt.</summary>
+    public void MarkAsGarageBike() => _isGarageBike = true;
+
+    public void ReceiveWheelCollision(float magnitude01)
+    {
+        Callbacks.Raise(OnJumpLanded, magnitude01, this);
+        double now = World.Clock.Time;
+        if (!_isGarageBike || magnitude01 < SoftestFeltLanding || now < _lastHapticTime + TimeBetweenFeltLandings) return;
+        _lastHapticTime = now;
+        HapticManager.TickSoft();
     }
 
     protected override void OnWake()
     {
-        Body = Object.Get<RigidBody>()!;
-        Body.ContactHook = SlideWithoutBounce;
-        ApplyStats(BikeStatValues.Stock);
+        Prepare();
+        Body.ContactHook += ModifyContacts;
     }
 
     protected override void OnStart()
     {
+        if (_isReplayBike) return;
+        if (Level.HasPath && Level.GameTime > RespawnedAfter && Level.ResetEntityToTheLastCheckpointPosition(PathTrackingId) is { } place)
+        {
+            LevelProgress01 = place.Percentage01;
+        }
+
+        Level.SetPlayer(this);
+        if (Level is { HasPath: true, IsCurvedLevel: true }) Body.Locks = MotionLocks.TurnY | MotionLocks.TurnZ;
         _initialPosition = Position;
-        PathPosition place = Level.GetPathPosition(Position, PathTrackingId);
-        currentYRotation = place.Angle;
-        originalPostion = place.Position;
-        Body.Locks = MotionLocks.TurnY | MotionLocks.TurnZ | (Level.IsCurvedLevel ? MotionLocks.None : MotionLocks.PositionX);
     }
+
+    protected override void OnDestroyed()
+    {
+        if (!_isReplayBike) Callbacks.Raise(OnBikeDestroyed, this);
+    }
+
+    protected override void OnFrame() => UpdateLevelPathPosition();
 
     protected override void OnPhysicsStep()
     {
-        if (!IsAlive) return;
+        if (_isReplayBike) return;
         UpdateLevelPathPosition();
         ForceBikeToCurvedPath();
 
@@ -146,6 +189,9 @@ public sealed partial class BikeController : Component
             return;
         }
 
+        if (!IsAlive) return;
+        UpdateSuperBouncy();
+        UpdateTiltingRamp();
         UpdateGasAndBrake();
         UpdateTorque();
         UpdateJump();
@@ -154,52 +200,23 @@ public sealed partial class BikeController : Component
         UpdateMovingPhysicsPlatforms();
         CheckInfiniteFalling();
         UpdateBikeBehaviourOnRampExit();
+        CountDistance();
     }
 
-    public void ReceiveWheelCollision(float magnitude01) => OnJumpLanded?.Invoke(magnitude01);
-
-    /// <summary>A sunk wheel tips the bike about the other one.</summary>
-    public void OnWheelPenetrating(bool isRearWheel, float extraTorqueFactor)
+    /// <summary>Takes stock of its parts. Done again when the bike has got another size.</summary>
+    private void Prepare()
     {
-        float factor = UseNewPhysics2025 ? extraTorqueFactor : 1f;
-        if (isRearWheel) AddTorqueToWheel(0, factor * Torque.FlipForwardTorqueOnGround);
-        else AddTorqueToWheel(1, -factor * Torque.FlipBackwardTorqueOnGround);
-    }
+        Body = Object.Get<RigidBody>()!;
+        originalPostion = Position;
+        currentYRotation = GetFirstYRotation();
+        TrickController = Object.Get<TrickController>();
 
-    /// <summary>A part of the rider touched something solid. Touches below the bike's centre are harmless.</summary>
-    public void SetBodyCollision(SceneObject source, Collider other)
-    {
-        if (Vectors.AngleBetween(source.Transform.Position - Position, Up) > 90f) return;
-        bool isHarmless = other.Object.Layer is Layers.Bike or Layers.GhostBikes or Layers.Harmless or Layers.HarmlessToo;
-        if (!isHarmless && other.Object.Tag != Tags.SafeZone) KillPlayer(new DeathParameters());
-    }
+        BikeLevel = Object.GetInChildren<Level>()?.Object ?? BikeLevel ?? Object.FindChild("LevelCube");
+        if (BikeLevel is not null) Body.CentreOfMass = BikeLevel.Transform.LocalPosition;
 
-    public void SetWeelCollisionOnDeadlyStuff() => KillPlayer(new DeathParameters());
-
-    /// <summary>The rider lets go, the wheels break off and the body tumbles on like any other thing.</summary>
-    public void KillPlayer(DeathParameters parameters)
-    {
-        if (!IsAlive) return;
-        Body.ContactHook = null;
-        Body.Locks = MotionLocks.None;
-        if (parameters.ForceParameters is { } push) Body.AddForce(push.GetForce(Transform, parameters.KillerTransform), push.ForceMode);
-        IsAlive = false;
-        OnPlayerDied?.Invoke(parameters);
-    }
-
-    /// <summary>Lets the wheels raise the dust of another theme.</summary>
-    public void SetBikeDustEffect(Theme theme)
-    {
-    }
-
-    /// <summary>The whole bike slides without friction, and what has not touched yet doesn't push.</summary>
-    private static void SlideWithoutBounce(in ContactPair pair)
-    {
-        pair.Friction = 0f;
-        pair.Bounciness = 0f;
-        for (int i = 0; i < pair.Count; i++)
-        {
-            if (pair.Has(i) && pair[i].Separation > 0f) pair.Drop(i);
-        }
+        _isReplayBike = Object.GetInParents<GhostBikeController>() is not null;
+        if (_isReplayBike) return;
+        GetStatsForCurrentUpgradeLevel();
+        RememberBodyColliders();
     }
 }

@@ -1,6 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;
 
@@ -8,13 +11,29 @@ namespace Korvalo.Game.Bikes;
 public sealed class BodyPartCollisionDetector : Component, ITriggerListener
 {
     private const float HarmlessStart = 0.1f;
+    private const float BetweenSplashes = 1f;
 
     private BikeController? _bike;
+    private GhostBikeController? _ghost;
     private Vector3 _previousPosition;
+    private Vector3 _lastWaterEffectPosition;
+
+    public bool IsGhost => _ghost is not null;
+
+    public void SetGhost(GhostBikeController ghost) => _ghost = ghost;
 
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
         if (!other.IsTrigger) Touch(other);
+    }
+
+    void ITriggerListener.OnTriggerStayed(Collider own, Collider other)
+    {
+        if (IsGhost || other.Object.Tag != Tags.Water) return;
+        Vector3 position = Transform.Position;
+        if (Vector3.Distance(position, _lastWaterEffectPosition) < BetweenSplashes) return;
+        _lastWaterEffectPosition = position;
+        ObjectPool.Instance?.SetWaterSplash(position, 1f);
     }
 
     protected override void OnStart()
@@ -33,6 +52,7 @@ public sealed class BodyPartCollisionDetector : Component, ITriggerListener
 
     private void Touch(Collider other)
     {
-        if (_bike is { IsAlive: true } && _bike.Level.GameTime > HarmlessStart) _bike.SetBodyCollision(Object, other);
+        if (_ghost is { } ghost) ghost.SetBodyCollision(other);
+        else if (_bike is { } bike && bike.Level.GameTime > HarmlessStart) bike.SetBodyCollision(Object, other);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 
@@ -22,14 +23,37 @@ public class OpenRoad(Vector3 start, Vector3 goal) : IBikeLevel
 
     public bool UseNewPhysics { get; set; }
 
+    public bool HasPath => true;
+
     public virtual bool IsCurvedLevel => false;
+
+    public float LevelAngle => PathPosition.GetAngle(_flatWay);
 
     public Vector3 LevelPlaneNormal => Vector3.Cross(Vector3.UnitY, _flatWay).ToDirection();
 
     public virtual PathPosition GetPathPosition(Vector3 position, int pathTrackingId)
     {
         Vector3 onPlane = position - LevelPlaneNormal * Vector3.Dot(LevelPlaneNormal, position - start);
-        float angle = Vectors.SignedAngle(Vector3.UnitZ, _flatWay, Vector3.UnitY);
-        return new PathPosition(onPlane, angle, Vector3.Dot(onPlane - start, _flatWay) / _flatWay.LengthSquared());
+        return new PathPosition(onPlane, LevelAngle, Vector3.Dot(onPlane - start, _flatWay) / _flatWay.LengthSquared());
+    }
+
+    public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId) => null;
+
+    public void SetPlayer(BikeController bike)
+    {
+    }
+
+    public void SetPlayerDead(BikeController.DeathParameters death)
+    {
+    }
+
+    public void SetCheckpointReached(SceneObject checkpoint)
+    {
+    }
+
+    public void SetGoalReached(Goal? goal) => IsGoalReached = true;
+
+    public void SetFlip(bool isBackflip, int degree)
+    {
     }
 }

@@ -1,3 +1,5 @@
+using Korvalo.Engine.Scenes;
+
 namespace Korvalo.Game.Bikes;
 
 /// <summary>The short ray that notices a wheel sunk into the ground.</summary>
@@ -16,4 +18,10 @@ public sealed class PenetrationPreventionParameters
 
     /// <summary>Strength of the torque that lifts a sunk wheel of a bike with the newer physics.</summary>
     public float ExtraTorqueFactor = 1f;
+
+    /// <summary>Starts the ray at a place of its own instead.</summary>
+    public bool UseDirectionTransform;
+
+    /// <summary>That place. The ray looks along its forward direction.</summary>
+    public Transform? DirectionTransform;
 }

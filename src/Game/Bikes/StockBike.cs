@@ -23,6 +23,7 @@ public static class StockBike
     public static SceneObject Create()
     {
         Wheel front = new(), rear = new();
+        SceneObject frame = CreateFrame();
         return new SceneObject("bike")
         {
             Layer = Layers.Bike,
@@ -38,12 +39,14 @@ public static class StockBike
                     // The lower, the less the bike rears under gas and dives under the brakes.
                     CentreOfMass = new Vector3(0f, -0.03f, 0f),
                     LinearDrag = 0.55f,
+                    Locks = MotionLocks.PositionX | MotionLocks.TurnY | MotionLocks.TurnZ,
                 },
-                new BikeController { Wheels = [front, rear] },
+                new BikeController { Wheels = [front, rear], ColliderParent = frame },
+                new TrickController(),
             },
             Children =
             {
-                CreateFrame(),
+                frame,
                 CreateWheel("front wheel", front, 0.675f),
                 CreateWheel("rear wheel", rear, -0.675f),
                 RiderParts.Select(part => CreateRiderPart(part.Name, part.Place, part.Radius)),

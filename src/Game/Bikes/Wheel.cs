@@ -3,21 +3,21 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Bikes;
 
 /// <summary>
 /// A wheel that carries the bike on rays. The nearest ground under it compresses the suspension, which pushes the bike's
-/// body along the ground's normal. A solid ball takes over where rays are not enough: in the air and against steep steps.
+/// body along the ground's normal. A solid ball, part of that body, takes over where rays are not enough: in the air and against steep steps.
 /// </summary>
-public sealed partial class Wheel : Component, ICollisionListener
+public sealed partial class Wheel : Component, ICollisionListener, ITriggerListener
 {
-    private const int SuspensionRays = 21;
-    private const float SuspensionFan = 15f;
     private const int ClearanceRays = 20;
     private const float ClearanceMargin = 0.25f;
-    private const float DecompressionPerSecond = 5f;
-    private const float DEFAULT_WATER_SLOWING_EFFECT_01 = 0.75f;
+
+    /// <summary>What is seen of the wheel. It follows the ground by itself.</summary>
+    public Transform? VisualTransform;
 
     /// <summary>Metres.</summary>
     public float Radius = 0.33f;
@@ -52,21 +52,33 @@ public sealed partial class Wheel : Component, ICollisionListener
     /// <summary>Metres per second at which it gets there.</summary>
     public float HangSpeed = 3f;
 
+    /// <summary>Metres to each side of the tyre's middle in which the solid ball feels anything; 0 for all of it.</summary>
+    public float contactHalfWidth;
+
     public PenetrationPreventionParameters PenetrationPreventionParams = new();
 
     public PhysicsHaxParameters PhysicsHaxParams = new();
 
-    private BikeController _bike = null!;
+    private BikeController? _bike;
+    private GhostBikeController? _ghost;
     private RigidBody _body = null!;
     private SphereCollider _collider = null!;
     private Surroundings _surroundings = null!;
     private Wheel _otherWheel = null!;
     private Vector3 _restPosition;
-    private float _drop;
+    private Vector3 _up;
+    private Vector3 _ahead;
+    private bool _isRearWheel;
+    private bool _updateGhostPhysics;
     private bool _isAlive = true;
-    private bool _colliderPreviouslyOn = true;
-    private int _fixedStep;
-    private int _lastOnCollisionStayStep = -1;
+    private bool _isSuperSlippery;
+    private float _superSlipperyVisualWheelRotationSpeedMultiplier = 1f;
+
+    /// <summary>The wheel has come off and rolls away.</summary>
+    public event Action? OnWheelDestroyed;
+
+    /// <summary>It does nothing any more and can't be seen.</summary>
+    public bool IsDisabled { get; private set; }
 
     /// <summary>Contact with the ground, by the suspension or by the solid ball.</summary>
     public bool IsOnGround { get; private set; }
@@ -91,247 +103,141 @@ public sealed partial class Wheel : Component, ICollisionListener
     /// <summary>The wheel is in water.</summary>
     public bool IsOnCustomGround { get; private set; }
 
-    public float CustomGroundSlowingDownPercentage => IsOnCustomGround ? DEFAULT_WATER_SLOWING_EFFECT_01 : 1f;
+    /// <summary>How much of its strength and speed that ground leaves a bike.</summary>
+    public float CustomGroundSlowingDownPercentage { get; private set; } = 1f;
 
     public bool IsOnMovingPhysicsPlatform { get; private set; }
     public Vector3 MovingPhysicsPlatformSpeed { get; private set; }
+
+    public BikeController? Bike => _bike;
+
+    /// <summary>The body that it carries.</summary>
+    public RigidBody Rigidbody => _body;
 
     public Vector3 Up => _body.Transform.Up;
 
     /// <summary>The axle, which moves along the strut.</summary>
     public Vector3 Position => Transform.Position;
 
-    public Vector3 RayStartPosition => PlaceInWorld(OrigOffset);
+    public Vector3 VisualPosition => VisualTransform?.Position ?? Position;
 
+    public Vector3 RayStartPosition => _body.Transform.ToWorldPoint(_restPosition + new Vector3(0f, OrigOffset, 0f));
+
+    public Vector3 Velocity => _body.Velocity;
+
+    /// <summary>The route's heading in degrees.</summary>
+    public float YRotation => _ghost?.YRotation ?? _bike!.YRotation;
+
+    /// <summary>The way along the ground that leads on.</summary>
     public Vector3 GroundForward => AlongGround(GroundNormal);
 
+    /// <summary>There is nothing near it, in any direction.</summary>
     public bool IsWellAboveGround
     {
         get
         {
             if (IsOnGround) return false;
-            _surroundings.LookAround(Position, Radius + ClearanceMargin);
+            RefreshAxes();
+            Vector3 centre = Position;
+            _surroundings.LookAround(centre, Radius + ClearanceMargin);
             for (int i = 0; i < ClearanceRays; i++)
             {
                 Vector3 direction = DownTurned(360f * i / (ClearanceRays - 1));
-                if (_surroundings.RayCast(Position, direction, Radius + ClearanceMargin, out _)) return false;
+                if (_surroundings.RayCast(centre, direction, Radius + ClearanceMargin, out _)) return false;
             }
 
             return true;
         }
     }
 
-    private bool WasTouchingBall => _lastOnCollisionStayStep >= _fixedStep - 1;
+    /// <summary>What ghosts run over doesn't happen, except for the one that is followed in a replay.</summary>
+    private bool TouchesLevel => _ghost is null or { IsReplayGhost: true };
+
+    private bool CarriesBody => _ghost is null || _updateGhostPhysics;
 
     private float FullLength => SuspensionTravel + Radius;
 
-    private bool IsRearWheel => _bike.RearWheel == this;
+    /// <summary>To be called before it starts: it only follows the ground until the ghost has finished.</summary>
+    public void SetGhostWheel(GhostBikeController ghost) => _ghost = ghost;
+
+    /// <summary>The ghost has finished and rolls on by itself.</summary>
+    public void UnGhostWheel() => _updateGhostPhysics = true;
 
     protected override void OnStart()
     {
-        _bike = Object.GetInParents<BikeController>()!;
-        _body = _bike.Body;
+        SceneObject owner = Object.Parent!;
+        _body = Object.GetInParents<RigidBody>()!;
         _collider = Object.Get<SphereCollider>()!;
         _surroundings = new Surroundings(World.Physics, Layers.WheelMask);
-        _otherWheel = _bike.FrontWheel == this ? _bike.RearWheel : _bike.FrontWheel;
+        _otherWheel = owner.GetAllInChildren<Wheel>().Find(wheel => wheel != this) ?? this;
         _restPosition = Transform.LocalPosition;
+        _body.ContactHook += ModificationEvent;
+        StartVisual();
+
+        if (_ghost is { } ghost)
+        {
+            _collider.IsTrigger = true;
+            ghost.OnGhostDied += BreakLoose;
+            ghost.OnBikeDestroyed += Object.Destroy;
+            return;
+        }
+
+        _bike = Object.GetInParents<BikeController>()!;
+        _isRearWheel = _bike.RearWheel == this;
         _bike.OnPlayerDied += BreakLoose;
+        _bike.OnBikeDestroyed += Object.Destroy;
     }
 
     protected override void OnDestroyed()
     {
-        if (_bike is not null) _bike.OnPlayerDied -= BreakLoose;
+        if (_bike is { } bike)
+        {
+            bike.OnPlayerDied -= BreakLoose;
+            bike.OnBikeDestroyed -= Object.Destroy;
+        }
+
+        if (_ghost is { } ghost)
+        {
+            ghost.OnGhostDied -= BreakLoose;
+            ghost.OnBikeDestroyed -= Object.Destroy;
+        }
     }
 
     protected override void OnPhysicsStep()
     {
-        if (!_isAlive) return;
         _fixedStep++;
+        if (!_isAlive || IsDisabled) return;
+        RefreshAxes();
         _surroundings.LookAround(RayStartPosition, FullLength);
 
-        if (IsSunk())
+        if (_ghost is null && IsSunk())
         {
             PushOut();
         }
         else
         {
             UpdateSuspension();
-            if (_isAlive) UpdateContactFan();
-        }
-    }
-
-    void ICollisionListener.OnCollisionBegun(in Collision collision) => StandOnTouched(collision);
-
-    void ICollisionListener.OnCollisionStayed(in Collision collision) => StandOnTouched(collision);
-
-    /// <summary>What the solid ball touches becomes the ground.</summary>
-    private void StandOnTouched(in Collision collision)
-    {
-        if (!_isAlive || collision.Contacts.Length == 0) return;
-        ContactPoint last = collision.Contacts[^1];
-        _lastOnCollisionStayStep = _fixedStep;
-        IsOnGround = true;
-        GroundNormal = last.Normal;
-        GroundPoint = last.Point;
-    }
-
-    private void UpdateSuspension()
-    {
-        float before = Compression;
-        IsOnMovingPhysicsPlatform = false;
-        Nylkyttaako = false;
-        IsOnCustomGround = false;
-
-        if (TryFindGround(out RayHit hit))
-        {
-            CarryBike(hit, before);
-        }
-        else
-        {
-            if (!WasTouchingBall) IsOnGround = false;
-            Compression = Numbers.MoveTowards(Compression, 0f, DecompressionPerSecond * Clock.StepTime);
-            HangAt(Numbers.MoveTowards(_drop, HangDrop, HangSpeed * Clock.StepTime));
+            if (_isAlive && CarriesBody) UpdateContactFan();
         }
 
-        _colliderPreviouslyOn = !_collider.IsTrigger;
+        _velo = Velocity.Length();
     }
 
-    private bool TryFindGround(out RayHit nearest)
+    private void RefreshAxes()
     {
-        nearest = default;
-        float shortest = float.PositiveInfinity;
-        for (int i = 0; i < SuspensionRays; i++)
-        {
-            Vector3 direction = DownTurned(-SuspensionFan + 2f * SuspensionFan * i / (SuspensionRays - 1));
-            if (!_surroundings.RayCast(RayStartPosition, direction, FullLength, out RayHit hit)) continue;
-            if (hit.Distance >= shortest) continue;
-            nearest = hit;
-            shortest = hit.Distance;
-        }
-
-        return shortest < float.PositiveInfinity;
+        _up = _body.Transform.Up;
+        _ahead = Vector3.Cross(RouteRight, _up);
     }
 
-    private void CarryBike(in RayHit hit, float before)
-    {
-        Compression = 1f - hit.Distance / FullLength;
-
-        bool hasBallChanged = _colliderPreviouslyOn == _collider.IsTrigger;
-        float change = hasBallChanged ? 0f : before - Compression;
-        float largest = MaxCompressionDeltaPerFrame;
-        float rate = Math.Clamp(change, -largest, largest) / Clock.StepTime;
-
-        if (!IsOnGround) _bike.ReceiveWheelCollision(Numbers.Clamp01(MathF.Abs(rate) / 20f));
-
-        float stiffness = GetStiffness(largestShare: Compression * Compression);
-        float strength = Compression * Spring * stiffness - rate * Damper * stiffness;
-        Vector3 force = hit.Normal * strength;
-        if (Vectors.AngleBetween(Up, force) < 90f && !ShouldSkipForce) _body.AddForceAt(force, GetForcePosition());
-
-        if (!WasTouchingBall)
-        {
-            StandOn(hit);
-            HangAt(hit.Distance - Radius - OrigOffset);
-        }
-
-        HeedGround(hit, force);
-    }
-
-    private bool ShouldSkipForce => IsRearWheel && _bike.ShouldSkipRearWheelForce;
-
-    /// <summary>The suspension stiffens with the wheel's speed, up to the given share of the extra stiffness.</summary>
-    private float GetStiffness(float largestShare)
-    {
-        float range = MaxExtraSpringForceSpeed - MinExtraSpringForceSpeed;
-        float speed = _body.GetVelocityAt(Position).Length();
-        float share = range == 0f ? 0f : Numbers.Clamp01((speed - MinExtraSpringForceSpeed) / range);
-        return 1f + (MaxExtraSpringForceOnHighSpeed - 1f) * MathF.Min(share, largestShare);
-    }
-
-    private Vector3 GetForcePosition()
-    {
-        PhysicsHaxParameters hax = PhysicsHaxParams;
-        bool isMoved = hax.UseCustomForcePosition
-            && (!hax.UseCustomForceOnlyIfOtherWheelIsNotGrounded || _otherWheel.IsOnGround);
-        return isMoved ? Vector3.Lerp(Position, _body.Position, Numbers.Clamp01(hax.ForcePosition01)) : Position;
-    }
-
-    private void HangAt(float drop)
-    {
-        _drop = drop;
-        Transform.LocalPosition = _restPosition - new Vector3(0f, drop, 0f);
-    }
-
-    private void HeedGround(in RayHit hit, Vector3 force)
-    {
-        SceneObject ground = hit.Collider.Object;
-        if (ground.Tag == Tags.Deadly) _bike.SetWeelCollisionOnDeadlyStuff();
-        IsOnCustomGround = ground.Tag == Tags.Water;
-
-        if (hit.Collider.Body is not { } body) return;
-        if (ground.Layer == Layers.PhysicsMovingPlatform)
-        {
-            IsOnMovingPhysicsPlatform = true;
-            MovingPhysicsPlatformSpeed = body.Velocity;
-        }
-        else if (ground.Layer == Layers.PhysicsObjects && Vectors.AngleBetween(force, hit.Normal) < 90f)
-        {
-            body.AddForceAt(-force, Position);
-        }
-    }
-
-    private bool IsSunk()
-    {
-        PenetrationPreventionParameters parameters = PenetrationPreventionParams;
-        IsPenetrating = false;
-        if (parameters.SkipPenetrationCheck) return false;
-
-        Vector3 direction = DownTurned(parameters.RayAngle);
-        Vector3 origin = RayStartPosition - direction * parameters.StartOffset;
-        if (!_surroundings.RayCast(origin, direction, parameters.RayLength, out RayHit hit)) return false;
-
-        IsPenetrating = true;
-        PentrationNormal = hit.Normal;
-        return true;
-    }
-
-    private void PushOut()
-    {
-        _bike.OnWheelPenetrating(IsRearWheel, PenetrationPreventionParams.ExtraTorqueFactor);
-        _collider.IsTrigger = true;
-        Compression = 1f;
-        float stiffness = _bike.UseNewPhysics2025 ? GetStiffness(largestShare: 1f) : 1f;
-        _body.AddForceAt(PentrationNormal * (Spring * stiffness), Position);
-
-        Vector3 velocity = _body.Velocity;
-        if (Vectors.AngleBetween(velocity, PentrationNormal) > 90f)
-        {
-            _body.Velocity = velocity - PentrationNormal * Vector3.Dot(velocity, PentrationNormal);
-        }
-
-        _colliderPreviouslyOn = !_collider.IsTrigger;
-    }
-
-    private void BreakLoose(BikeController.DeathParameters death)
-    {
-        _isAlive = false;
-        IsOnGround = false;
-        _collider.IsTrigger = true;
-    }
+    /// <summary>All that is slanted turns about this axis, so that it looks ahead on every route and in every flip.</summary>
+    private Vector3 RouteRight => Vector3.UnitX.TurnAboutUp(YRotation);
 
     /// <summary>The wheel's down direction, turned about the axle; negative degrees look ahead.</summary>
     private Vector3 DownTurned(float degrees)
     {
         (float sine, float cosine) = MathF.SinCos(degrees * Rotations.ToRadians);
-        return -(_body.Transform.Up * cosine + _body.Transform.Forward * sine);
+        return -(_up * cosine + _ahead * sine);
     }
 
-    private Vector3 AlongGround(Vector3 normal)
-    {
-        Vector3 right = Vector3.Cross(Vector3.UnitY, _bike.LevelForward);
-        return Vector3.Transform(normal, Rotations.About(right, 90f));
-    }
-
-    private Vector3 PlaceInWorld(float aboveRest) =>
-        _body.Position + Vector3.Transform(_restPosition + new Vector3(0f, aboveRest, 0f), _body.Rotation);
+    private Vector3 AlongGround(Vector3 normal) => Vector3.Transform(normal, Rotations.About(RouteRight, 90f));
 }

@@ -25,6 +25,11 @@ public partial class CameraController : Component
         Object.IsActiveItself = isEnabled;
     }
 
+    /// <summary>The player has crossed the finish.</summary>
+    public void OnGoalReached()
+    {
+    }
+
     protected override void OnWake()
     {
         Instance = this;

@@ -1,19 +1,15 @@
-using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 
 namespace Korvalo.Game.Levels;
 
-/// <summary>Where the route ends. Its colliders are triggers.</summary>
-public partial class Goal : Component, ITriggerListener
+/// <summary>Where the route ends. Its collider is a trigger tagged as goal.</summary>
+public partial class Goal : Component
 {
-    /// <summary>How hard the bike brakes behind it.</summary>
-    public float BrakeModifier = 0.5f;
+    /// <summary>How hard the bike brakes behind it, 0 to 1.</summary>
+    public float goalEntryBrakeModifier = 0.5f;
 
-    public void OnTriggerEntered(Collider own, Collider other)
+    /// <summary>The player has crossed it.</summary>
+    public void SetGoalReached()
     {
-        if (other.Object.GetInParents<BikeController>() is not { IsAlive: true } bike || bike.Level.IsGoalReached) return;
-        bike.ReachGoal(BrakeModifier);
-        LevelController.Instance?.SetGoalReached();
     }
 }

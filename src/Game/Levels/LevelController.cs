@@ -4,13 +4,12 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Levels;
 
 /// <summary>Runs a level: the bike, the clock, and how far the run has come. It outlives the levels.</summary>
-public partial class LevelController : Component, IBikeLevel
+public partial class LevelController : Component
 {
     private LevelMetaData? _metaData;
 
@@ -73,14 +72,6 @@ public partial class LevelController : Component, IBikeLevel
 
     public bool ShouldHoldAbsolutelyStillDuringCountdown => false;
 
-    public bool UseNewPhysics => false;
-
-    public bool IsCurvedLevel => LevelPath.Instance!.IsCurvedLevel;
-
-    public Vector3 LevelPlaneNormal => LevelPath.Instance!.LevelPlane.Normal;
-
-    public PathPosition GetPathPosition(Vector3 position, int pathTrackingId) => LevelPath.Instance!.GetPathPosition(position, pathTrackingId);
-
     public void SetLevelID(int index) => LevelID = index;
 
     public void SetFriendlyChallenge(TrackData trackData)
@@ -113,9 +104,7 @@ public partial class LevelController : Component, IBikeLevel
         SceneObject made = StockBike.Create();
         var holder = new SceneObject("bike holder") { Children = { made } };
         holder.Transform.SetPose(position, rotation);
-        PlayerBike = made.Get<BikeController>()!;
-        PlayerBike.Level = this;
-        PlayerBike.Controls = new PlayerControls();
+        made.Get<BikeController>()!.Controls = new PlayerControls();
         made.Components.Add(new BikeFigure());
         holder.MoveTo(parent, keepWorldPose: true);
         if (GameState != GameState.Null) return holder;
@@ -132,12 +121,6 @@ public partial class LevelController : Component, IBikeLevel
         PlayerBike.OrNull()?.Holder.Destroy();
         SpawnBike(start.Transform.Position, start.Transform.Rotation, start.Object.Parent!, Bike.Null);
         Engine.Diagnostics.Callbacks.Raise(OnCheckpointActivated, this);
-    }
-
-    public void SetGoalReached()
-    {
-        IsGoalReached = true;
-        GameState = GameState.GameOver;
     }
 
     /// <summary>Forgets the run, with its bike and its mode.</summary>

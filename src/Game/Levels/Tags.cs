@@ -12,6 +12,16 @@ public static class Tags
     /// <summary>Never hurts the rider.</summary>
     public const string SafeZone = "safeZone";
 
+    /// <summary>Ends the ride of whoever gets into it.</summary>
+    public const string KillZone = "killzone";
+
+    public const string Checkpoint = "checkpoint";
+
+    public const string Goal = "goal";
+
+    /// <summary>What a <see cref="Scenery.RampCreator"/> builds.</summary>
+    public const string Ramp = "ramp";
+
     /// <summary>Things that wait, frozen, until a bike touches them.</summary>
     public const string WaitForBikeTouch = "waitForBikeTouch";
 }

@@ -8,6 +8,12 @@ public static partial class AchievementManager
     {
     }
 
+    /// <summary>An achievement that comes by steps is so much nearer.</summary>
+    /// <param name="forceSend">Reports it at once, however little it is.</param>
+    public static void AchievementProgressed(string id, float delta, bool forceSend)
+    {
+    }
+
     /// <summary>An achievement that comes by steps stands at so many now, or at more if it did before.</summary>
     public static void SetAchievementProgress(string id, float value)
     {

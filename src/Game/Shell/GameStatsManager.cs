@@ -7,4 +7,13 @@ public static partial class GameStatsManager
     public static void OnAuthenticated()
     {
     }
+
+    /// <summary>Metres that the player has ridden.</summary>
+    public static void AddDistance(float metres)
+    {
+    }
+
+    public static void AddFlips(float count)
+    {
+    }
 }

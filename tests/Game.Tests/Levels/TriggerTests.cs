@@ -176,6 +176,7 @@ public sealed class TriggerTests : IDisposable
     public void CarriesTheWholeBikeElsewhereOnce()
     {
         SpawnBike(new Vector3(0f, 0.6f, 0f));
+        _controller.StartTheGame();
         var target = new SceneObject("target");
         target.Transform.Position = new Vector3(0f, 50f, 100f);
         AddSensor(
@@ -211,6 +212,7 @@ public sealed class TriggerTests : IDisposable
     {
         SceneObject level = _game.Scene.Add(new SceneObject("level") { Components = { new LevelMetaData() } });
         _controller.SpawnBike(place, Quaternion.Identity, level, Bike.Null);
+        _game.RunFrames();
     }
 
     /// <summary>Something of three parts passes through the origin.</summary>

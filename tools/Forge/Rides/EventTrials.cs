@@ -107,7 +107,7 @@ public static class EventTrials
         using TrialRide ride = TrialRide.Start(bike, Flat);
         ride.SetSpeed(80f);
         ride.Step();
-        ride.Bike.ReachGoal(0.5f);
+        ride.Bike.EnterGoal(null);
         float start = ride.Bike.Position.Z, steepest = 0f;
         ride.StepUntil(() =>
         {

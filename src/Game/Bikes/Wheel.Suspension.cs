@@ -1,0 +1,179 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Game.Bikes;
+
+/// <summary>The rays that carry the bike, and what they notice of the ground.</summary>
+public sealed partial class Wheel
+{
+    private const int SuspensionRays = 21;
+    private const float SuspensionFan = 15f;
+    private const float DecompressionPerSecond = 5f;
+    private const float HardestLanding = 20f;
+
+    private float _drop;
+    private bool _colliderPreviouslyOn = true;
+
+    private bool ShouldSkipForce => _isRearWheel && _bike is { ShouldSkipRearWheelForce: true };
+
+    private void UpdateSuspension()
+    {
+        float before = Compression;
+        IsOnMovingPhysicsPlatform = false;
+        Nylkyttaako = false;
+        IsOnCustomGround = false;
+
+        if (TryFindGround(out RayHit hit))
+        {
+            CarryBike(hit, before);
+        }
+        else
+        {
+            if (!WasTouchingBall) IsOnGround = false;
+            Compression = Numbers.MoveTowards(Compression, 0f, DecompressionPerSecond * Clock.StepTime);
+            HangAt(Numbers.MoveTowards(_drop, HangDrop, HangSpeed * Clock.StepTime));
+        }
+
+        _colliderPreviouslyOn = !_collider.IsTrigger;
+    }
+
+    private bool TryFindGround(out RayHit nearest)
+    {
+        nearest = default;
+        float shortest = float.PositiveInfinity;
+        Vector3 start = RayStartPosition;
+        for (int i = 0; i < SuspensionRays; i++)
+        {
+            Vector3 direction = DownTurned(-SuspensionFan + 2f * SuspensionFan * i / (SuspensionRays - 1));
+            if (!_surroundings.RayCast(start, direction, FullLength, out RayHit hit)) continue;
+            if (hit.Distance >= shortest) continue;
+            nearest = hit;
+            shortest = hit.Distance;
+        }
+
+        return shortest < float.PositiveInfinity;
+    }
+
+    private void CarryBike(in RayHit hit, float before)
+    {
+        Compression = 1f - hit.Distance / FullLength;
+
+        bool hasBallChanged = _colliderPreviouslyOn == _collider.IsTrigger;
+        float change = hasBallChanged ? 0f : before - Compression;
+        float largest = MaxCompressionDeltaPerFrame;
+        float rate = Math.Clamp(change, -largest, largest) / Clock.StepTime;
+
+        if (!IsOnGround) _bike?.ReceiveWheelCollision(Numbers.Clamp01(MathF.Abs(rate) / HardestLanding));
+
+        float stiffness = GetStiffness(largestShare: Compression * Compression);
+        float strength = Compression * Spring * stiffness - rate * Damper * stiffness;
+        Vector3 force = hit.Normal * strength;
+        bool isPush = Vectors.AngleBetween(_up, force) < 90f && CarriesBody;
+        if (isPush && !ShouldSkipForce) _body.AddForceAt(force, GetForcePosition());
+
+        if (!WasTouchingBall) StandOn(hit);
+        HeedGround(hit.Collider);
+        if (!WasTouchingBall) HangAt(hit.Distance - Radius - OrigOffset);
+        HeedLayer(hit, force);
+    }
+
+    /// <summary>The suspension stiffens with the wheel's speed, up to the given share of the extra stiffness.</summary>
+    private float GetStiffness(float largestShare)
+    {
+        float range = MaxExtraSpringForceSpeed - MinExtraSpringForceSpeed;
+        float speed = _body.GetVelocityAt(Position).Length();
+        float share = range == 0f ? 0f : Numbers.Clamp01((speed - MinExtraSpringForceSpeed) / range);
+        return 1f + (MaxExtraSpringForceOnHighSpeed - 1f) * MathF.Min(share, largestShare);
+    }
+
+    private Vector3 GetForcePosition()
+    {
+        PhysicsHaxParameters hax = PhysicsHaxParams;
+        bool isMoved = hax.UseCustomForcePosition && _ghost is null
+            && (!hax.UseCustomForceOnlyIfOtherWheelIsNotGrounded || _otherWheel.IsOnGround);
+        return isMoved ? Vector3.Lerp(Position, _body.Position, Numbers.Clamp01(hax.ForcePosition01)) : Position;
+    }
+
+    private void HangAt(float drop)
+    {
+        _drop = drop;
+        Transform.LocalPosition = _restPosition - new Vector3(0f, drop, 0f);
+    }
+
+    private void HeedGround(Collider ground)
+    {
+        if (ground.Object.Tag == Tags.Deadly)
+        {
+            _ghost?.SetDeathAfterFinished();
+            _bike?.SetWeelCollisionOnDeadlyStuff();
+        }
+        else if (ground.Object.Tag == Tags.Water && TouchesLevel)
+        {
+            EnterWater(ground.Object);
+        }
+    }
+
+    private void HeedLayer(in RayHit hit, Vector3 force)
+    {
+        SceneObject ground = hit.Collider.Object;
+        switch (ground.Layer)
+        {
+            case Layers.Secrets when TouchesLevel:
+                ground.GetInParents<SecretCollectible>()?.CollectCollectible();
+                break;
+            case Layers.PhysicsMovingPlatform when hit.Collider.Body is { } platform:
+                IsOnMovingPhysicsPlatform = true;
+                MovingPhysicsPlatformSpeed = platform.Velocity;
+                break;
+            case Layers.PhysicsObjects when TouchesLevel && hit.Collider.Body is { } thing:
+                if (ground.Tag == Tags.WaitForBikeTouch) TellOfTouch(ground);
+                if (Vectors.AngleBetween(force, hit.Normal) < 90f) thing.AddForceAt(-force, Position);
+                break;
+        }
+    }
+
+    private static void TellOfTouch(SceneObject touched)
+    {
+        for (SceneObject? at = touched; at is not null; at = at.Parent)
+        {
+            for (int i = 0; i < at.Components.Count; i++) (at.Components[i] as IBikeTouchListener)?.OnBikeTouch();
+        }
+    }
+
+    private bool IsSunk()
+    {
+        PenetrationPreventionParameters parameters = PenetrationPreventionParams;
+        IsPenetrating = false;
+        if (parameters.SkipPenetrationCheck) return false;
+
+        Vector3 direction = DownTurned(parameters.RayAngle);
+        Vector3 origin = RayStartPosition - direction * parameters.StartOffset;
+        if (parameters is { UseDirectionTransform: true, DirectionTransform: { } ray }) (origin, direction) = (ray.Position, ray.Forward);
+        if (!_surroundings.RayCast(origin, direction, parameters.RayLength, out RayHit hit)) return false;
+
+        IsPenetrating = true;
+        PentrationNormal = hit.Normal;
+        return true;
+    }
+
+    private void PushOut()
+    {
+        BikeController bike = _bike!;
+        bike.OnWheelPenetrating(_isRearWheel, PenetrationPreventionParams.ExtraTorqueFactor);
+        _collider.IsTrigger = true;
+        Compression = 1f;
+        float stiffness = bike.UseNewPhysics2025 ? GetStiffness(largestShare: 1f) : 1f;
+        _body.AddForceAt(PentrationNormal * (Spring * stiffness), Position);
+
+        Vector3 velocity = _body.Velocity;
+        if (Vectors.AngleBetween(velocity, PentrationNormal) > 90f)
+        {
+            _body.Velocity = velocity - PentrationNormal * Vector3.Dot(velocity, PentrationNormal);
+        }
+
+        _colliderPreviouslyOn = !_collider.IsTrigger;
+    }
+}
