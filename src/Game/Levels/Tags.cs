@@ -24,4 +24,7 @@ public static class Tags
 
     /// <summary>Things that wait, frozen, until a bike touches them.</summary>
     public const string WaitForBikeTouch = "waitForBikeTouch";
+
+    /// <summary>Sets platforms in motion, as a bike does.</summary>
+    public const string MoveTrigger = "movetrigger";
 }

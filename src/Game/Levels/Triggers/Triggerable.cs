@@ -30,7 +30,7 @@ public sealed partial class Triggerable : Component, ITriggerable, ITriggerListe
     /// <summary>The layers whose things count as one: the first of them enters, the last one leaves.</summary>
     public int groupedLayers = LayerMask.Of(Layers.Bike) | LayerMask.Of(Layers.GhostBikes);
 
-    private readonly List<Collider> _inside = [];
+    private readonly Occupants _inside = new();
     private readonly List<ITriggerable> _triggerables = [];
     private TriggerActions? _actions;
     private Routine? _delayedTrigger;
@@ -80,23 +80,16 @@ public sealed partial class Triggerable : Component, ITriggerable, ITriggerListe
     private void Detect(Collider other, ActivationType type)
     {
         int layer = other.Object.Layer;
-        bool isOneOfMany = LayerMask.Contains(groupedLayers, layer) && !IsFirstOrLast(other, type);
-        if (isOneOfMany || (_hasTriggered && triggerOnlyOnce)) return;
+        if (LayerMask.Contains(groupedLayers, layer))
+        {
+            bool isFirstOrLast = type == ActivationType.OnEnter ? _inside.Enter(other) : _inside.Leave(other);
+            if (!isFirstOrLast) return;
+        }
+
+        if (_hasTriggered && triggerOnlyOnce) return;
         if ((type & activationType) == 0 || !LayerMask.Contains(mask, layer)) return;
         if (layer == Layers.Bike && !DoesPlayerCount()) return;
         Accept(other, type);
-    }
-
-    /// <summary>Notes who is inside. A bike that is gone never left, so it is struck off here.</summary>
-    private bool IsFirstOrLast(Collider other, ActivationType type)
-    {
-        _inside.RemoveAll(static collider => !collider.IsRunning);
-        if (type == ActivationType.OnExit && !_inside.Remove(other)) return false;
-
-        bool isAlone = true;
-        foreach (Collider collider in _inside) isAlone &= collider.Object.Layer != other.Object.Layer;
-        if (type == ActivationType.OnEnter) _inside.Add(other);
-        return isAlone;
     }
 
     private bool DoesPlayerCount()
