@@ -89,7 +89,7 @@ public sealed partial class PhysicsWorld : IDisposable
         TakeOverChanges();
         for (int i = 0; i < _bodies.Count; i++)
         {
-            _bodies[i].RememberAsPrevious();
+            _bodies[i].BeginStep();
             _bodies[i].ApplyGatheredForces();
         }
 

@@ -15,6 +15,7 @@ public sealed partial class RigidBody
     private Vector3 _writtenPosition;
     private Quaternion _writtenRotation;
     private SceneObject? _writtenParent;
+    private Vector3 _shift;
     private bool _isShownBetween;
     private bool _isCarried;
 
@@ -46,8 +47,22 @@ public sealed partial class RigidBody
         WritePose(position, rotation);
     }
 
+    /// <summary>Moves it on within the coming step, as what it stands on does: it is seen to glide there, not to leap.</summary>
+    public void Shift(Vector3 way)
+    {
+        SetPose(Position + way, Rotation);
+        _shift += way;
+    }
+
     /// <summary>How many objects it lies within. Outer bodies are placed first, since they carry the inner ones along.</summary>
     internal int Depth { get; private set; }
+
+    internal void BeginStep()
+    {
+        RememberAsPrevious();
+        _previousPosition -= _shift;
+        _shift = Vector3.Zero;
+    }
 
     internal void RememberAsPrevious()
     {

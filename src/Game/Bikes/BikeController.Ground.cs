@@ -83,8 +83,9 @@ public sealed partial class BikeController
         Body.AddForce(change * MathF.Abs(Vector3.Dot(Forward, change.ToDirection())), ForceMode.VelocityChange);
         _previousPhysicsPlatformVelocity = platformVelocity;
 
-        // Drag slows the bike down to the speed of its ground, not to that of the world.
-        Body.AddForce(platformVelocity * Body.LinearDrag, ForceMode.Acceleration);
+        // Drag slows the bike down to the speed of its ground, not to that of the world. It takes its share of this push, too.
+        float drag = Body.LinearDrag * Clock.StepTime;
+        Body.AddForce(platformVelocity * (drag / (1f - drag)), ForceMode.VelocityChange);
     }
 
     /// <summary>Of two platforms the faster one counts.</summary>

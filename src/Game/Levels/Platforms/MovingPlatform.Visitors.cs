@@ -13,7 +13,7 @@ public sealed partial class MovingPlatform
     /// <summary>Seconds between two changes of mind.</summary>
     private const float TooSoonTime = 1f;
 
-    private readonly Occupants _visitors = new();
+    private readonly Occupants _visitors = new(countsLayersApart: false);
     private bool _isTriggered;
     private bool _isIn;
     private bool _waitsForGameStart;
@@ -28,50 +28,52 @@ public sealed partial class MovingPlatform
     {
         _isTriggered = true;
         if (WaitForGameStartOnTrigger && LevelController.Instance is { GameState: not GameState.Running }) _waitsForGameStart = true;
-        else if (IsTooSoon) _isEnterDelayed = true;
+        else if (!TryChangeMind()) _isEnterDelayed = true;
         else StartMoving();
     }
 
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
-        if (own.Object != Object || !IsTriggerObject(other) || !_visitors.Enter(other) || _isIn) return;
+        if (!IsOwnTrigger(own) || !IsTriggerObject(other) || !_visitors.Enter(own, other) || _isIn) return;
         _isIn = true;
         TriggerManually();
     }
 
     void ITriggerListener.OnTriggerLeft(Collider own, Collider other)
     {
-        if (own.Object != Object || !_visitors.Leave(other) || !_isIn) return;
+        if (!IsOwnTrigger(own) || !_visitors.Leave(own, other) || !_isIn) return;
         _isIn = false;
         _isEnterDelayed = false;
         if (!ReverseAfterExiting) return;
-        if (IsTooSoon) _isExitDelayed = true;
-        else RunBack();
+        if (TryChangeMind()) Move(isBackward: true);
+        else _isExitDelayed = true;
     }
+
+    private bool IsOwnTrigger(Collider own) => own.IsTrigger && own.Object == Object;
 
     private bool IsTriggerObject(Collider other) =>
         Helpers.IsBike(other)
         || other.Object.Tag == Tags.MoveTrigger
         || (ShouldBeTriggeredByTrain && other.Object.Layer == Layers.Trains);
 
+    private bool TryChangeMind()
+    {
+        if (IsTooSoon) return false;
+        _lastTime = World.Clock.Time;
+        return true;
+    }
+
     private void HeedDelayedVisitors()
     {
         if (IsTooSoon) return;
-        if (_isExitDelayed) RunBack();
+        if (_isExitDelayed) Move(isBackward: true);
         else if (_isEnterDelayed) StartMoving();
     }
 
     private void StartMoving()
     {
-        _lastTime = World.Clock.Time;
         _sounds?.PlayStart();
         Move(isBackward: false);
-    }
-
-    private void RunBack()
-    {
-        _lastTime = World.Clock.Time;
-        Move(isBackward: true);
     }
 
     private void OnGameStarted()
@@ -85,22 +87,17 @@ public sealed partial class MovingPlatform
     {
         (_isExitDelayed, _isEnterDelayed) = (false, false);
         _isAnimating = true;
-        if (_common is null)
+        if (_common is not null)
         {
-            // Those with times of their own wait for these.
-            if (!HasTimesOfTheirOwn) StartEach();
+            _common.IsAnimating = true;
+            if (_common.IsReversing != isBackward && _elements.Count > 0) _elements[0].TurnRound();
             return;
         }
 
-        _common.IsAnimating = true;
-        _common.IsReversing = isBackward;
-    }
-
-    private void StartEach()
-    {
+        // Those with times of their own begin at these.
         foreach (PlatformElement element in _elements)
         {
-            if (element.Motion.Status01 < 1f) element.Motion.IsAnimating = true;
+            element.Motion.IsAnimating |= !HasTimesOfTheirOwn && element.Motion.Status01 < 1f;
         }
     }
 

@@ -105,7 +105,7 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
     /// <summary>How far elements that move together have come when the platform sets off, from 0 to 1.</summary>
     public float Offset01;
 
-    private PlatformElement[] _elements = [];
+    private readonly List<PlatformElement> _elements = [];
 
     /// <summary>That of all elements that move together; none where each moves by itself.</summary>
     private PlatformMotion? _common;
@@ -127,16 +127,7 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
     {
         bool isCommon = !HasTimesOfTheirOwn && OffsetArray.Length == 0 && !RandomOffset;
         _common = isCommon ? new PlatformMotion() : null;
-        if (StartTransform is { } single)
-        {
-            _elements = [CreateElement(0, single, EndTransform, ForceDirectionTransform, ForceAfterFinish)];
-        }
-        else
-        {
-            _elements = [.. StartTransformArray.OfType<Transform>().Select((thing, i) => CreateElement(
-                i, thing, EndTransformArray.ElementAtOrDefault(i), ForceDirectionTransformArray.ElementAtOrDefault(i), ForceAfterFinishArray.ElementAtOrDefault(i)))];
-        }
-
+        CreateElements();
         foreach (PlatformElement element in _elements)
         {
             if (ShouldUsePhysics) element.BecomeBody();
@@ -171,7 +162,16 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
         controller.OnGameStarted -= OnGameStarted;
     }
 
-    private PlatformElement CreateElement(int index, Transform thing, Transform? end, Transform? forceDirection, float force)
+    private void CreateElements()
+    {
+        if (StartTransform is not null) _elements.Add(CreateElement(0, StartTransform, EndTransform));
+        for (int i = 0; i < StartTransformArray.Length; i++)
+        {
+            if (StartTransformArray[i] is { } thing) _elements.Add(CreateElement(i, thing, EndTransformArray.ElementAtOrDefault(i)));
+        }
+    }
+
+    private PlatformElement CreateElement(int index, Transform thing, Transform? end)
     {
         Vector3 axis = RotatingAxis.ElementAtOrDefault(index);
         return new PlatformElement(thing, end)
@@ -183,8 +183,8 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
             ShouldEaseRotation = ShouldEaseRotation,
             TimePeriod = HasTimesOfTheirOwn ? TimePeriodArray.ElementAtOrDefault(index) : TimePeriod,
             Delay = DelayedStartTimeArray.ElementAtOrDefault(index),
-            ForceDirection = forceDirection,
-            ForceAfterFinish = force,
+            ForceDirection = ForceDirectionTransformArray.ElementAtOrDefault(index) ?? ForceDirectionTransform,
+            ForceAfterFinish = index < ForceAfterFinishArray.Length ? ForceAfterFinishArray[index] : ForceAfterFinish,
         };
     }
 
@@ -198,7 +198,7 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
         _sounds?.Reset();
         if (StartImmediately) _sounds?.PlayStart();
 
-        for (int i = 0; i < _elements.Length; i++)
+        for (int i = 0; i < _elements.Count; i++)
         {
             _elements[i].ReturnToStart();
             if (_common is null || i == 0) Initialize(_elements[i], i);
@@ -224,6 +224,7 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
         HeedDelayedVisitors();
         if (_isAnimating)
         {
+            if (_isAtRest) Leap();
             _isAtRest = false;
             _timer += seconds;
             if (_common is not null) AdvanceTogether(seconds);
@@ -232,13 +233,18 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
         else if (!_isAtRest)
         {
             _isAtRest = true;
-            foreach (PlatformElement element in _elements) element.Leap();
+            Leap();
         }
+    }
+
+    private void Leap()
+    {
+        foreach (PlatformElement element in _elements) element.Leap();
     }
 
     private void AdvanceTogether(float seconds)
     {
-        if (_elements.Length == 0) return;
+        if (_elements.Count == 0) return;
         Arrival arrival = Advance(_common!, TimePeriod, seconds);
         _isAnimating = _common!.IsAnimating;
         foreach (PlatformElement element in _elements) Place(element, arrival);
@@ -251,7 +257,7 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
     private void AdvanceEach(float seconds)
     {
         const float nearStart = 0.1f;
-        for (int i = 0; i < _elements.Length; i++)
+        for (int i = 0; i < _elements.Count; i++)
         {
             PlatformElement element = _elements[i];
             PlatformMotion motion = element.Motion;

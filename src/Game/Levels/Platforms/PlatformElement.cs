@@ -49,6 +49,23 @@ internal sealed class PlatformElement
 
     public bool HasNowhereToGo => _start.IsSameAs(_end);
 
+    /// <summary>The motion turns round. Its curves can differ, so it goes on from where the other one has the same place.</summary>
+    public void TurnRound()
+    {
+        float share = GetCurve().At(Motion.Status01);
+        Motion.IsReversing = !Motion.IsReversing;
+        Easing curve = GetCurve();
+        (float low, float high) = (0f, 1f);
+        for (int i = 0; i < 16; i++)
+        {
+            float middle = (low + high) / 2f;
+            if (curve.At(middle) < share) low = middle;
+            else high = middle;
+        }
+
+        if (!Motion.IsSpinning && MathF.Abs(curve.At(Motion.Status01) - share) > 0.001f) Motion.Status01 = high;
+    }
+
     /// <summary>Lets bodies below it be seen exactly where it puts them.</summary>
     public void ShowBodiesExactly()
     {
@@ -97,14 +114,19 @@ internal sealed class PlatformElement
         BodyDriver.Put(Body, position, rotation);
     }
 
+    private Easing GetCurve() => Motion.IsReversing ? EasingBackward : Easing;
+
     private PlatformPose GetPose()
     {
-        float eased = (Motion.IsReversing ? EasingBackward : Easing).At(Motion.Status01);
+        float eased = GetCurve().At(Motion.Status01);
         if (!Motion.IsSpinning) return PlatformPose.Between(_start, _end, Numbers.Clamp01(eased));
 
         float turn = -360f * (ShouldEaseRotation ? eased : Motion.Status01);
         Quaternion spin = Rotations.FromEuler(RotatingAxis * turn);
-        return new PlatformPose(_thing.LocalPosition, Quaternion.Normalize(spin * _start.Rotation), _thing.LocalScale);
+
+        // Another platform may move it meanwhile, but not if it has a body.
+        Vector3 position = Body is null ? _thing.LocalPosition : _start.Position;
+        return new PlatformPose(position, Quaternion.Normalize(spin * _start.Rotation), _thing.LocalScale);
     }
 
     private (Vector3 Position, Quaternion Rotation) ToWorld(in PlatformPose pose) => _thing.Parent is { } parent

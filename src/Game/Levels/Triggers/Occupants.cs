@@ -3,33 +3,34 @@ using Korvalo.Engine.Physics;
 namespace Korvalo.Game.Levels.Triggers;
 
 /// <summary>
-/// Knows who is inside a sensor and takes all colliders of a layer for one thing: a bike enters with its first wheel and has left with
-/// its last part.
+/// Knows who is inside a sensor and takes many colliders for one thing: a bike enters with its first wheel and has left with its last part.
 /// </summary>
-internal sealed class Occupants
+/// <param name="countsLayersApart">Takes only those on the same layer for one, so that a bike and a ghost each enter and leave.</param>
+internal sealed class Occupants(bool countsLayersApart)
 {
-    private readonly List<Collider> _inside = [];
+    private readonly List<(Collider Own, Collider Other)> _inside = [];
 
-    /// <summary>Whether it is the first of its layer.</summary>
-    public bool Enter(Collider collider)
+    /// <param name="own">The sensor's collider: it may have several.</param>
+    /// <returns>Whether the other one is the first.</returns>
+    public bool Enter(Collider own, Collider other)
     {
-        bool isFirst = !HasOthersOf(collider.Object.Layer);
-        if (!_inside.Contains(collider)) _inside.Add(collider);
+        bool isFirst = !HasAnyLike(other);
+        if (!_inside.Contains((own, other))) _inside.Add((own, other));
         return isFirst;
     }
 
-    /// <summary>Whether it was inside, and the last of its layer.</summary>
-    public bool Leave(Collider collider) => _inside.Remove(collider) && !HasOthersOf(collider.Object.Layer);
+    /// <returns>Whether the other one was inside, and the last.</returns>
+    public bool Leave(Collider own, Collider other) => _inside.Remove((own, other)) && !HasAnyLike(other);
 
     public void Clear() => _inside.Clear();
 
-    private bool HasOthersOf(int layer)
+    private bool HasAnyLike(Collider other)
     {
         // Who was destroyed or switched off never leaves.
-        _inside.RemoveAll(static collider => !collider.IsRunning);
-        foreach (Collider collider in _inside)
+        _inside.RemoveAll(static pair => !pair.Other.IsRunning);
+        foreach ((_, Collider present) in _inside)
         {
-            if (collider.Object.Layer == layer) return true;
+            if (!countsLayersApart || present.Object.Layer == other.Object.Layer) return true;
         }
 
         return false;

@@ -30,7 +30,7 @@ public sealed partial class Triggerable : Component, ITriggerable, ITriggerListe
     /// <summary>The layers whose things count as one: the first of them enters, the last one leaves.</summary>
     public int groupedLayers = LayerMask.Of(Layers.Bike) | LayerMask.Of(Layers.GhostBikes);
 
-    private readonly Occupants _inside = new();
+    private readonly Occupants _inside = new(countsLayersApart: true);
     private readonly List<ITriggerable> _triggerables = [];
     private TriggerActions? _actions;
     private Routine? _delayedTrigger;
@@ -49,13 +49,13 @@ public sealed partial class Triggerable : Component, ITriggerable, ITriggerListe
         Accept(activator, 0);
     }
 
-    void ITriggerListener.OnTriggerEntered(Collider own, Collider other) => Detect(other, ActivationType.OnEnter);
+    void ITriggerListener.OnTriggerEntered(Collider own, Collider other) => Detect(own, other, ActivationType.OnEnter);
 
-    void ITriggerListener.OnTriggerLeft(Collider own, Collider other) => Detect(other, ActivationType.OnExit);
+    void ITriggerListener.OnTriggerLeft(Collider own, Collider other) => Detect(own, other, ActivationType.OnExit);
 
-    void ICollisionListener.OnCollisionBegun(in Collision collision) => Detect(collision.Other, ActivationType.OnEnter);
+    void ICollisionListener.OnCollisionBegun(in Collision collision) => Detect(collision.Own, collision.Other, ActivationType.OnEnter);
 
-    void ICollisionListener.OnCollisionEnded(in Collision collision) => Detect(collision.Other, ActivationType.OnExit);
+    void ICollisionListener.OnCollisionEnded(in Collision collision) => Detect(collision.Own, collision.Other, ActivationType.OnExit);
 
     protected override void OnWake()
     {
@@ -77,12 +77,12 @@ public sealed partial class Triggerable : Component, ITriggerable, ITriggerListe
         if (LevelController.Instance is { } controller) controller.OnCheckpointActivated -= OnCheckpoint;
     }
 
-    private void Detect(Collider other, ActivationType type)
+    private void Detect(Collider own, Collider other, ActivationType type)
     {
         int layer = other.Object.Layer;
         if (LayerMask.Contains(groupedLayers, layer))
         {
-            bool isFirstOrLast = type == ActivationType.OnEnter ? _inside.Enter(other) : _inside.Leave(other);
+            bool isFirstOrLast = type == ActivationType.OnEnter ? _inside.Enter(own, other) : _inside.Leave(own, other);
             if (!isFirstOrLast) return;
         }
 
