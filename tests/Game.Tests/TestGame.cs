@@ -2,6 +2,7 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests;
@@ -36,6 +37,9 @@ public sealed class TestGame : IDisposable
         Scene.Add(new SceneObject(name) { Components = { component } });
         return component;
     }
+
+    /// <summary>Lets runs have the game's bikes.</summary>
+    public void AddBikes() => Add(new GameData { BikeDataStorageSO = World.Assets.Load<BikeDataStorageSO>("data/bikes.json") });
 
     public void RunFrames(int count = 1)
     {

@@ -4,7 +4,9 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;
 
@@ -101,12 +103,13 @@ public partial class LevelController : Component
     /// <summary>Puts a bike into the level. The first one of a run makes it ready to begin.</summary>
     public SceneObject SpawnBike(Vector3 position, Quaternion rotation, SceneObject parent, Bike bike)
     {
-        SceneObject made = StockBike.Create();
-        var holder = new SceneObject("bike holder") { Children = { made } };
+        if (bike == Bike.Null) bike = BikeDataManager.Instance?.CurrentBike ?? Bike.Motocross;
+        SceneObject holder = GameData.Instance!.GetBikePrefab(bike).Create();
         holder.Transform.SetPose(position, rotation);
-        made.Get<BikeController>()!.Controls = new PlayerControls();
-        made.Components.Add(new BikeFigure());
         holder.MoveTo(parent, keepWorldPose: true);
+        BikeController made = holder.GetInChildren<BikeController>()!;
+        made.SetBikeType(bike);
+        made.Controls = new PlayerControls();
         if (GameState != GameState.Null) return holder;
 
         GameState = GameState.NotStarted;

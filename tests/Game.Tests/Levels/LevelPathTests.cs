@@ -121,6 +121,7 @@ public sealed class LevelPathTests : IDisposable
         Assert.Equal(60f, saved.Position.Z, 0.1f);
 
         controller.ResetData();
+        _game.AddBikes();
         controller.SpawnBike(Vector3.Zero, Quaternion.Identity, _level, Bike.Null);
         Assert.Null(_path.ResetEntityToTheLastCheckpointPosition(1));
     }

@@ -210,6 +210,7 @@ public sealed class TriggerTests : IDisposable
 
     private void SpawnBike(Vector3 place)
     {
+        _game.AddBikes();
         SceneObject level = _game.Scene.Add(new SceneObject("level") { Components = { new LevelMetaData() } });
         _controller.SpawnBike(place, Quaternion.Identity, level, Bike.Null);
         _game.RunFrames();

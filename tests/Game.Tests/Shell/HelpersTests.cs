@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
@@ -104,7 +105,7 @@ public sealed class HelpersTests : IDisposable
     [Fact]
     public void ABikeIsKnownByAnyOfItsParts()
     {
-        SceneObject bike = _game.Scene.Add(StockBike.Create());
+        SceneObject bike = _game.World.Assets.Load<Template>("templates/bike.json").Instantiate(_game.Scene).FindChild("body")!;
         Collider wall = _game.Add(new BoxCollider());
         Collider frame = bike.FindChild("frame")!.Get<Collider>()!;
         Collider head = bike.FindChild("head")!.Get<Collider>()!;

@@ -25,8 +25,10 @@ internal sealed class PortraitsCommand : Command
         Camera camera = Furnish(studio);
         foreach (BikeDataSO bike in host.World.Assets.Load<BikeDataStorageSO>("data/bikes.json").BikeDataSOsOrdered.OfType<BikeDataSO>())
         {
-            if (bike.BikePrefab?.Model.GetInChildren<BikeFigure>(includeInactive: true)?.Looks is not { } looks) continue;
-            SceneObject shown = looks.Instantiate(studio);
+            if (bike.BikePrefab?.Create().FindBelow("body/looks") is not { } shown) continue;
+            shown.Parent = null;
+            shown.Transform.LocalPosition = default;
+            studio.Add(shown);
             string path = host.World.Assets.GetFullPath($"textures/bikes/{Path.GetFileNameWithoutExtension(bike.AssetPath)}.png");
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             PngWriter.Write(path, camera.Photograph(Width, Height), Width, Height);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
@@ -15,10 +16,18 @@ public sealed class BikeTweaks(IReadOnlyList<string> tweaks)
 {
     public static readonly BikeTweaks None = new([]);
 
+    /// <summary>What all bikes share, without looks. Read once, since many rides begin at the same time.</summary>
+    private static readonly Lazy<Template> Plain = new(static () =>
+    {
+        var template = new AssetStore().Load<Template>("templates/bike.json");
+        _ = template.Model;
+        return template;
+    });
+
     public SceneObject Create()
     {
-        SceneObject thing = StockBike.Create();
-        BikeController bike = thing.Get<BikeController>()!;
+        SceneObject thing = Plain.Value.Create();
+        BikeController bike = thing.GetInChildren<BikeController>(includeInactive: true)!;
         foreach (string tweak in tweaks)
         {
             string[] parts = tweak.Split('=');
@@ -26,7 +35,7 @@ public sealed class BikeTweaks(IReadOnlyList<string> tweaks)
             float value = float.Parse(parts[1], CultureInfo.InvariantCulture);
             string[] path = parts[0].Split('.');
 
-            if (path[0] == "Body") Set(thing.Get<RigidBody>()!, path, 1, value);
+            if (path[0] == "Body") Set(bike.Object.Get<RigidBody>()!, path, 1, value);
             else if (path[0] == "Wheels") Array.ForEach(bike.Wheels, wheel => Set(wheel, path, 1, value));
             else Set(bike, path, 0, value);
         }

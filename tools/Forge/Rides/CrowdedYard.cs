@@ -57,7 +57,7 @@ public sealed class CrowdedYard : IDisposable
 
     private void AddBike(int layer, float z)
     {
-        SceneObject bike = StockBike.Create();
+        SceneObject bike = BikeTweaks.None.Create();
         bike.SetLayerOfAll(layer);
         bike.Transform.Position = new Vector3(0f, 0.8f, z);
         _yard.Scene.Add(bike);

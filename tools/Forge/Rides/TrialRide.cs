@@ -25,7 +25,7 @@ public sealed class TrialRide : IDisposable
 
         SceneObject thing = bike.Create();
         thing.Transform.Position = start + new Vector3(0f, SpawnHeight, 0f);
-        Bike = thing.Get<BikeController>()!;
+        Bike = thing.GetInChildren<BikeController>(includeInactive: true)!;
         Bike.Level = level;
         Bike.Controls = Hands;
         yard.Scene.Add(thing);

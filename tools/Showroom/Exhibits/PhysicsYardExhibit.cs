@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
@@ -233,11 +234,11 @@ public sealed class PhysicsYardExhibit : Exhibit
 
     private void AddBike()
     {
-        SceneObject bike = StockBike.Create();
-        bike.Transform.Position = new Vector3(0f, 0.8f, 0f);
-        bike.Components.Add(new BikeFigure());
+        SceneObject whole = _host.World.Assets.Load<Template>("templates/bikes/ember.json").Create();
+        whole.Transform.Position = new Vector3(0f, 0.8f, 0f);
+        SceneObject bike = whole.GetInChildren<BikeController>(includeInactive: true)!.Object;
         bike.Components.Add(new YardRider { TrackEnd = TrackEnd });
-        _scene!.Add(bike);
+        _scene!.Add(whole);
 
         var eye = new SceneObject("eye") { Components = { new Camera { FieldOfView = 34f }, new SideView { Target = bike } } };
         eye.Transform.Position = new Vector3(12.5f, 3.6f, 3f);
