@@ -155,6 +155,7 @@ public sealed class MovingPlatformTests : IDisposable
     /// <summary>The start spot brings it, and it stands there until the run begins.</summary>
     private BikeController AwaitBike()
     {
+        _game.AddBikes();
         _game.RunSeconds(2f);
         _controller.StartTheGame();
         _game.RunSeconds(2f);
