@@ -35,6 +35,22 @@ public static class Callbacks
         }
     }
 
+    public static void Raise<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second, object? subject = null)
+    {
+        if (listeners is null) return;
+        foreach (Action<T1, T2> listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(first, second);
+            }
+            catch (Exception exception)
+            {
+                Report(listener, exception, subject);
+            }
+        }
+    }
+
     private static void Report(Delegate listener, Exception exception, object? subject)
     {
         string? owner = listener.Method.DeclaringType?.Name;

@@ -1,15 +1,51 @@
+using Korvalo.Engine.Cameras;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Cameras;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Levels;
 
-/// <summary>Where the route ends. Its collider is a trigger tagged as goal.</summary>
-public partial class Goal : Component
+/// <summary>Where the route ends. Its collider is a trigger tagged as goal. It shows the finish through a camera of its own.</summary>
+public sealed class Goal : Component, ITriggerListener
 {
+    private const int CameraPriority = 20;
+
+    public VirtualCamera? _cam;
+
     /// <summary>How hard the bike brakes behind it, 0 to 1.</summary>
     public float goalEntryBrakeModifier = 0.5f;
+
+    private GhostBikeController? _ghost;
 
     /// <summary>The player has crossed it.</summary>
     public void SetGoalReached()
     {
+        ShowCamera();
+        SoundController.Instance?.PlayTrackFinishSound();
+    }
+
+    /// <summary>For a ghost that is followed: shows it at the finish, or lets the camera follow it again.</summary>
+    public void ToggleGhostGoal(bool enabled, Transform? target)
+    {
+        if (enabled) ShowCamera();
+        else if (_cam.IsAlive()) CameraController.Instance?.DisableVirtualCamera(_cam, customExitTime: 0f);
+    }
+
+    /// <summary>From now on ghosts that cross it are told so; unlike the player's bike they don't notice by themselves.</summary>
+    public void StartToListenGhostFinish(GhostBikeController ghost) => _ghost = ghost;
+
+    void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
+    {
+        if (!_ghost.IsAlive() || other.Object.Layer is not (Layers.GhostBikes or Layers.Bike)) return;
+        other.Object.GetInParents<GhostBikeController>()?.SetGoalReached();
+    }
+
+    private void ShowCamera()
+    {
+        if (!_cam.IsAlive()) return;
+        _cam.Priority = CameraPriority;
+        CameraController.Instance?.SetVirtualCamera(_cam, VirtualCameraType.Goal);
     }
 }

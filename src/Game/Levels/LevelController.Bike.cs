@@ -1,45 +1,125 @@
+using System.Collections;
+using System.Numerics;
+using Korvalo.Engine.Animation;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;
 
-/// <content>What the bike tells the run.</content>
+/// <content>Who rides: the player's bike, and the ghosts beside it.</content>
 public partial class LevelController
 {
-    /// <summary>There is a new bike that the player rides.</summary>
-    public event Action? OnPlayerBikeSet;
+    /// <summary>What bikes that are gone have ridden on their rear wheels, in metres.</summary>
+    private float _wheelieDistance;
+
+    /// <summary>The bike that the player rides, or that is followed in a replay.</summary>
+    public BikeController? PlayerBike { get => field.OrNull(); private set; }
+
+    /// <summary>The opponent, or the player's own best drive.</summary>
+    public GhostBikeController? Ghost { get => field.OrNull(); private set; }
+
+    /// <summary>Rides the drive that is being watched.</summary>
+    public GhostBikeController? ReplayGhost { get => field.OrNull(); private set; }
+
+    /// <summary>For developers: everybody rides this model.</summary>
+    public Bike overrideBike { get; private set; }
 
     public BikeController.DeathParameters? LatestDeathParameters { get; set; }
 
     /// <summary>What the player reads after a death, in place of the usual words.</summary>
     public string? CustomDeathMessage { get; set; } = "";
 
-    /// <summary>Some bikes take hard hits less softly and get out of the ground with more force.</summary>
-    public bool UseNewPhysics() => false;
+    /// <summary>Metres on the rear wheel in this run, over all its bikes.</summary>
+    public float WheelieDistance => _wheelieDistance + (PlayerBike?.TrickController?.TotalWheelieDistance ?? 0f);
 
-    /// <summary>Called by each bike that starts.</summary>
+    /// <summary>Puts a bike into the level. The first one of a run makes it ready to begin.</summary>
+    /// <param name="bike">None of them means the one that the player rides.</param>
+    public SceneObject SpawnBike(Vector3 position, Quaternion rotation, SceneObject parent, Bike bike)
+    {
+        if (overrideBike != Bike.Null) bike = overrideBike;
+        else if (bike == Bike.Null) bike = BikeDataManager.Instance?.CurrentBike ?? Bike.Motocross;
+
+        SceneObject holder = GameData.Instance!.GetBikePrefab(bike).Create();
+        holder.Transform.SetPose(position, rotation);
+        holder.MoveTo(parent, keepWorldPose: true);
+        BikeController made = holder.GetInChildren<BikeController>()!;
+        made.SetBikeType(bike);
+        made.Controls = new PlayerControls();
+        foreach (Animator animator in holder.GetAllInChildren<Animator>()) animator.Rebind();
+
+        if (GameState == GameState.Null) BecomeReady();
+        else if (DEBUG_TESTAUSTILA && GameTime < 0.1f) Callbacks.Raise(OnLevelLoaded, this);
+        return holder;
+    }
+
+    /// <summary>Called by each bike that starts, and by ghosts that are followed in its place.</summary>
     public void SetPlayer(BikeController bike)
     {
+        if (PlayerBike is { } previous) Callbacks.Raise(OnPlayerBikeOverridden, previous, this);
         PlayerBike = bike;
+        if (GameType is not (GameType.SinglePlayer or GameType.FriendlyChallenge)) SetStartAsCheckpoint();
         Callbacks.Raise(OnPlayerBikeSet, this);
     }
 
-    public void SetPlayerDead()
+    public void SetGhost(GhostBikeController ghost) => Ghost = ghost;
+
+    /// <summary>Puts the drives to watch into the level.</summary>
+    public void SpawnReplayBike(Vector3 position, Quaternion rotation)
     {
+        if (GameState != GameState.Null || _mainReplay is null || TrackDataManager.Instance is not { } drives) return;
+        ReplayGhost = drives.SpawnReplayGhost(_mainReplay, position, rotation, shouldFollow: true);
+        ReplayGhost.SetReplayGhost();
+        if (_secondaryReplay is not null) drives.SpawnReplayGhost(_secondaryReplay, position, rotation, shouldFollow: false);
+
+        GameState = GameState.NotStarted;
+        Callbacks.Raise(OnLevelLoaded, this);
+        StartCountdown();
     }
 
-    public void SetCheckpointReached(SceneObject checkpointObject, bool isEditorDebug)
+    /// <summary>Follows the other one of two replayed bikes.</summary>
+    public void ToggleReplayBike()
     {
+        if (!IsReplay || Ghost is not { } other || ReplayGhost is not { } followed) return;
+        other.RevertIsReplayBike();
+        followed.RevertIsReplayBike();
+        (Ghost, ReplayGhost) = (followed, other);
     }
 
-    public void SetGoalReached(bool wasFinishedByDebug)
+    /// <summary>A replayed rider is back at a checkpoint, and so is everything in the level.</summary>
+    public void SetReplayCheckpoint() => Callbacks.Raise(OnCheckpointActivated, this);
+
+    /// <summary>Whether a collider is part of a bike that is ridden.</summary>
+    public bool IsPlayer(Collider collider) => Helpers.IsBike(collider);
+
+    /// <summary>Takes the whole bike away at once, so that a new one finds its place free.</summary>
+    public void DestroyPlayerBike() => PlayerBike?.Holder.DestroyNow();
+
+    /// <summary>For developers: stops the bike where it is, or lets it go on as it went.</summary>
+    public void FreezePlayer() => PlayerBike!.FreezePlayer();
+
+    /// <summary>Keeps what the bike has earned in this run, for it is about to go.</summary>
+    public void TransferDataFromOldBike()
     {
-        IsGoalReached = true;
-        GameState = GameState.GameOver;
+        if (PlayerBike?.TrickController is not { } tricks) return;
+        _wheelieDistance += tricks.TotalWheelieDistance;
+        tricks.TotalWheelieDistance = 0f;
     }
 
-    public void SetFlip(bool isBackflip, int degree)
+    /// <summary>Some bikes take hard hits less softly and get out of the ground with more force.</summary>
+    public bool UseNewPhysics() => BikeDataManager.Instance?.CurrentBike is Bike.Monkey or Bike.VRod or Bike.Rumbler;
+
+    private void BecomeReady()
     {
+        GameState = GameState.NotStarted;
+        Callbacks.Raise(OnLevelLoaded, this);
+        if (ShouldUseCountdown) StartCountdown();
+        else InGameUIController.Instance?.GetUI<InGameUI_On>()?.RunLevelStartGracePeriod(isImmediate: IsEditUIModeOn || IsRestart);
     }
 }

@@ -1,158 +1,183 @@
-using System.Numerics;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Experience;
+using Korvalo.Game.Online;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Scenery;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;
 
-/// <summary>Runs a level: the bike, the clock, and how far the run has come. It outlives the levels.</summary>
+/// <summary>Runs a level from its start to its goal: state, clocks and result of the run, and who rides in it. It outlives the levels.</summary>
 public partial class LevelController : Component
 {
+    /// <summary>The camera that the player sees levels through.</summary>
+    public Camera? MainCamera;
+
     private LevelMetaData? _metaData;
-
-    /// <summary>A level is being tried out, and nothing that happens in it counts.</summary>
-    public bool DEBUG_TESTAUSTILA;
-
-    /// <summary>The developers' own test level is loaded.</summary>
-    public bool CHEAT_IS_TEST_LEVEL;
-
-    /// <summary>The player is moving the controls on the screen about, and doesn't ride.</summary>
-    [NotStored]
-    public bool IsEditUIModeOn;
-
-    /// <summary>Raised once in each run, when there is a bike and nothing has begun yet.</summary>
-    public event Action? OnLevelLoaded;
-
-    /// <summary>Raised when the run begins.</summary>
-    public event Action? OnGameStarted;
-
-    /// <summary>Raised when the player stands at the last checkpoint again.</summary>
-    public event Action? OnCheckpointActivated;
-
-    /// <summary>Called by things in the level that switch its lights on or off.</summary>
-    public Action<bool>? OnLightToggled;
 
     public static LevelController? Instance { get; private set; }
 
-    /// <summary>What stands over everything in the loaded level.</summary>
-    public LevelMetaData? MetaData => _metaData = _metaData.OrNull() ?? World.Scenes.Get<LevelMetaData>();
-
-    public BikeController? PlayerBike { get; private set; }
-
     public GameState GameState { get; private set; }
 
-    public GameType GameType { get; private set; } = GameType.SinglePlayer;
+    public GameResult GameResult { get; private set; }
 
-    /// <summary>Seconds since the run began.</summary>
+    /// <summary>The result of the present run or, before it has one, of the one before.</summary>
+    public GameResult LatestGameResult { get; private set; }
+
+    /// <summary>Seconds since the run began. Deaths don't stop it, the goal does.</summary>
     public float GameTime { get; private set; }
+
+    /// <summary>The clock that ghosts and recordings go by, in physics steps. It goes on after a victory.</summary>
+    public float GhostGameTime { get; private set; }
+
+    /// <summary>Seconds since a victory.</summary>
+    public float GameFinishedTime { get; private set; }
 
     /// <summary>-1 before the first level.</summary>
     public int LevelID { get; private set; } = -1;
 
-    public bool IsGoalReached { get; set; }
+    public bool IsGoalReached { get; private set; }
 
-    public TrackData? VersusOpponentData { get; private set; }
+    /// <summary>The player is moving the controls on the screen about, and doesn't ride.</summary>
+    public bool IsEditUIModeOn { get; set; }
+
+    /// <summary>The player has started the level anew from within it, and needn't look around first.</summary>
+    public bool IsRestart { get; set; }
+
+    public int NumberOfBackflipsDone { get; private set; }
+
+    public int NumberOfFrontflipsDone { get; private set; }
+
+    /// <summary>Jumps with two flips or more.</summary>
+    public int NumberOfDoubleflipsDone { get; private set; }
+
+    /// <summary>Jumps with three flips or more.</summary>
+    public int NumberOfTripleflipsDone { get; private set; }
 
     public bool IsGameRunning => GameState == GameState.Running;
 
-    public bool IsVersusLevel => GameType != GameType.SinglePlayer;
+    public bool IsChallengeActive => LevelChallengeController.HasActiveChallenges;
 
-    public bool IsTournament => GameType == GameType.Tournament;
+    /// <summary>What stands over everything in the loaded level.</summary>
+    public LevelMetaData? MetaData => _metaData = _metaData.OrNull() ?? World.Scenes.Get<LevelMetaData>();
 
-    public bool IsFriendlyChallenge => GameType == GameType.FriendlyChallenge;
+    public LevelMetaData.SecondRoundLevelMissions? Missions => MetaData?.Missions;
 
-    public bool IsChallengeActive => false;
+    public LevelData? CurrentLevelData => LevelID < 0 ? null : LevelDataManager.Instance?.GetLevelData(LevelID);
 
-    public bool IsSecondRoundLevel => LevelDataManager.Instance?.IsSecondRoundLevel(LevelID) ?? false;
+    public bool IsSecondRoundLevel => DEBUG_TESTAUSTILA ? DEBUG_SECOND_ROUND : LevelDataManager.Instance?.IsSecondRoundLevel(LevelID) ?? false;
 
-    public float CountdownLeftTime => 0f;
+    public void SetLevelID(int id) => LevelID = id;
 
-    public bool ShouldHoldAbsolutelyStillDuringCountdown => false;
-
-    public void SetLevelID(int index) => LevelID = index;
-
-    public void SetFriendlyChallenge(TrackData trackData)
-    {
-        VersusOpponentData = trackData;
-        GameType = GameType.FriendlyChallenge;
-    }
-
-    /// <summary>Applies the shadows that the player has chosen, for close views in menus or for riding.</summary>
-    public void SetShadowDistanceQualitySettings(bool isMenu)
-    {
-    }
-
-    public void StartCountdown()
-    {
-    }
-
-    public void StartTheGame()
-    {
-        GameState = GameState.Running;
-        Engine.Diagnostics.Callbacks.Raise(OnGameStarted, this);
-    }
-
-    /// <summary>A replayed rider is back at a checkpoint, and so is everything in the level.</summary>
-    public void SetReplayCheckpoint() => Engine.Diagnostics.Callbacks.Raise(OnCheckpointActivated, this);
-
-    /// <summary>Puts a bike into the level. The first one of a run makes it ready to begin.</summary>
-    public SceneObject SpawnBike(Vector3 position, Quaternion rotation, SceneObject parent, Bike bike)
-    {
-        if (bike == Bike.Null) bike = BikeDataManager.Instance?.CurrentBike ?? Bike.Motocross;
-        SceneObject holder = GameData.Instance!.GetBikePrefab(bike).Create();
-        holder.Transform.SetPose(position, rotation);
-        holder.MoveTo(parent, keepWorldPose: true);
-        BikeController made = holder.GetInChildren<BikeController>()!;
-        made.SetBikeType(bike);
-        made.Controls = new PlayerControls();
-        if (GameState != GameState.Null) return holder;
-
-        GameState = GameState.NotStarted;
-        Engine.Diagnostics.Callbacks.Raise(OnLevelLoaded, this);
-        return holder;
-    }
-
-    /// <summary>Puts the player back to where the run began. The clock goes on.</summary>
-    public void SetCheckpointButtonClicked()
-    {
-        if (World.Scenes.Get<StartSpot>() is not { } start) return;
-        PlayerBike.OrNull()?.Holder.Destroy();
-        SpawnBike(start.Transform.Position, start.Transform.Rotation, start.Object.Parent!, Bike.Null);
-        Engine.Diagnostics.Callbacks.Raise(OnCheckpointActivated, this);
-    }
-
-    /// <summary>Forgets the run, with its bike and its mode.</summary>
+    /// <summary>Forgets the run, with its bike and its mode, but not which level it was.</summary>
     public void ResetData()
     {
-        PlayerBike.OrNull()?.Holder.Destroy();
-        PlayerBike = null;
-        _metaData = null;
+        DestroyPlayerBike();
+        Ghost = null;
         GameState = GameState.Null;
+        GameResult = GameResult.Null;
         GameType = GameType.SinglePlayer;
-        GameTime = 0f;
-        IsGoalReached = false;
-        VersusOpponentData = null;
+        _shadowProbe.Restart();
+        OverrideGameTime(0f);
+        GameFinishedTime = 0f;
+        checkPointReachedCount = 0;
+        _wheelieDistance = 0f;
+        IsGoalReached = IsCheckpointReached = WasNewRecord = IsTournamentPractise = WasFinishedByDebug = false;
+        NumberOfBackflipsDone = NumberOfFrontflipsDone = NumberOfDoubleflipsDone = NumberOfTripleflipsDone = 0;
+        Callbacks.Raise(OnDataReset, this);
+
+        _metaData = null;
+        VersusOpponentData = _mainReplay = _secondaryReplay = null;
+        LevelExperienceManager.Instance?.OnLevelReset();
+        StopCountdown();
+        InGameUIController.Instance?.GetUI<InGameUI_On>()?.ResetGamePoints();
+        LatestDeathParameters = null;
+        FogController.OnLevelReseted();
+        WeatherController.ClearZones();
+        LightController.ClearZones();
     }
 
-    protected override void OnWake() => Instance = this;
+    /// <summary>Lets a run that hasn't been reset wait for its start again.</summary>
+    public void ResetGame()
+    {
+        GameTime = 0f;
+        GameState = GameState.NotStarted;
+        IsCheckpointReached = false;
+    }
+
+    /// <summary>Moves a replay to another moment.</summary>
+    public void OverrideGameTime(float time) => GameTime = GhostGameTime = time;
+
+    public void ForceSetGameTime(float time) => GameTime = time;
+
+    /// <param name="degree">How many flips this jump has had.</param>
+    public void SetFlip(bool isBackflip, int degree)
+    {
+        if (isBackflip) NumberOfBackflipsDone++;
+        else NumberOfFrontflipsDone++;
+
+        if (degree == 2) NumberOfDoubleflipsDone++;
+        else if (degree == 3) NumberOfTripleflipsDone++;
+        Callbacks.Raise(OnFlip, isBackflip, degree, this);
+    }
+
+    protected override void OnWake()
+    {
+        Instance = this;
+        FindTestLevel();
+        ChooseFirstQuality();
+        LevelChallengeController.Init();
+        WeatherController.Init();
+        World.Application.FocusLost += OnFocusLost;
+        World.Application.FocusGained += OnFocusGained;
+    }
+
+    protected override void OnStart()
+    {
+        if (DEBUG_TESTAUSTILA) EnterTestLevel();
+        else FirebaseDb.GetAllSettingsFromFireBase();
+        if (ShouldUseCountdown) StartCountdown();
+    }
 
     protected override void OnDestroyed()
     {
+        World.Application.FocusLost -= OnFocusLost;
+        World.Application.FocusGained -= OnFocusGained;
+        LevelChallengeController.Shutdown();
         if (Instance == this) Instance = null;
     }
 
     protected override void OnFrame()
     {
-        if (GameState == GameState.Running) GameTime += World.Clock.FrameTime;
-        else if (GameState == GameState.NotStarted && PlayerBike.IsAlive() && HasInput(PlayerBike.Controls)) StartTheGame();
+        float time = World.Clock.FrameTime;
+        if (GameState == GameState.Running) GameTime += time;
+        else if (GameState == GameState.GameOver && GameResult == GameResult.Victory) GameFinishedTime += time;
+        else if (GameState == GameState.NotStarted) StartAtFirstInput();
+        ProbeShadows();
     }
 
-    private static bool HasInput(IBikeControls controls) =>
-        controls.IsPressingGas || controls.IsPressingBrake || controls.IsPressingFlipForward || controls.IsPressingFlipBackward
-        || BikeInputWrapper.HasJumped;
+    protected override void OnPhysicsStep()
+    {
+        bool isWon = GameState == GameState.GameOver && GameResult == GameResult.Victory;
+        if (GameState == GameState.Running || isWon) GhostGameTime += Clock.StepTime;
+    }
+
+    private static void OnFocusLost()
+    {
+        AchievementManager.Flush();
+        GameStatsManager.Flush();
+    }
+
+    private static void OnFocusGained()
+    {
+        if (MainMenuUI.Instance is { } menu && menu.GetCurrentState() != MainMenuState.Null) DeepLinkHandler.HandleDeepLink();
+    }
 }

@@ -1,6 +1,6 @@
 namespace Korvalo.Game.Levels;
 
-public partial class LevelPlatformSelector
+public sealed partial class LevelPlatformSelector
 {
     /// <summary>How large the platforms of a level are.</summary>
     public enum StarPlatformType

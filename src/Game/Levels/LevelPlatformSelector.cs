@@ -1,6 +1,29 @@
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Themes;
 
 namespace Korvalo.Game.Levels;
 
-/// <summary>Says which platform stands at its place in a level.</summary>
-public partial class LevelPlatformSelector : Component;
+/// <summary>For designers: says which platform stands at its place in a level. In the game it does nothing.</summary>
+public sealed partial class LevelPlatformSelector : Component
+{
+    public StarPlatformType PlatformType;
+    public bool ActivatePlatform = true;
+
+    /// <summary>The platform stands on supports and not on the ground.</summary>
+    public bool ActivateSupport = true;
+
+    /// <summary>With a board for adverts.</summary>
+    public bool spawnGadsme;
+
+    public bool showData;
+    public PlatformContext platformContext;
+
+    /// <summary>What can stand here.</summary>
+    public List<Template> PlatformPrefabs = [];
+
+    /// <summary>What stands here.</summary>
+    public LevelPlatform? CurrentPlatform;
+
+    public LevelThemeSO? LevelThemeSO;
+}

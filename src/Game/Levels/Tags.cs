@@ -3,6 +3,9 @@ namespace Korvalo.Game.Levels;
 /// <summary>Marks on objects that bikes and riders heed.</summary>
 public static class Tags
 {
+    /// <summary>What things have that nobody need heed.</summary>
+    public const string Untagged = "Untagged";
+
     /// <summary>Ends the ride at a touch.</summary>
     public const string Deadly = "deadly";
 

@@ -1,3 +1,4 @@
+using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Analytics;
 
@@ -18,6 +19,15 @@ public static partial class FirebaseDb
 
     /// <summary>The version of the game as it stands in paths: "1_02".</summary>
     public static string AppVersion => GameVersion.Text.Replace('.', '_');
+
+    /// <summary>Reads the settings that hold for all players, and leaves them with the run. There are none to read yet.</summary>
+    public static void GetAllSettingsFromFireBase()
+    {
+        if (LevelController.Instance is not { } run) return;
+        run.IsFirebaseDbSuccess = false;
+        run.IsGatheringRealTimeDatabaseLevelData = 0;
+        run.ForcedMultiplayerVersion = run.ForcedEventVersion = 0f;
+    }
 
     /// <summary>Counts a moment of play. Nobody collects the counts yet: developers read them in the log.</summary>
     public static void SetDatabaseStatistics(

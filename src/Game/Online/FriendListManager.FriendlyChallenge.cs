@@ -31,5 +31,7 @@ public static partial class FriendListManager
         public string? ResultReplayAddress;
 
         public Challenger Winner;
+
+        public float GetOpponentFinishTime() => WhoChallenged == Challenger.Me ? ResultGameTime : ChallengeGameTime;
     }
 }

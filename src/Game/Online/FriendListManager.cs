@@ -1,3 +1,5 @@
+using Korvalo.Game.Replays;
+
 namespace Korvalo.Game.Online;
 
 /// <summary>The player's friends and the races against them.</summary>
@@ -7,6 +9,19 @@ public static partial class FriendListManager
     public static List<Friend>? Friends { get; private set; }
 
     public static bool HasFriends => Friends is { Count: > 0 };
+
+    /// <summary>The challenge that is being raced.</summary>
+    public static FriendlyChallenge? CurrentChallenge { get; private set; }
+
+    /// <summary>Tells the friend how a challenge has ended.</summary>
+    /// <param name="replay">The player's drive; none where the player has given up.</param>
+    public static void SetChallengeResult(
+        string? challengeId,
+        bool won,
+        string message,
+        TrackDataCompressed? replay,
+        Action? callback = null,
+        Action? errorCallback = null) => errorCallback?.Invoke();
 
     /// <summary>Lets friends see who the player is.</summary>
     public static void AddProfile()

@@ -2,6 +2,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Replays;
 
@@ -18,6 +19,9 @@ public partial class GhostBikeController : Component
     /// <summary>Its drive has come to its end.</summary>
     public bool IsFinished { get; private set; }
 
+    /// <summary>The run's time at which it finished.</summary>
+    public float FinishTime { get; private set; }
+
     /// <summary>The route's heading where the ghost is, in degrees about the up axis.</summary>
     public float YRotation { get; private set; }
 
@@ -28,6 +32,20 @@ public partial class GhostBikeController : Component
 
     /// <summary>What is seen of the wheel.</summary>
     public Transform? FrontWheelTransform { get; private set; }
+
+    /// <summary>Its ride is over, at the goal or because a developer says so.</summary>
+    public void SetGoalReached()
+    {
+        if (IsFinished) return;
+        IsFinished = true;
+        FinishTime = LevelController.Instance?.GameTime ?? 0f;
+    }
+
+    /// <summary>Has it followed in the player's place.</summary>
+    public void SetReplayGhost() => IsReplayGhost = true;
+
+    /// <summary>Of two replayed bikes each takes the other's part.</summary>
+    public void RevertIsReplayBike() => IsReplayGhost = !IsReplayGhost;
 
     /// <summary>Beyond the goal a ghost can crash like everybody else.</summary>
     public void SetDeathAfterFinished()

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;
@@ -11,6 +14,20 @@ public partial class TrackDataManager : Singleton<TrackDataManager>
     /// <summary>Lets the player's best drive of this level ride along as a ghost, if there is one and the player wants it.</summary>
     public void LoadGhostData()
     {
+    }
+
+    /// <summary>Ends the recording, and gives what there is of it.</summary>
+    public TrackData? GetReplayForced() => null;
+
+    /// <summary>Lets a drive be watched.</summary>
+    /// <param name="shouldFollow">It is the drive that the player follows.</param>
+    public GhostBikeController SpawnReplayGhost(TrackData data, Vector3 position, Quaternion rotation, bool shouldFollow)
+    {
+        var ghost = new GhostBikeController();
+        var thing = new SceneObject(shouldFollow ? "MainGhost" : "Ghost") { Components = { ghost } };
+        thing.Transform.SetPose(position, rotation);
+        thing.MoveTo(LevelController.Instance?.MetaData?.Object ?? Object, keepWorldPose: true);
+        return ghost;
     }
 
     /// <summary>Lets somebody else's drive ride along.</summary>

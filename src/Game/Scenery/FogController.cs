@@ -6,6 +6,11 @@ namespace Korvalo.Game.Scenery;
 /// <summary>The air in the level that is being played.</summary>
 public static partial class FogController
 {
+    /// <summary>The level is left or begun anew, and nobody is in any zone.</summary>
+    public static void OnLevelReseted()
+    {
+    }
+
     /// <summary>Sets what holds wherever nothing else is asked for.</summary>
     public static void SetCurrentDefaultFog(FogData fogData)
     {

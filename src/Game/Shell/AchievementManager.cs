@@ -19,6 +19,11 @@ public static partial class AchievementManager
     {
     }
 
+    /// <summary>Reports what has gathered so far.</summary>
+    public static void Flush()
+    {
+    }
+
     /// <summary>Reports what follows from the player's progress, for a service that has just got to know the player.</summary>
     public static void CheckForAchievementCompletionFromData()
     {

@@ -8,6 +8,11 @@ public static partial class DeepLinkHandler
     /// <summary>Whether a friend's invitation has opened the game: then even a new player begins in the menu, where it is answered.</summary>
     public static bool DoesDeepLinkAffectFirstGameLaunch(bool sendEvent) => ReadValue(GameWorld.Current.Application, "id").Length > 0;
 
+    /// <summary>Does what the link asks for that the game was opened with, once.</summary>
+    public static void HandleDeepLink()
+    {
+    }
+
     private static string ReadValue(Application application, string key)
     {
         if (!Uri.TryCreate(application.LaunchLink, UriKind.Absolute, out Uri? link)) return "";

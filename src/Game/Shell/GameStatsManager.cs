@@ -16,4 +16,13 @@ public static partial class GameStatsManager
     public static void AddFlips(float count)
     {
     }
+
+    /// <summary>The player has finished a level, or crashed in it.</summary>
+    public static void ReportTrackEnded(bool goalReached)
+    {
+    }
+
+    public static void Flush()
+    {
+    }
 }

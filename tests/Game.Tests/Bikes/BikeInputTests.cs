@@ -38,6 +38,7 @@ public sealed class BikeInputTests : IDisposable
         Assert.Equal((false, false, false, false), Read());
 
         _run.IsEditUIModeOn = false;
+        _run.StartTheGame();
         _run.SetGoalReached(wasFinishedByDebug: false);
         Assert.Equal((true, true, true, false), Read());
     }

@@ -11,20 +11,66 @@ namespace Korvalo.Game.Screens.InGame;
 /// <summary>The pages that lie over a level, one at a time.</summary>
 public partial class InGameUIController : Singleton<InGameUIController>
 {
-    /// <summary>Seconds that the player sees how the ride has ended.</summary>
-    private const float Aftermath = 1.6f;
-
-    private float _ended;
+    private readonly List<InGameUI_Base> _pages = [];
+    private InGameUI_Base? _currentPage;
 
     /// <summary>The page of a kind.</summary>
     public T? GetUI<T>()
         where T : Component => Object.GetInChildren<T>(includeInactive: true);
 
-    /// <summary>Shows the display of a ride that begins.</summary>
-    public void OnStartLevel()
+    /// <summary>Shows one page in place of all others. Controls drive only while the display of the ride is shown.</summary>
+    public void Switch<T>()
+        where T : InGameUI_Base
     {
-        InputManager.Instance?.SwitchInputMap(InputManager.InputMapType.Core);
-        GetUI<InGameUI_On>()?.ResetInput();
+        if (GetUI<T>() is not { } page)
+        {
+            D.LogError($"Page {typeof(T).Name} not found in pageMap", this);
+            return;
+        }
+
+        InputManager.Instance?.SwitchInputMap(page is InGameUI_On ? InputManager.InputMapType.Core : InputManager.InputMapType.UI);
+        _currentPage?.Exit();
+        _currentPage = page;
+        page.Enter();
+    }
+
+    public void HideAll()
+    {
+        foreach (InGameUI_Base page in _pages) page.Exit();
+    }
+
+    /// <summary>Shows the display of a ride that begins.</summary>
+    public void OnStartLevel() => Switch<InGameUI_On>();
+
+    /// <summary>Brings the player back to the last checkpoint, if there is one.</summary>
+    public void OnCheckpointButtonClicked()
+    {
+        LevelController.Instance?.SetCheckpointButtonClicked();
+        Switch<InGameUI_On>();
+    }
+
+    public void OnRestartButtonClicked()
+    {
+        if (LevelController.Instance is { } run)
+        {
+            run.IsRestart = true;
+            if (run.DEBUG_TESTAUSTILA) run.SetRestartClicked();
+            else SceneController.Instance?.RestartGame();
+        }
+
+        OnStartLevel();
+    }
+
+    /// <summary>Races can't be begun anew.</summary>
+    public void OnQuickRestartInput()
+    {
+        if (LevelController.Instance is not { IsVersusLevel: true }) OnRestartButtonClicked();
+    }
+
+    public void OnQuickCheckpointInput()
+    {
+        if (LevelController.Instance is { IsCheckpointReached: true, IsGoalReached: false }) OnCheckpointButtonClicked();
+        else OnQuickRestartInput();
     }
 
     /// <summary>Leaves the level for the menu.</summary>
@@ -33,33 +79,44 @@ public partial class InGameUIController : Singleton<InGameUIController>
         SceneController.Instance?.UnloadCurrentLevel();
         LevelController.Instance?.ResetData();
         MainMenuUI.Instance?.OpenMainMenu(goToLevels);
+        HideAll();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Instance != this) return;
+        Object.CollectInChildren(_pages, includeInactive: true);
+        foreach (InGameUI_Base page in _pages) page.Init(this);
     }
 
     protected override void OnStart()
     {
         if (InputManager.Instance is not { } input) return;
         input.Pause += Leave;
-        input.CheckPoint += Respawn;
-        input.Restart += Respawn;
+        input.CheckPoint += RespawnWhileRiding;
+        input.Restart += RestartWhileRiding;
     }
 
     protected override void OnFrame()
     {
-        if (LevelController.Instance is not { PlayerBike: { IsDestroyed: false } bike } run) return;
-        bool hasEnded = run.IsGoalReached || !bike.IsAlive;
-        _ended = hasEnded ? _ended + World.Clock.FrameTime : 0f;
-        bool isOver = _ended > Aftermath;
-        if (isOver && run.IsGoalReached) GoToMenu(goToLevels: true);
-        else if (isOver || InputManager.Instance?.WasKeyPressedThisFrame(Key.Backspace) == true) Respawn();
+        if (InputManager.Instance?.WasKeyPressedThisFrame(Key.Backspace) == true) RespawnWhileRiding();
     }
 
     private void Leave()
     {
-        if (LevelController.Instance?.PlayerBike.IsAlive() == true) GoToMenu(goToLevels: true);
+        if (IsRiding()) GoToMenu(goToLevels: true);
     }
 
-    private void Respawn()
+    private void RespawnWhileRiding()
     {
-        if (LevelController.Instance is { } run && run.PlayerBike.IsAlive()) run.SetCheckpointButtonClicked();
+        if (IsRiding()) OnQuickCheckpointInput();
     }
+
+    private void RestartWhileRiding()
+    {
+        if (IsRiding()) OnQuickRestartInput();
+    }
+
+    private bool IsRiding() => _currentPage is InGameUI_On && LevelController.Instance?.PlayerBike is not null;
 }

@@ -1,0 +1,72 @@
+using Korvalo.Game.Replays;
+
+namespace Korvalo.Game.Levels;
+
+/// <content>
+/// Against whom the run goes, if anybody. Menus first have the level loaded, which forgets the run before, and then set the mode.
+/// </content>
+public partial class LevelController
+{
+    private TrackData? _mainReplay;
+    private TrackData? _secondaryReplay;
+
+    public GameType GameType { get; private set; } = GameType.SinglePlayer;
+
+    /// <summary>The drive to beat.</summary>
+    public TrackData? VersusOpponentData { get; private set; }
+
+    /// <summary>A tournament's level is ridden alone, and nothing is won or stored.</summary>
+    public bool IsTournamentPractise { get; private set; }
+
+    /// <summary>The friendly challenge that is being raced.</summary>
+    public string? LatestChallengeFriendId { get; private set; }
+
+    /// <summary>True for replays, too.</summary>
+    public bool IsVersusLevel => GameType != GameType.SinglePlayer;
+
+    public bool IsTournament => GameType == GameType.Tournament;
+
+    public bool IsRanked => GameType == GameType.Ranked;
+
+    public bool IsLeague => GameType == GameType.League;
+
+    public bool IsEvent => GameType == GameType.Event;
+
+    public bool IsFriendlyChallenge => GameType == GameType.FriendlyChallenge;
+
+    public bool IsReplay => GameType == GameType.Repaly;
+
+    public void SetTournament(TrackData trackData) => SetRace(GameType.Tournament, trackData);
+
+    public void SetRanked(TrackData trackData) => SetRace(GameType.Ranked, trackData);
+
+    public void SetEvent(TrackData trackData) => SetRace(GameType.Event, trackData);
+
+    public void SetLeague(TrackData trackData) => SetRace(GameType.League, trackData);
+
+    /// <summary>Friends have no checkpoint at the start: who crashes before the first one begins again.</summary>
+    public void SetFriendlyChallenge(TrackData trackData)
+    {
+        VersusOpponentData = trackData;
+        GameType = GameType.FriendlyChallenge;
+    }
+
+    /// <param name="secondaryReplay">A second drive to watch beside the first, if there is one.</param>
+    public void SetReplay(TrackData mainReplay, TrackData? secondaryReplay)
+    {
+        _mainReplay = mainReplay;
+        _secondaryReplay = secondaryReplay;
+        GameType = GameType.Repaly;
+    }
+
+    public void SetIsTournamentPractise() => IsTournamentPractise = true;
+
+    public void SetFriendId(string challengeId) => LatestChallengeFriendId = challengeId;
+
+    private void SetRace(GameType type, TrackData opponent)
+    {
+        VersusOpponentData = opponent;
+        GameType = type;
+        SetStartAsCheckpoint();
+    }
+}

@@ -1,0 +1,93 @@
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Experience;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Levels;
+
+/// <content>What a finished run brings: stars, a best time, and the way to the next level.</content>
+public partial class LevelController
+{
+    private const string PerfectedAchievement = "achievement_perfection";
+    private const string BonusAchievement = "achievement_too_easy";
+
+    /// <summary>The run was quicker than all before it.</summary>
+    public bool WasNewRecord { get; private set; }
+
+    /// <summary>From 1 to 3, by the run's time.</summary>
+    public int GetStarsGot()
+    {
+        (float two, float three) = GetTargetTimes();
+        return GameTime <= three ? 3 : GameTime <= two ? 2 : 1;
+    }
+
+    /// <summary>Everything that the second round of the level asks for is done.</summary>
+    public bool AreMissionsCompleted() =>
+        Missions is not { } missions
+        || (NumberOfFrontflipsDone >= missions.FrontFlips
+            && NumberOfBackflipsDone >= missions.BackFlips
+            && NumberOfDoubleflipsDone >= missions.DoubleFlips
+            && NumberOfTripleflipsDone >= missions.TripleFlips
+            && WheelieDistance >= missions.WheelieDistance);
+
+    /// <summary>Stores stars and best time of a victory that the player has had alone.</summary>
+    public void SaveGameData()
+    {
+        bool counts = GameResult == GameResult.Victory && !IsVersusLevel && !IsTournamentPractise;
+        if (!counts || LevelDataManager.Instance is not { } levels || LocalDataManager.Instance is null) return;
+
+        int before = levels.GetStarsFromLevel(LevelID);
+        int stars = GetStarsGot();
+        levels.GiveStarProgressReward(LevelID, before, stars);
+        if (before < stars) levels.SetStarsFromLevel(LevelID, stars, payRewards: false);
+
+        if (levels.GetBestLevelTime(LevelID) > GameTime && !IsChallengeActive && !WasFinishedByDebug)
+        {
+            levels.SetNewBestLevelTime(LevelID, GameTime);
+            WasNewRecord = true;
+        }
+
+        if (CurrentLevelData is not { } level) return;
+        if (level.IsLevelPerfected()) AchievementManager.AchievementProgressed(PerfectedAchievement);
+        if (level.IsBonusLevel && stars == 3)
+        {
+            AchievementManager.SetAchievementProgress(BonusAchievement, levels.GetTotalCountOfBonusLevelsWith3Stars());
+        }
+    }
+
+    private (float Two, float Three) GetTargetTimes()
+    {
+        if (IsSecondRoundLevel && Missions is { } missions) return (missions.TwoStarTime, missions.ThreeStarTime);
+        if (CurrentLevelData is { } level) return (level.TargetTimeFor2Stars, level.TargetTimeFor3Stars);
+        return (0f, 0f);
+    }
+
+    /// <summary>Opens what follows the level. Answers what pays its gems, which waits until the result is shown.</summary>
+    private Action? Progress()
+    {
+        bool counts = !DEBUG_TESTAUSTILA && !IsVersusLevel && !IsTournamentPractise && !IsChallengeActive;
+        if (!counts || CurrentLevelData is not { } level) return null;
+
+        int stars = GetStarsGot();
+        int before = LevelDataManager.Instance!.GetStarsFromLevel(LevelID);
+        if (before < stars) LevelSelectionEvents.RaiseLevelCompleted(LevelID, before == 0);
+        if (level.Pack == LevelPackManager.LevelPack.MainLevels) OpenNextLevel();
+        else LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
+
+        LevelExperienceManager.Instance?.LevelFinishedWithStars(stars);
+        if (level.IsBonusLevel || stars == 3) return () => LevelDataManager.Instance!.GiveLevelRewardToPlayer(LevelID, level.IsBonusLevel, stars);
+        InGameUIController.Instance?.GetUI<InGameUI_Won>()?.SetRewardParametersAfterLevel(0, stars);
+        return null;
+    }
+
+    /// <summary>The player finds the next level chosen in the menu.</summary>
+    private void OpenNextLevel()
+    {
+        int next = LevelDataManager.Instance!.GetNextMainLevelIDfromID(LevelID);
+        if (next < 0 || (IsSecondRoundLevel && !AreMissionsCompleted())) return;
+        PlayerPrefsHelper.LastLevelOpened = next;
+        if (MainMenuUI.Instance is not null) LevelSelectionEvents.RaiseLevelCompleted(LevelID, false);
+    }
+}

@@ -1,0 +1,163 @@
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Experience;
+using Korvalo.Game.Online;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Analytics;
+
+namespace Korvalo.Game.Levels;
+
+/// <content>
+/// How a run ends. A death has a result, too, but only the goal ends the run. The page with the result opens before anything is saved, so that
+/// it can compare with what was.
+/// </content>
+public partial class LevelController
+{
+    private const string MessageWhenWon = "HAHAHAAHHA! YOU LOST!";
+    private const string MessageWhenLost = "You win... This time";
+
+    /// <summary>A developer has ended the run.</summary>
+    public bool WasFinishedByDebug { get; private set; }
+
+    /// <summary>The bike has crossed the finish. With a rule of a challenge still open, that is a death.</summary>
+    public void SetGoalReached(bool wasFinishedByDebug)
+    {
+        WasFinishedByDebug = wasFinishedByDebug;
+        if (!LevelChallengeController.AreActiveChallengesCompletedAtFinishLine())
+        {
+            FailAtFinishLine();
+            return;
+        }
+
+        if (GameState != GameState.Running) return;
+        Action? payGems = Progress();
+        IsGoalReached = true;
+        GameResult result = DecideResult();
+        if (IsVersusLevel) ReportRace(result == GameResult.Victory);
+        if (result == GameResult.Victory && !DEBUG_TESTAUSTILA) ReportVictory();
+        SetGameOver(result, payGems);
+    }
+
+    /// <summary>Gives the run a result and shows it. At the goal that is the end of the run.</summary>
+    /// <param name="onUiSet">Called last.</param>
+    public void SetGameOver(GameResult gameResult, Action? onUiSet = null)
+    {
+        if (IsGoalReached)
+        {
+            GameState = GameState.GameOver;
+            HandOnResult(gameResult == GameResult.Victory);
+        }
+
+        GameResult = LatestGameResult = gameResult;
+        Callbacks.Raise(OnGameFinished, this);
+        AchievementManager.Flush();
+        GameStatsManager.ReportTrackEnded(IsGoalReached);
+        GameStatsManager.Flush();
+        ShowResult();
+        if (!DEBUG_TESTAUSTILA) SaveGameData();
+        onUiSet?.Invoke();
+    }
+
+    /// <summary>For developers: the player wins now.</summary>
+    public void ForceWinGame()
+    {
+        PlayerBike!.ForceReachGoal();
+        SetGoalReached(wasFinishedByDebug: true);
+    }
+
+    /// <summary>For developers: the player loses now.</summary>
+    public void ForceLoseGame()
+    {
+        const float TooLate = 1000f;
+        if (!IsVersusLevel)
+        {
+            SetPlayerDead();
+            return;
+        }
+
+        PlayerBike!.ForceReachGoal();
+        Ghost?.SetGoalReached();
+        GameTime = TooLate;
+        SetGoalReached(wasFinishedByDebug: true);
+    }
+
+    /// <summary>There is no way back from here: the player starts anew or leaves.</summary>
+    private void FailAtFinishLine()
+    {
+        List<LevelChallengeType> failed = LevelChallengeController.GetFailedChallengeTypes();
+        IsCheckpointReached = false;
+        PlayerBike?.KillPlayer(new BikeController.DeathParameters
+        {
+            CustomDeathMessage = LevelChallengeController.GetCustomDeathMessage(failed[0]),
+            FailedChallenges = failed,
+            FailReason = FailReason.Custom,
+        });
+    }
+
+    private GameResult DecideResult()
+    {
+        if (IsFriendlyChallenge) return FriendListManager.CurrentChallenge?.GetOpponentFinishTime() > GameTime ? GameResult.Victory : GameResult.Defeat;
+        if (IsVersusLevel && Ghost is { IsFinished: true } ghost)
+        {
+            return GetHundredths(GameTime) == GetHundredths(ghost.FinishTime) ? GameResult.Victory : GameResult.Defeat;
+        }
+
+        return IsSecondRoundLevel && !AreMissionsCompleted() ? GameResult.Defeat : GameResult.Victory;
+    }
+
+    private static int GetHundredths(float seconds) => (int)MathF.Round(seconds * 100f, MidpointRounding.ToEven);
+
+    private void ReportRace(bool isWon)
+    {
+        if (IsTournament) FirebaseAnalytics.SetTournamentLevelFinished(LevelID, TournamentScreenUI.Instance?.currentRoundIndex ?? 0, isWon);
+        LevelExperienceManager.Instance?.VersusLevelFinished(isWon);
+    }
+
+    private void ReportVictory()
+    {
+        if (LevelDataManager.Instance is not { } levels) return;
+        string code = levels.GetAnalyticsLevelCode(LevelID);
+        if (IsChallengeActive)
+        {
+            FirebaseAnalytics.SetChallengeFinished(code, LevelChallengeController.SelectedChallengeIndex);
+        }
+        else if (!IsVersusLevel)
+        {
+            FirebaseAnalytics.SetLevelFinished(code, IsSecondRoundLevel);
+            if (!levels.IsLevelCompleted(LevelID)) FirebaseAnalytics.SetLevelFinishedFirstTime(code, IsSecondRoundLevel);
+        }
+    }
+
+    /// <summary>Tells those who keep the races of this mode.</summary>
+    private void HandOnResult(bool isWon)
+    {
+        if (IsFriendlyChallenge)
+        {
+            TrackDataCompressed? drive = TrackDataManager.Instance?.GetReplayForced()?.GetCompressed();
+            FriendListManager.SetChallengeResult(LatestChallengeFriendId, isWon, isWon ? MessageWhenWon : MessageWhenLost, drive);
+        }
+        else if (IsEvent)
+        {
+            if (isWon) EventDataManager.Instance?.OnEventRaceWon();
+            else EventDataManager.Instance?.OnEventRaceLost();
+        }
+        else if (IsLeague)
+        {
+            LeagueController.Instance?.OnMatchCompleted(isWon);
+        }
+    }
+
+    private void ShowResult()
+    {
+        if (InGameUIController.Instance is not { } pages) return;
+        if (IsVersusLevel && GameState == GameState.GameOver) pages.Switch<InGameUI_PVPGameEnd>();
+        else if (GameResult == GameResult.Victory) pages.Switch<InGameUI_Won>();
+        else pages.Switch<InGameUI_Lost>();
+    }
+}
