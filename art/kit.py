@@ -765,6 +765,17 @@ def place(name, part, origin=(0, 0, 0), parent=None, colours=None, smooth=42):
     return made
 
 
+def reshape(thing, name, points, field):
+    """Gives an object another form: its first points, as given, on the surface where a field is zero."""
+    moved = np.array([tuple(p) for p in points])
+    for _ in range(4):
+        moved = moved - field(moved)[:, None] * slope(field, moved)
+    thing.shape_key_add(name='own')
+    form = thing.shape_key_add(name=name)
+    for corner, place_ in zip(form.data, moved):
+        corner.co = to_blender(place_)
+
+
 def skeleton(name, bones, parent=None):
     """An armature from {bone: (start, end, parent bone)} in game space."""
     data = bpy.data.armatures.new(name)
@@ -823,6 +834,8 @@ def animate(armature, name, seconds, pose_at):
         for i in range(1, len(steps)):
             steps[i][1].make_compatible(steps[i - 1][1])
         for part, values in (('location', [place for place, _ in steps]), ('rotation_quaternion', [turn for _, turn in steps])):
+            if part == 'location' and bones[bone].parent:         # only the whole body moves, its joints hold together
+                continue
             for channel in range(len(values[0])):
                 curve = action.fcurves.new(f'pose.bones["{bone}"].{part}', index=channel, action_group=bone)
                 curve.keyframe_points.add(len(values))
@@ -935,5 +948,5 @@ def save(name, objects=None):
             del thing['origin']
     path = os.path.join(OUT, name + '.glb')
     bpy.ops.export_scene.gltf(filepath=path, use_selection=True, export_apply=False, export_colors=True, export_texcoords=False,
-                              export_animations=True, export_nla_strips=True, export_optimize_animation_size=True, export_yup=True, export_skins=True, export_image_format='NONE')
+                              export_animations=True, export_nla_strips=True, export_force_sampling=False, export_yup=True, export_skins=True, export_image_format='NONE')
     print(f'{name}.glb  {triangles(objects or bpy.context.scene.objects)} triangles  {os.path.getsize(path) // 1024} KB')

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Animation;
-using SharpGLTF.Animations;
 using SharpGLTF.Schema2;
 
 namespace Korvalo.Engine.Models;
@@ -25,21 +24,33 @@ internal static class ClipReader
     private static BoneTrack Read(ModelNode node, AnimationChannel[] channels, float length)
     {
         int count = Math.Max(2, (int)MathF.Round(length * Rate) + 1);
-        ICurveSampler<Vector3>? places = channels.Select(static channel => channel.GetTranslationSampler()?.CreateCurveSampler()).FirstOrDefault(static found => found is not null);
-        ICurveSampler<Quaternion>? turns = channels.Select(static channel => channel.GetRotationSampler()?.CreateCurveSampler()).FirstOrDefault(static found => found is not null);
         return new BoneTrack(node.Parent is null ? "" : node.Name, node.Position)
         {
-            Positions = places is null ? [] : Sample(count, length, time => places.GetPoint(time).Mirrored()),
-            Rotations = turns is null ? [] : Sample(count, length, time => turns.GetPoint(time).Mirrored()),
+            Positions = Sample(channels.Select(static channel => channel.GetTranslationSampler()), count, length, static (a, b, t) => Vector3.Lerp(a, b, t).Mirrored()),
+            Rotations = Sample(channels.Select(static channel => channel.GetRotationSampler()), count, length, static (a, b, t) => Quaternion.Lerp(a, b, t).Mirrored()),
         };
     }
 
-    /// <summary>One value stands for all where they are the same.</summary>
-    private static T[] Sample<T>(int count, float length, Func<float, T> read)
+    /// <summary>Evenly spaced values from a channel's keys. One stands for all where they are the same.</summary>
+    private static T[] Sample<T>(IEnumerable<IAnimationSampler<T>?> samplers, int count, float length, Func<T, T, float, T> mix)
         where T : struct, IEquatable<T>
     {
+        if (samplers.FirstOrDefault(static sampler => sampler is not null) is not { } found) return [];
+        (float Time, T Value)[] keys = found.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE
+            ? [.. found.GetCubicKeys().Select(static key => (key.Key, key.Value.Value))]
+            : [.. found.GetLinearKeys()];
+
         var values = new T[count];
-        for (int i = 0; i < count; i++) values[i] = read(length * i / (count - 1));
+        int next = 0;
+        for (int i = 0; i < count; i++)
+        {
+            float time = length * i / (count - 1);
+            while (next < keys.Length - 1 && keys[next].Time < time) next++;
+            (float from, T before) = keys[Math.Max(0, next - 1)];
+            (float to, T after) = keys[next];
+            values[i] = mix(before, after, to > from ? Math.Clamp((time - from) / (to - from), 0f, 1f) : 1f);
+        }
+
         return Array.TrueForAll(values, value => value.Equals(values[0])) ? [values[0]] : values;
     }
 

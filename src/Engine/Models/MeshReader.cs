@@ -15,6 +15,7 @@ internal sealed class MeshReader(SharpGLTF.Schema2.Mesh source, Skin? skin)
     {
         _mesh.Name = name;
         foreach (MeshPrimitive part in source.Primitives) Read(part);
+        ReadForms();
         if (skin is not null) _mesh.BindPoses.AddRange(skin.InverseBindMatrices.Select(static matrix => matrix.Mirrored()));
         _mesh.Apply();
         return _mesh;
@@ -38,6 +39,23 @@ internal sealed class MeshReader(SharpGLTF.Schema2.Mesh source, Skin? skin)
         {
             Vector4 numbers = bones[i];
             _mesh.BoneWeights.Add(new BoneWeights((int)numbers.X, (int)numbers.Y, (int)numbers.Z, (int)numbers.W, shares[i]));
+        }
+    }
+
+    private void ReadForms()
+    {
+        for (int i = 0; i < source.Primitives[0].MorphTargetsCount; i++)
+        {
+            var moves = new List<Vector3>();
+            var normalMoves = new List<Vector3>();
+            foreach (MeshPrimitive part in source.Primitives)
+            {
+                IReadOnlyDictionary<string, Accessor> target = part.GetMorphTargetAccessors(i);
+                moves.AddRange(target["POSITION"].AsVector3Array().Select(static move => move.Mirrored()));
+                if (target.TryGetValue("NORMAL", out Accessor? normals)) normalMoves.AddRange(normals.AsVector3Array().Select(static move => move.Mirrored()));
+            }
+
+            _mesh.Forms.Add(new MeshForm(source.Extras?["targetNames"]?[i]?.ToString() ?? "", moves, normalMoves));
         }
     }
 

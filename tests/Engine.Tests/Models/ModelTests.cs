@@ -45,6 +45,16 @@ public sealed class ModelTests
     }
 
     [Fact]
+    public void ClothesTakeTheFormOfAnotherBody()
+    {
+        Mesh shirt = _world.Assets.Load<Mesh>("models/rider_man.glb#torso");
+        MeshForm woman = Assert.Single(shirt.Forms);
+        Assert.Equal("woman", woman.Name);
+        Vector3[] moved = [.. shirt.Vertices.Zip(woman.Moves, static (corner, move) => corner + move)];
+        Assert.InRange(Bounds.Of(moved).Size.X, shirt.Bounds.Size.X * 0.9f, shirt.Bounds.Size.X * 0.99f);
+    }
+
+    [Fact]
     public void SceneFilesBuildOnModelsAndTakePartsOfThem()
     {
         using var folder = new TemporaryFolder();

@@ -6,7 +6,6 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom.Exhibits;
 
@@ -20,17 +19,13 @@ public sealed class RiderExhibit : Exhibit
 
     public override void Open(Host host)
     {
-        Scene scene = host.World.Scenes.Create("riders");
-        scene.Add(new SceneObject("sun") { Components = { new Sun() } });
-        LandLooks.Mountain.Apply(host.World.Assets);
-        SceneObject eye = scene.Add(new SceneObject("eye") { Components = { new Camera() } });
-        eye.Transform.Position = new Vector3(5.4f, 1.9f, 1.4f);
-        eye.Transform.LookAt(new Vector3(0f, 0.95f, 0f), Vector3.UnitY);
-        scene.Add(new SceneObject("ground") { Components = { new MeshRenderer { Mesh = Shapes.Plane(4000f), Material = new Material { Colour = Colour.FromHex("#E9B878") } } } });
-
-        AddRider(scene, "man", "ember", -1.05f);
-        AddRider(scene, "woman", "lagoon", 1.05f);
+        var podium = new Podium(host.World, "riders");
+        AddRider(podium.Scene, "man", "ember", -1.05f);
+        AddRider(podium.Scene, "woman", "lagoon", 1.05f);
+        podium.Fit(Bounds.Around(new Vector3(0f, 1f, 0f), new Vector3(1f, 2f, 3.6f)), distance: 1.35f);
         foreach (AnimationClip clip in _riders[0].Clips) Step(clip.Name, () => Play(clip));
+        Step("form", ShowOtherForm);
+        Play(_riders[0].Clips.First(static clip => clip.Name == "wait"));
     }
 
     private void AddRider(Scene scene, string body, string paint, float place)
@@ -46,13 +41,19 @@ public sealed class RiderExhibit : Exhibit
 
     private void Play(AnimationClip clip)
     {
-        // Whoever holds the handlebar sits on a bike.
-        bool rides = clip.Name is "sit" or "stand" or "forward" or "back" or "crouch" or "wait" or "cheer" or "sulk" or "fall";
+        bool rides = clip.Name is "sit" or "stand" or "forward" or "back" or "crouch" or "wait" or "cheer" or "sulk";
         foreach (SceneObject bike in _bikes) bike.IsActiveItself = rides;
         foreach (Animator rider in _riders)
         {
-            rider.Transform.LocalEulerAngles = new Vector3(0f, rides ? 0f : 62f, 0f);
+            rider.Transform.LocalEulerAngles = new Vector3(0f, rides || clip.Name == "fall" ? 0f : 62f, 0f);
             rider.Play(clip.Name, fade: 0.25f);
         }
+    }
+
+    /// <summary>The man's clothes fit the woman, too.</summary>
+    private void ShowOtherForm()
+    {
+        Play(_riders[0].Clips.First(static clip => clip.Name == "idle"));
+        foreach (SkinnedMeshRenderer part in _riders[0].Object.GetAllInChildren<SkinnedMeshRenderer>()) part.SetForm(0, 100f);
     }
 }
