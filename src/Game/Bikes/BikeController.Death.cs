@@ -153,7 +153,7 @@ public sealed partial class BikeController
     {
         _bodyColliders.Clear();
         _bodyColliderIDs.Clear();
-        ColliderParent?.CollectInChildren(_bodyColliders);
+        ColliderParent?.CollectInChildren(_bodyColliders, includeInactive: true);
         foreach (Collider collider in _bodyColliders) _bodyColliderIDs.Add(collider.Id);
     }
 
