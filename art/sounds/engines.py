@@ -112,10 +112,10 @@ def make(job):
         return save("bikes/skid", skid(), -22)
     engine = ENGINES[name]
     if step == "release":
-        return save(f"engines/{name}_release", release(engine, (name, step)), -26)
+        return save(f"engines/{name}_release", release(engine, (name, step)), -28)
     if step == 0:
-        return save(f"engines/{name}_idle", steady(engine, engine.revs[0], 0, (name, step)), -29)
-    return save(f"engines/{name}_gas_{step}", steady(engine, engine.revs[step], 1, (name, step)), -24)
+        return save(f"engines/{name}_idle", steady(engine, engine.revs[0], 0, (name, step)), -31)
+    return save(f"engines/{name}_gas_{step}", steady(engine, engine.revs[step], 1, (name, step)), -26)
 
 
 if __name__ == "__main__":

@@ -106,8 +106,9 @@ public sealed class Preferences
     /// <summary>Takes a copy of all values now and writes it beside the game, which must not wait for the disk.</summary>
     private void StartWriting()
     {
-        if (!_hasChanges || !_isKept || _path is null) return;
+        if (!_hasChanges) return;
         _hasChanges = false;
+        if (!_isKept || _path is null) return;
         _hasFailed = false;
         byte[] content = Encoding.UTF8.GetBytes(ToJson());
         _writing = _writing.ContinueWith(_ => Write(content), TaskScheduler.Default);
