@@ -448,7 +448,7 @@ if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else []
     draft = 'draft' in wanted
     os.makedirs(LOOK, exist_ok=True)
-    for name in [w for w in wanted if w != 'draft'] or THEMES:
+    for name in [w for w in wanted if w in THEMES] or THEMES:
         kit.clear()
         THEMES[name]()
         stage.picture(os.path.join(LOOK, name + '.png'), *((800, 450, 10) if draft else (1600, 900, 96)))

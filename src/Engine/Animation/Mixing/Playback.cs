@@ -12,7 +12,7 @@ internal sealed class Playback
     /// <summary>How far it is through its clip, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>How much of it is seen, from 0 to 1.</summary>
+    /// <summary>How far it has faded in, from 0 to 1.</summary>
     public float Share { get; private set; }
 
     /// <summary>The parameter that decides between its clips, if there are several.</summary>
@@ -80,8 +80,9 @@ internal sealed class Playback
         (int low, int high, float between) = FindClips();
 
         // Laid over one another, these two shares look like one clip between the two.
-        float upper = Share * between;
-        if (upper < 1f) Mix(mixer, _points[low].Clip, (Share - upper) / (1f - upper));
+        float seen = Share * Share * (3f - 2f * Share);
+        float upper = seen * between;
+        if (upper < 1f) Mix(mixer, _points[low].Clip, (seen - upper) / (1f - upper));
         Mix(mixer, _points[high].Clip, upper);
     }
 
