@@ -73,6 +73,15 @@ public sealed class SoundControllerTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstPlayerStaysAndASecondGoes()
+    {
+        SoundController second = _game.Add(new SoundController());
+        _game.RunFrames(2);
+        Assert.True(second.Object.IsDestroyed);
+        Assert.Same(_player, SoundController.Instance);
+    }
+
+    [Fact]
     public void EffectsAreHeardWhenTheyAreDue()
     {
         _player.PlayUISound(UISoundType.Button, delay: 0.2f);

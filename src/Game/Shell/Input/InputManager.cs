@@ -94,7 +94,8 @@ public partial class InputManager : Singleton<InputManager>
 
     protected override void OnStart()
     {
-        _ia ??= new InputActions(World.Input);
+        if (Instance != this) return;
+        _ia = new InputActions(World.Input);
         _currentDevice = World.Input.Devices.Count > 0 ? World.Input.Devices[0] : null;
         ListenTo(_ia.Core);
         ListenTo(_ia.UI);

@@ -122,6 +122,7 @@ public partial class SoundController : Component
 
     protected override void OnStart()
     {
+        if (Instance != this) return;
         ApplyStoredVolumes();
         if (LevelController.Instance is { } run) run.OnLevelLoaded += PlayGameMusic;
     }
