@@ -306,7 +306,7 @@ def canyon():
     right = Track([(1.6, -18), (2.7, -11), (3.3, -5), (3.5, -1.8), (3.8, -0.7), (4.6, -0.4), (8, -0.5), (13, -1.0), (18, -0.3), (26, 1.2), (34, 2)], seed=7.2, layers=1.0, back=((1.5, 0.3), (3.0, 2.5), (4.0, 12)), depth=13)
     at, high = -0.3, 2.35
     ride(matrix(0, high, at, pitch=13), 'back', 'lagoon', 'woman', hang=0.07)
-    things = [left.put('ramp', -7.7, sink=-0.02), left.put('arrow_sign', -9.4, x=-1.8), right.put('checkpoint', 5.9), right.put('barrel', 11.2), right.put('barrel', 11.9, x=0.5),
+    things = [left.put('ramp', -7.7, sink=-0.02), left.put('arrow_sign', -9.4, x=-1.8), right.put('checkpoint', 5.9), right.put('checkpoint_red', 5.9), right.put('barrel', 11.2), right.put('barrel', 11.9, x=0.5),
               right.put('cactus', 8.6, x=-2.3, sink=0.2), left.put('cactus', -13.2, x=-2.3, sink=0.2, turn=180, size=0.8), right.put('cactus', 13.6, x=-2.4, sink=0.3, size=1.1),
               right.put('rock_boulder', 10.6, x=-2.6, sink=0.3), left.put('rock_tooth', -11.6, x=-3.2, sink=0.5)]
     rng = random.Random(2)
@@ -410,7 +410,7 @@ def city():
             plain(kit.place('strip', box(0.06, 0.09, 5.9, 0, mat='neon_2').moved(1.25, high - 0.02, z)))
     ride(matrix(0, high + 1.22, at, pitch=20), 'back', hang=0.06)
     things += [put('ramp', 0, high, -3.1), put('tyre_stack', 0.4, 0, 2.0), put('tyre_stack', -0.3, 0, 2.7), put('barrier', 2.6, 0, -6), put('barrier', 2.6, 0, -3.8), put('cone', 2.7, 0, -2.2),
-               put('ramp', 0, high, 9.4, turn=180), put('barrel', -0.4, high, 11.4), put('barrel', 0.5, high, 11.9), put('checkpoint', 0, 2 * high, 15.0)]
+               put('ramp', 0, high, 9.4, turn=180), put('barrel', -0.4, high, 11.4), put('barrel', 0.5, high, 11.9), put('checkpoint', 0, 2 * high, 15.0), put('checkpoint_red', 0, 2 * high, 15.0)]
     shade(ground, things)
     rng = random.Random(4)
     for row, x in enumerate((-12, -19, -27)):
