@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Bikes;
 
@@ -18,6 +19,9 @@ public partial class DriverAnimations : Component
     public Vector3 IdlePosition;
     public Vector3 ForwardPosition;
 
+    /// <summary>What a crashed rider is followed by.</summary>
+    public Transform? RagdollTransform { get; private set; }
+
     public Transform? GetDriverTransform() => Animator?.Transform;
 
     /// <summary>What has to be moved when the bike gets another size.</summary>
@@ -31,6 +35,11 @@ public partial class DriverAnimations : Component
     /// <summary>Fits the rider's poses to a bike of another size.</summary>
     /// <param name="handWorldPosBefore">Where the hands held on before.</param>
     public void ScalePositions(float scale, Vector3 handWorldPosBefore)
+    {
+    }
+
+    /// <summary>To be called before it starts: the rider does what was recorded.</summary>
+    public void SetGhostGhostBike(GhostBikeController ghost)
     {
     }
 

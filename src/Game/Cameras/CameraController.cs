@@ -33,6 +33,11 @@ public partial class CameraController : Component
     /// <summary>The player has crossed the finish: the camera stays where it is and lets the bike go.</summary>
     public void OnGoalReached() => _isLeftBehind = true;
 
+    /// <summary>Follows a bike that rides a recorded drive.</summary>
+    public void SetReplayBike(Transform target)
+    {
+    }
+
     /// <summary>Shows the world through another camera, if it matters more than the present one.</summary>
     /// <param name="customEnterTime">Seconds of the blend; the usual ones without it.</param>
     /// <param name="customPriority">In place of that of its type.</param>

@@ -1,3 +1,4 @@
+using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data;
@@ -10,6 +11,16 @@ public partial class EventDataManager : Singleton<EventDataManager>
     }
 
     public void OnEventRaceLost()
+    {
+    }
+
+    /// <summary>Offers a drive that the player has just raced in the event.</summary>
+    public void SaveEventDriveIfNeeded(TrackData data)
+    {
+    }
+
+    /// <summary>Offers a drive for a level that has too few.</summary>
+    public void SaveSinglePlayerDriveForEventIdNeeded(TrackData data)
     {
     }
 }

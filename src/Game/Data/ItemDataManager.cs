@@ -5,6 +5,12 @@ namespace Korvalo.Game.Data;
 /// <summary>What the player can wear and paint bikes with.</summary>
 public partial class ItemDataManager : Singleton<ItemDataManager>
 {
+    /// <summary>The item worn in each slot.</summary>
+    public int[] PlayerWornItems { get; private set; } = new int[6];
+
+    /// <summary>The paint job that a bike wears; -1 for its first one.</summary>
+    public int GetWornSkinIdForBike(Bike bike) => -1;
+
     /// <summary>What the player's items make of experience.</summary>
     public float GetExpModifierFromCollectedItems() => 1f;
 

@@ -1,26 +1,63 @@
+using System.Numerics;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;
 
-/// <summary>Rides a recorded drive again.</summary>
-public partial class GhostBikeController : Component
+/// <summary>
+/// Rides a recorded drive again: as the player's own ghost, as an opponent, or to be watched. Deaths and respawns are ridden
+/// as well. Behind the goal it brakes and stands, like everybody else.
+/// </summary>
+public sealed partial class GhostBikeController : Component
 {
+    private const float SlowestForward = 0.001f;
+
+    /// <summary>Seconds that the clock has to go back for it to be a leap.</summary>
+    private const float SmallestRewind = 0.01f;
+
+    private readonly int pathTrackingId = EntityId.New();
+    private TrackData _trackData = null!;
+    private DriveCourse _course = null!;
+    private SceneObject? _model;
+    private DriverAnimations? _rider;
+    private Wheel[] _wheels = [];
+    private bool _isInitialized;
+    private bool _isVersus;
+    private bool _reset;
+    private float _prevTime;
+    private int _nextIsAliveIndex;
+    private long _frameNumberWhenFlipForwardDown = -1;
+    private long _frameNumberWhenFlipBackwardDown = -1;
+    private bool _wasFlipForwardDown;
+    private bool _wasFlipBackwardDown;
+
+    /// <summary>The rider has jumped.</summary>
+    public event Action? OnJumpPressed;
+
+    /// <summary>The bike goes, maybe to be followed by a new one at once.</summary>
     public event Action? OnBikeDestroyed;
 
     public event Action<BikeController.DeathParameters>? OnGhostDied;
 
-    /// <summary>The bike that is followed while a drive is watched.</summary>
-    public bool IsReplayGhost { get; private set; }
+    public bool IsAlive { get; private set; } = true;
 
-    /// <summary>Its drive has come to its end.</summary>
-    public bool IsFinished { get; private set; }
+    /// <summary>How far along the route it is.</summary>
+    public float PercentageOnPath { get; private set; }
 
-    /// <summary>The run's time at which it finished.</summary>
-    public float FinishTime { get; private set; }
+    public bool IsGasDown { get; private set; }
+
+    public bool IsBrakeDown { get; private set; }
+
+    public bool IsFlipForwardDown { get; private set; }
+
+    public bool IsFlipBackwardDown { get; private set; }
+
+    public bool IsJumpDown { get; private set; }
 
     /// <summary>The route's heading where the ghost is, in degrees about the up axis.</summary>
     public float YRotation { get; private set; }
@@ -33,30 +70,93 @@ public partial class GhostBikeController : Component
     /// <summary>What is seen of the wheel.</summary>
     public Transform? FrontWheelTransform { get; private set; }
 
-    /// <summary>Its ride is over, at the goal or because a developer says so.</summary>
-    public void SetGoalReached()
+    /// <summary>What a crashed rider is followed by.</summary>
+    public Transform? RagdollTarget => _rider.OrNull()?.RagdollTransform;
+
+    public string PlayerName => _trackData.Profile?.Name ?? "";
+
+    /// <summary>Seconds that the recorded rider took.</summary>
+    public float DataFinishTime => _trackData.Time;
+
+    public bool IsMale => _trackData.Profile is { IsMale: true };
+
+    public Vector3 Position => Body.Position;
+
+    public Vector3 Velocity => Body.Velocity;
+
+    public Vector3 LevelForward => Vector3.UnitZ.TurnAboutUp(YRotation);
+
+    public bool IsAnyWheelOnGround => _wheels[0].IsOnGround || IsRearWheelOnGround;
+
+    public bool IsRearWheelOnGround => _wheels[1].IsOnGround;
+
+    /// <summary>A bike that stands counts as well.</summary>
+    public bool IsGoingForward => Velocity.Length() < SlowestForward || Vectors.AngleBetween(Velocity, Body.Transform.Forward) < 90f;
+
+    public bool IsFlipDown => IsFlipForwardDown || IsFlipBackwardDown;
+
+    public bool WasFlipForwardDownedThisFrame => IsFlipForwardDown && _frameNumberWhenFlipForwardDown == World.Clock.FrameCount;
+
+    public bool WasFlipBackwardDownedThisFrame => IsFlipBackwardDown && _frameNumberWhenFlipBackwardDown == World.Clock.FrameCount;
+
+    /// <summary>The clock that drives are recorded and ridden by.</summary>
+    public float GameTime => Run.GhostGameTime;
+
+    private static LevelController Run => LevelController.Instance!;
+
+    protected override void OnPhysicsStep()
     {
-        if (IsFinished) return;
-        IsFinished = true;
-        FinishTime = LevelController.Instance?.GameTime ?? 0f;
+        if (!_isInitialized || LevelController.Instance is not { } run) return;
+        if (IsFinished)
+        {
+            RollOut(run);
+            return;
+        }
+
+        float now = run.GhostGameTime;
+        bool isRewound = _prevTime > now + SmallestRewind, wasAlive = IsAlive;
+        _prevTime = now;
+        UpdateIsAlive(now);
+        if (IsAlive) UpdateBike(run, now);
+        UpdateInput(now);
+
+        // The level's things begin anew with the rider.
+        if (IsReplayGhost && (isRewound || (IsAlive && !wasAlive))) run.SetReplayCheckpoint();
     }
 
-    /// <summary>Has it followed in the player's place.</summary>
-    public void SetReplayGhost() => IsReplayGhost = true;
-
-    /// <summary>Of two replayed bikes each takes the other's part.</summary>
-    public void RevertIsReplayBike() => IsReplayGhost = !IsReplayGhost;
-
-    /// <summary>Beyond the goal a ghost can crash like everybody else.</summary>
-    public void SetDeathAfterFinished()
+    protected override void OnFrame()
     {
-        if (IsFinished) Callbacks.Raise(OnGhostDied, new BikeController.DeathParameters(), this);
-    }
-
-    /// <summary>A part of the ghost's rider touched something solid.</summary>
-    public void SetBodyCollision(Collider other)
-    {
+        long frame = World.Clock.FrameCount;
+        if (IsFlipForwardDown && !_wasFlipForwardDown) _frameNumberWhenFlipForwardDown = frame;
+        if (IsFlipBackwardDown && !_wasFlipBackwardDown) _frameNumberWhenFlipBackwardDown = frame;
+        (_wasFlipForwardDown, _wasFlipBackwardDown) = (IsFlipForwardDown, IsFlipBackwardDown);
     }
 
     protected override void OnDestroyed() => Callbacks.Raise(OnBikeDestroyed, this);
+
+    /// <summary>Every moment in the list of deaths turns life into death or back. The clock may go back as well.</summary>
+    private void UpdateIsAlive(float now)
+    {
+        float[] deaths = _trackData.DeathData ?? [];
+        while (_nextIsAliveIndex < deaths.Length && deaths[_nextIsAliveIndex] <= now) _nextIsAliveIndex++;
+        while (_nextIsAliveIndex > 0 && deaths[_nextIsAliveIndex - 1] > now) _nextIsAliveIndex--;
+
+        bool isAlive = _nextIsAliveIndex % 2 == 0;
+        if (isAlive == IsAlive) return;
+        IsAlive = isAlive;
+        if (isAlive) _reset = true;
+        else Callbacks.Raise(OnGhostDied, new BikeController.DeathParameters(), this);
+    }
+
+    private void UpdateInput(float now)
+    {
+        TrackDataPoint input = _course.GetInput(now);
+        IsGasDown = input.Gas;
+        IsBrakeDown = input.Brake;
+        IsFlipForwardDown = input.FlipF;
+        IsFlipBackwardDown = input.FlipB;
+        bool hasJumped = input.Jump && !IsJumpDown;
+        IsJumpDown = input.Jump;
+        if (hasJumped) Callbacks.Raise(OnJumpPressed, this);
+    }
 }

@@ -25,6 +25,20 @@ public sealed partial record TrackDataCompressed
         return packed?.GetDecompressed() ?? throw new InvalidDataException("The text holds no drive.");
     }
 
+    /// <summary>Reads a drive whose text was packed once more, as messages hold it.</summary>
+    /// <inheritdoc cref="GetDecompressed"/>
+    public static TrackData ParsePacked(string packed)
+    {
+        try
+        {
+            return Parse(UnpackText(packed, LongestText));
+        }
+        catch (FormatException exception)
+        {
+            throw new InvalidDataException($"This is no packed drive: {exception.Message}", exception);
+        }
+    }
+
     /// <exception cref="InvalidDataException">The drive is damaged.</exception>
     public TrackData GetDecompressed()
     {
@@ -117,5 +131,6 @@ public sealed partial record TrackDataCompressed
             ?? throw new InvalidDataException("A part of the drive is empty or unreadable.");
     }
 
-    private static string UnpackText(string packed) => Encoding.UTF8.GetString(Gzip.Decompress(Convert.FromBase64String(packed), LargestPart));
+    private static string UnpackText(string packed, int limit = LargestPart) =>
+        Encoding.UTF8.GetString(Gzip.Decompress(Convert.FromBase64String(packed), limit));
 }

@@ -1,37 +1,100 @@
+using System.Globalization;
 using System.Numerics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Storage;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;
 
-/// <summary>The drives that are kept on this device.</summary>
-public partial class TrackDataManager : Singleton<TrackDataManager>
+/// <summary>
+/// Records the player's drive, keeps the best one of each level on this device, and lets recorded drives ride along as ghosts. Ghosts belong
+/// to a run and go with it.
+/// </summary>
+public sealed partial class TrackDataManager : Singleton<TrackDataManager>
 {
-    /// <summary>The levels of which the player's best drive is kept.</summary>
-    public static HashSet<int> GetExistingReplayFileIdSet() => [];
+    private readonly List<GhostBikeController> _ghosts = [];
+    private TrackData? _ghostData;
 
-    /// <summary>Lets the player's best drive of this level ride along as a ghost, if there is one and the player wants it.</summary>
-    public void LoadGhostData()
+    /// <summary>A drive waits to be ridden by a ghost.</summary>
+    public bool GhostDriveFound { get; private set; }
+
+    private static string FolderPath => DataFolder.Find(Path.Combine("Drives", "0_549"));
+
+    /// <summary>The levels of which the player's best drive is kept.</summary>
+    public static HashSet<int> GetExistingReplayFileIdSet()
     {
+        var levels = new HashSet<int>();
+        if (!Directory.Exists(FolderPath)) return levels;
+        foreach (string file in Directory.EnumerateFiles(FolderPath))
+        {
+            bool isFinished = !file.EndsWith(SafeFile.UnfinishedEnding, StringComparison.Ordinal);
+            string name = Path.GetFileNameWithoutExtension(file);
+            if (isFinished && int.TryParse(name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) levels.Add(level);
+        }
+
+        return levels;
     }
 
-    /// <summary>Ends the recording, and gives what there is of it.</summary>
-    public TrackData? GetReplayForced() => null;
+    /// <summary>Lets the player's best drive of this level ride along, if there is one and the player wants it.</summary>
+    public void LoadGhostData()
+    {
+        if (!PlayerPrefsHelper.UseGhosts || LevelController.Instance is not { } run) return;
+        _ghostData = LoadTrackData(run.LevelID);
+        GhostDriveFound = _ghostData is not null;
+        SpawnGhost();
+    }
+
+    /// <summary>Lets an opponent's drive ride along.</summary>
+    public void SetOpponentData(TrackData data)
+    {
+        _ghostData = data;
+        GhostDriveFound = true;
+        SpawnGhost();
+    }
+
+    /// <summary>Sends the waiting drive to where the player's bike stands, or will stand.</summary>
+    public void SpawnGhost()
+    {
+        if (!GhostDriveFound || _ghostData is null) return;
+        GhostDriveFound = false;
+        CreateGhost("Ghost").Initialize(_ghostData);
+    }
 
     /// <summary>Lets a drive be watched.</summary>
     /// <param name="shouldFollow">It is the drive that the player follows.</param>
     public GhostBikeController SpawnReplayGhost(TrackData data, Vector3 position, Quaternion rotation, bool shouldFollow)
     {
-        var ghost = new GhostBikeController();
-        var thing = new SceneObject(shouldFollow ? "MainGhost" : "Ghost") { Components = { ghost } };
-        thing.Transform.SetPose(position, rotation);
-        thing.MoveTo(LevelController.Instance?.MetaData?.Object ?? Object, keepWorldPose: true);
+        GhostBikeController ghost = CreateGhost(shouldFollow ? "MainGhost" : "Ghost");
+        ghost.Initialize(data, position, rotation);
         return ghost;
     }
 
-    /// <summary>Lets somebody else's drive ride along.</summary>
-    public void SetOpponentData(TrackData trackData)
+    /// <summary>The player's best drive of a level, if one is kept.</summary>
+    public TrackData? GetLevelReplay(int levelID) => LoadTrackData(levelID);
+
+    /// <inheritdoc cref="GetLevelReplay"/>
+    public TrackData? LoadTrackData(int levelID) => DriveFile.Load(GetPath(levelID));
+
+    private static string GetPath(int levelID) => Path.Combine(FolderPath, levelID.ToString(CultureInfo.InvariantCulture));
+
+    private GhostBikeController CreateGhost(string name)
     {
+        var ghost = new GhostBikeController();
+        var thing = new SceneObject(name) { Components = { ghost } };
+        if (LevelController.Instance?.MetaData is { } level) thing.Parent = level.Object;
+        else Object.Scene!.Add(thing);
+        _ghosts.Add(ghost);
+        return ghost;
+    }
+
+    private void RemoveGhosts()
+    {
+        foreach (GhostBikeController ghost in _ghosts)
+        {
+            if (ghost.IsAlive()) ghost.Object.Destroy();
+        }
+
+        _ghosts.Clear();
     }
 }

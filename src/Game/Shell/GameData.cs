@@ -1,4 +1,5 @@
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
@@ -10,6 +11,9 @@ public partial class GameData : Component
 {
     /// <summary>Every bike that there is.</summary>
     public BikeDataStorageSO BikeDataStorageSO = new();
+
+    /// <summary>Lets the player's own ghost be seen through.</summary>
+    public Material? GhostMaterial;
 
     /// <summary>A season that developers want to see, whatever the date.</summary>
     [NotStored]

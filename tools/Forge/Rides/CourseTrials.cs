@@ -22,7 +22,7 @@ public static class CourseTrials
         TrackProfile flat = TrackProfile.From(-10f, 0f).Straight(80f);
         using TrialRide ride = TrialRide.Start(bike, flat);
         RigidBody plank = SeeSaw.Build(ride.Yard, new Vector2(footZ, 0f), length, 1f);
-        var rider = new RiderRule(ride) { WantedSpeed = 18f };
+        var rider = new RiderRule(ride.Bike, ride.Hands) { WantedSpeed = 18f };
 
         float highest = 0f, tilt = 0f;
         while (ride.Bike.Position.Z < footZ + length + 6f && ride.Time < 15f && ride.Bike.IsAlive)
@@ -45,7 +45,7 @@ public static class CourseTrials
         using TrialRide ride = TrialRide.Start(bike, yard);
 
         float loopZ = course.Loop.Profiles[0].Points[0].X;
-        var rider = new RiderRule(ride) { WantedSpeed = 45f };
+        var rider = new RiderRule(ride.Bike, ride.Hands) { WantedSpeed = 45f };
         while (ride.Bike.Position.Z < course.GoalZ && ride.Time < 60f && ride.Bike.IsAlive)
         {
             course.Loop.Update(ride.Bike.Position);

@@ -20,7 +20,7 @@ public static class HillTrials
         float topZ = hill.End.X - 40f;
 
         using TrialRide ride = TrialRide.Start(bike, hill, 5f);
-        var rider = new RiderRule(ride);
+        var rider = new RiderRule(ride.Bike, ride.Hands);
         while (ride.Bike.Position.Z < topZ + 3f && ride.Time < 15f && ride.Bike.IsAlive)
         {
             rider.WantedSpeed = ride.Bike.Position.Z < topZ - 10f ? 60f : 25f;

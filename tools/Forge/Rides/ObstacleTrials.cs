@@ -59,7 +59,7 @@ public static class ObstacleTrials
         stairs.Straight(30f);
 
         using TrialRide ride = TrialRide.Start(bike, stairs, KerbZ - 15f);
-        var rider = new RiderRule(ride) { WantedSpeed = 30f };
+        var rider = new RiderRule(ride.Bike, ride.Hands) { WantedSpeed = 30f };
         while (ride.Bike.Position.Z < KerbZ + 10f && ride.Time < 10f && ride.Bike.IsAlive)
         {
             rider.Act();

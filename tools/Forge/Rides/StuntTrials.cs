@@ -24,7 +24,7 @@ public static class StuntTrials
 
         using TrialRide ride = TrialRide.Start(bike, track, RampZ - 12f);
         ride.SetSpeed(60f);
-        var rider = new RiderRule(ride) { WantedSpeed = 60f };
+        var rider = new RiderRule(ride.Bike, ride.Hands) { WantedSpeed = 60f };
         var landing = new Landing(ride);
         while (ride.Time < 6f && ride.Bike.IsAlive)
         {

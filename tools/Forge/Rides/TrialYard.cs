@@ -49,7 +49,7 @@ public sealed class TrialYard : IDisposable
     public void Dispose() => World.Dispose();
 
     /// <summary>Triangles about 1 m wide. An edge runs right under the wheels, as it does on many roads.</summary>
-    private static SceneObject CreateMesh(TrackProfile track)
+    public static SceneObject CreateMesh(TrackProfile track)
     {
         var mesh = new Mesh("track");
         for (int i = 1; i < track.Points.Count; i++)

@@ -1,4 +1,8 @@
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -8,6 +12,15 @@ public static partial class LocalProfileProvider
     public static event Action<string>? NameChanged;
 
     public static event Action<int>? LevelChanged;
+
+    /// <summary>Who the player is in races.</summary>
+    public static PlayerProfileSimple GetSimple() => new()
+    {
+        Name = PlayerPrefsHelper.PlayerName,
+        Flag = PlayfabManager.CountryCode,
+        IsMale = LocalDataManager.Instance is not { SelectedBodyType: not 0 },
+        Items = ItemDataManager.Instance?.PlayerWornItems,
+    };
 
     internal static void ReportName(string name) => Callbacks.Raise(NameChanged, name);
 

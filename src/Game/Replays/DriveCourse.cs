@@ -1,0 +1,57 @@
+using Korvalo.Engine.Maths;
+
+namespace Korvalo.Game.Replays;
+
+/// <summary>Tells where a recorded bike is at any moment between its samples. Asking goes fastest in the order of time.</summary>
+public sealed class DriveCourse
+{
+    /// <summary>Degrees from upside down within which a nose's angle may change its sign.</summary>
+    private const float SignTurns = 50f;
+
+    /// <summary>Seconds that a clock may lie before a sample without having gone back.</summary>
+    private const float Tolerance = 0.001f;
+
+    private readonly TrackDataPoint[] _samples;
+    private int _segment;
+    private int _input;
+
+    public DriveCourse(TrackData drive)
+    {
+        if (drive.Data is not { Length: > 0 } samples) throw new ArgumentException("A drive without samples leads nowhere.", nameof(drive));
+        _samples = samples;
+    }
+
+    public TrackDataPoint Last => _samples[^1];
+
+    /// <summary>The place at a moment. Before the first sample and behind the last it is theirs.</summary>
+    public DrivePlace GetPlace(float time)
+    {
+        if (_samples[_segment].Time - Tolerance > time) _segment = 0;
+        while (_segment + 2 < _samples.Length && _samples[_segment + 1].Time < time) _segment++;
+
+        TrackDataPoint from = _samples[_segment], to = _samples[Math.Min(_segment + 1, _samples.Length - 1)];
+        float length = to.Time - from.Time;
+        float share = length == 0f ? 0f : Numbers.Clamp01((time - from.Time) / length);
+        return new DrivePlace(
+            from.Z + (to.Z - from.Z) * share,
+            from.Y + (to.Y - from.Y) * share,
+            TurnNose(from.AngleX, to.AngleX, share));
+    }
+
+    /// <summary>The last sample before a moment: what was pressed there still is.</summary>
+    public TrackDataPoint GetInput(float time)
+    {
+        if (_samples[_input].Time >= time) _input = 0;
+        while (_input + 1 < _samples.Length && _samples[_input + 1].Time < time) _input++;
+        return _samples[_input];
+    }
+
+    private static float TurnNose(float from, float to, float share)
+    {
+        if (MathF.Abs(from) < 180f - SignTurns) return from + (to - from) * share;
+        if (from < 0f) from += 360f;
+        if (to < 0f) to += 360f;
+        float angle = from + (to - from) * share;
+        return angle > 180f ? angle - 360f : angle;
+    }
+}
