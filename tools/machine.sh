@@ -2,9 +2,10 @@
 
 # Installs those of the named Debian packages that are missing, and says so.
 need_packages() {
-  local missing=()
+  local installed missing=() package
+  installed=" $(dpkg-query -W -f='${Package}=${Status} ' "$@" 2>/dev/null)"
   for package in "$@"; do
-    dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+    [[ $installed == *" $package=install ok installed "* ]] || missing+=("$package")
   done
   [ ${#missing[@]} -eq 0 ] && return 0
 
