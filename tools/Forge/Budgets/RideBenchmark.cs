@@ -2,57 +2,105 @@ using System.Diagnostics;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Storage;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Forge.Budgets;
 
-/// <summary>Loads a level in the running game, and looks at its frames.</summary>
+/// <summary>Loads a level in the running game, and looks at the frames of a ride.</summary>
 internal sealed class RideBenchmark : Benchmark
 {
-    private const int Level = 85;
-    private const int WarmUpFrames = 240;
-    private const int Frames = 600;
+    private const int Loads = 5;
+    private const int WarmUpFrames = 120;
+    private const int Frames = 300;
     private const float FrameTime = 1f / 60f;
-
-    private Host _host = null!;
 
     public override int Order => 20;
 
     public override IEnumerable<Budget> Measure()
     {
-        using var host = new Host(new HostOptions { IsHidden = true });
-        _host = host;
-        PlayerPrefsInMemory(host);
-        GameStart.Begin(host.World);
-        RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
-
-        SceneController.Instance!.LoadLevel(Level, static () => MainMenuUI.Instance!.SetMainMenuState(MainMenuState.Null));
-        (double load, double longest) = RunUntil(static () => SceneController.Instance.IsReady);
-        yield return Budget.AtMost("loading a level", 1.5d, load, "s");
-        yield return Budget.AtMost("the longest that its loading bar stands still", 50d, longest * 1000d, "ms");
+        string usualFolder = DataFolder.Path;
+        DirectoryInfo player = Directory.CreateTempSubdirectory("korvalo-");
+        DataFolder.Path = player.FullName;
+        try
+        {
+            using var host = new Host(new HostOptions { IsHidden = true });
+            return MeasureGame(host);
+        }
+        finally
+        {
+            DataFolder.Path = usualFolder;
+            player.Delete(recursive: true);
+        }
     }
 
-    private static void PlayerPrefsInMemory(Host host)
+    private static Budget[] MeasureGame(Host host)
     {
+        GameStart.Begin(host.World);
+        RunUntil(host, static () => SceneController.Instance is { IsReady: true });
+
+        (double All, double Longest)[] loads = [.. Enumerable.Range(0, Loads).Select(_ => LoadAgain(host))];
+
+        // Full gas is enough for this level.
+        LevelController run = LevelController.Instance!;
+        run.PlayerBike!.Controls = new BikeHands { Move = 1f };
+        run.StartTheGame();
+        Run(host, WarmUpFrames, static host => host.RunFrame(FrameTime));
+        host.Renderer.Quality = Quality.Steps[0];
+        (double drawn, _, _) = Run(host, Frames, static host => host.RunFrame(FrameTime));
+        (double median, double slow, long bytes) = Run(host, Frames, static host => host.World.RunFrame(FrameTime));
+        return
+        [
+            Budget.AtMost("loading a level", 1.5d, MiddleOf(loads.Select(static load => load.All)), "s"),
+            Budget.AtMost("the longest time that its loading bar stands still", 50d, MiddleOf(loads.Select(static load => load.Longest)), "ms"),
+            Budget.AtMost("processor time of a frame without drawing, half of all", 3d, median, "ms"),
+            Budget.AtMost("the same, 99 of 100", 6d, slow, "ms"),
+            Budget.AtMost("memory allocated in a steady frame", 0d, bytes, "bytes"),
+            Budget.AtMost("memory in use in a level", 500d, Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB"),
+            Budget.AtLeast("frames a second drawn without a graphics card, 1280 x 720, lowest quality", 30d, 1000d / drawn, ""),
+        ];
     }
 
-    /// <summary>Seconds that it took, and those of the longest frame.</summary>
-    private (double All, double Longest) RunUntil(Func<bool> condition)
+    private static double MiddleOf(IEnumerable<double> figures) => figures.Order().ElementAt(Loads / 2);
+
+    private static (double All, double Longest) LoadAgain(Host host)
+    {
+        SceneController.Instance!.RestartGame();
+        return RunUntil(host, static () => SceneController.Instance is { IsReady: true });
+    }
+
+    /// <summary>Seconds that it took in all, and milliseconds of the longest frame.</summary>
+    private static (double All, double Longest) RunUntil(Host host, Func<bool> condition)
     {
         var watch = Stopwatch.StartNew();
         double longest = 0d;
         double last = 0d;
         while (!condition())
         {
-            _host.RunFrame((float)Math.Max(FrameTime, watch.Elapsed.TotalSeconds - last));
+            host.RunFrame((float)Math.Max(FrameTime, watch.Elapsed.TotalSeconds - last));
             double now = watch.Elapsed.TotalSeconds;
             longest = Math.Max(longest, now - last);
             last = now;
         }
 
-        return (last, longest);
+        return (last, longest * 1000d);
+    }
+
+    /// <summary>Milliseconds of a frame in the middle and at worst but for one in a hundred, and the bytes that one allocates.</summary>
+    private static (double Median, double Slow, long Bytes) Run(Host host, int count, Action<Host> runFrame)
+    {
+        var times = new double[count];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < count; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            runFrame(host);
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+
+        long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / count;
+        Array.Sort(times);
+        return (times[count / 2], times[count * 99 / 100], bytes);
     }
 }

@@ -10,7 +10,7 @@ namespace Korvalo.Game.Scenery.Lands;
 internal sealed class LandStep<T>(Component owner, Func<T> prepare, Action<T> finish) : IDeferredMeshBuilder, IMortal
 {
     /// <summary>Milliseconds that the main thread waits before it lets the loading bar move on.</summary>
-    private const int Patience = 16;
+    private const int Patience = 4;
 
     private readonly Task<T> _work = Task.Run(prepare);
 

@@ -20,6 +20,9 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
     private const float PieceLength = 60f;
 
     private const float TreesPerMetre = 1.6f;
+    /// <summary>In metres behind the track: so far the edge of the wood reaches.</summary>
+    private const float EdgeDepth = 30f;
+
     private const float PeakDistance = 52f;
     private const float CloudDistance = 95f;
 
@@ -30,7 +33,11 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
 
     public ColourScheme Colours = new();
 
+    /// <summary>What the wood is made of. It stands far away, so it should be simple.</summary>
     public Template? Tree;
+
+    /// <summary>The same with all its details, for the edge of the wood.</summary>
+    public Template? NearTree;
 
     public int Seed = 3;
 
@@ -106,7 +113,8 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
             float x = -16f - 80f * MathF.Pow(random.Fraction(), 1.3f);
             float z = random.Between(from, to);
             var place = new Vector3(x, ValleyHeight(x, z) - 0.3f, z);
-            if (Landforms.Wave(x, z, 18f, 5f) > -0.12f) trees.Add(new LandPlace(Tree, place, random.Between(0f, 360f), Size: random.Between(1f, 1.9f)));
+            Template tree = x > -EdgeDepth && NearTree is not null ? NearTree : Tree;
+            if (Landforms.Wave(x, z, 18f, 5f) > -0.12f) trees.Add(new LandPlace(tree, place, random.Between(0f, 360f), Size: random.Between(1f, 1.9f)));
         }
 
         return trees;

@@ -164,6 +164,7 @@ public sealed partial class SceneController
         ShowLoadingScreen(false);
         CameraController.Instance?.SetGameCameraEnabled(true);
         NoteStart();
+        CoroutineRunner.WaitOneFrame(static () => D.Log(LevelReadyNote));
     }
 
     private IEnumerator LoadScene(string name, bool isPack)

@@ -97,6 +97,7 @@ public sealed partial class SceneController
         ShowLoadingScreen(false);
         CoroutineRunner.WaitFrames(AdConsentHandler.AskConsentIfShould, 5);
         SignIn();
+        CoroutineRunner.WaitOneFrame(static () => D.Log(MenuReadyNote));
     }
 
     private void EnterFirstLevel(int id)

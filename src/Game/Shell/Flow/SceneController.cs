@@ -9,6 +9,12 @@ namespace Korvalo.Game.Shell.Flow;
 /// </summary>
 public sealed partial class SceneController : Component
 {
+    /// <summary>Developers find these in the log, and tools that measure wait for them.</summary>
+    public const string LevelReadyNote = "The level is ready to ride.";
+
+    /// <inheritdoc cref="LevelReadyNote"/>
+    public const string MenuReadyNote = "The menu is open.";
+
     /// <summary>The player has left a level.</summary>
     public event Action? LevelUnloaded;
 
