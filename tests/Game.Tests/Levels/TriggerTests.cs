@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
@@ -206,6 +207,42 @@ public sealed class TriggerTests : IDisposable
         _game.RunFrames(4);
         Assert.Equal(FailReason.Hazard, death?.FailReason);
         Assert.InRange(_controller.PlayerBike.Velocity.Y, 20f, 30f);
+    }
+
+    [Fact]
+    public void ABodyFollowsAnAnimationEvenlyAndLeapsBack()
+    {
+        var track = new SplineContainer();
+        track.Splines[0].Knots = [new Knot(Vector3.Zero), new Knot(new Vector3(0f, 0f, 100f))];
+        track.Splines[0].SetMode(TangentMode.Linear);
+        var saw = new SceneObject("saw")
+        {
+            Components = { new SplineFollower { Container = track, Speed = 12f, PlaysOnWake = false } },
+            Children = { new SceneObject("blade") { Components = { new SphereCollider() } } },
+        };
+        _game.Scene.Add(new SceneObject("track") { Components = { track }, Children = { saw } });
+        var action = new Trigger_SplineAnimate { SplineAnimateObject = saw, usePhysics = true, killsPlayerOnCollision = true };
+        AddSensor(new Triggerable(), "sensor", new Vector3(0f, 50f, 0f), action);
+        _game.RunFrames(3);
+
+        SceneObject copy = _game.Scene.Find("saw_PhysicsObject")!;
+        RigidBody body = copy.Get<RigidBody>()!;
+        SceneObject blade = copy.FindChild("blade")!;
+        Assert.Equal((Tags.Deadly, Layers.PhysicsMovingPlatform, body), (blade.Tag, blade.Layer, blade.Get<SphereCollider>()?.Body));
+        Assert.Null(saw.GetInChildren<Collider>());
+
+        action.Triggered(null, Triggerable.ActivationType.OnEnter);
+        for (int i = 0; i < 120; i++)
+        {
+            _game.RunFrames();
+            if (i > 2) Assert.Equal(12f, body.Velocity.Z, 0.05f);
+            Assert.Equal(copy.Transform.Position, saw.Transform.Position);
+        }
+
+        Assert.Equal(24f, body.Position.Z, 0.5f);
+        action.OnCheckpoint(resetOnCheckpoint: false);
+        _game.RunFrames(2);
+        Assert.Equal((0f, 0f), (body.Position.Z, body.Velocity.Z));
     }
 
     private void SpawnBike(Vector3 place)
