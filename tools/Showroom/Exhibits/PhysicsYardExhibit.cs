@@ -19,9 +19,8 @@ public sealed class PhysicsYardExhibit : Exhibit
     private const float BehindTrack = -3.4f;
 
     private Host _host = null!;
-    private Scene? _scene;
+    private Yard _yard = null!;
     private LandLook _look = LandLooks.Mountain;
-    private ColourScheme _colours = new();
 
     public override string Description =>
         "A bike by itself over ramp and see-saw, past boxes, barrels, a wrecking ball and a hanging bridge.";
@@ -39,13 +38,8 @@ public sealed class PhysicsYardExhibit : Exhibit
     private void Build(LandLook look)
     {
         _look = look;
-        _colours = look.ColoursIn(_host.World.Assets);
-        if (_scene is not null) Clear(_scene);
-        _scene = _host.World.Scenes.Create("yard");
-        Layers.Arrange(_host.World.Physics.Layers);
-
-        _scene.Add(new SceneObject("sun") { Components = { new Sun() } });
-        look.Apply(_host.World.Assets);
+        _yard?.Clear();
+        _yard = new Yard(_host.World, look);
 
         AddGround();
         AddPlants();
@@ -59,18 +53,11 @@ public sealed class PhysicsYardExhibit : Exhibit
         AddBike();
     }
 
-    /// <summary>What is unloaded stands in the way until the frame ends, unless it is switched off.</summary>
-    private void Clear(Scene scene)
-    {
-        foreach (SceneObject root in scene.Roots) root.IsActiveItself = false;
-        _host.World.Scenes.Unload(scene);
-    }
-
     private void AddGround()
     {
-        AddBox("ground", new Vector3(0f, -0.5f, TrackEnd / 2f), new Vector3(3.2f, 1f, TrackEnd + 40f), "path");
-        AddShape("edge", new Vector3(0f, -0.52f, TrackEnd / 2f), Shapes.Box(new Vector3(3.6f, 1f, TrackEnd + 40f)), "edge");
-        SceneObject meadow = AddShape("meadow", new Vector3(0f, -0.06f, TrackEnd / 2f), CreateMeadow(), "turf");
+        _yard.AddBox("ground", new Vector3(0f, -0.5f, TrackEnd / 2f), new Vector3(3.2f, 1f, TrackEnd + 40f), "path");
+        _yard.AddShape("edge", new Vector3(0f, -0.52f, TrackEnd / 2f), Shapes.Box(new Vector3(3.6f, 1f, TrackEnd + 40f)), "edge");
+        SceneObject meadow = _yard.AddShape("meadow", new Vector3(0f, -0.06f, TrackEnd / 2f), CreateMeadow(), "turf");
         meadow.Components.Add(new BoxCollider { Centre = new Vector3(0f, -0.5f, 0f), Size = new Vector3(160f, 1f, 200f) });
     }
 
@@ -112,24 +99,24 @@ public sealed class PhysicsYardExhibit : Exhibit
         for (int i = 0; i < 46; i++)
         {
             float away = 7f + 26f * MathF.Pow(chance.Fraction(), 1.3f);
-            SceneObject plant = Instantiate(models[i % models.Length], new Vector3(-away, -0.06f, chance.Between(-18f, TrackEnd + 18f)));
+            SceneObject plant = _yard.Instantiate(models[i % models.Length], new Vector3(-away, -0.06f, chance.Between(-18f, TrackEnd + 18f)));
             plant.Transform.Rotation = Rotations.FromEuler(new Vector3(0f, chance.Between(0f, 360f), 0f));
             plant.Transform.LocalScale = new Vector3(chance.Between(0.9f, 1.5f));
-            foreach (MeshRenderer part in plant.GetAllInChildren<MeshRenderer>()) part.Mesh = _colours.Paint(part.Mesh);
+            foreach (MeshRenderer part in plant.GetAllInChildren<MeshRenderer>()) part.Mesh = _yard.Colours.Paint(part.Mesh);
         }
     }
 
     private void AddRamp(float z)
     {
-        AddColliders(Instantiate("ramp", new Vector3(0f, 0f, z)), isConvex: false);
+        AddColliders(_yard.Instantiate("ramp", new Vector3(0f, 0f, z)), isConvex: false);
     }
 
     private void AddSeeSaw(float z)
     {
         const float height = 0.55f, length = 5f;
         float tilt = MathF.Asin(height / (length / 2f)) * Rotations.ToDegrees;
-        AddShape("trestle", new Vector3(0f, height / 2f - 0.05f, z), Shapes.Box(new Vector3(0.5f, height - 0.1f, 0.3f)), "wood_dark");
-        SceneObject plank = AddBox("see-saw", new Vector3(0f, height + 0.05f, z), new Vector3(1.6f, 0.1f, length), "wood");
+        _yard.AddShape("trestle", new Vector3(0f, height / 2f - 0.05f, z), Shapes.Box(new Vector3(0.5f, height - 0.1f, 0.3f)), "wood_dark");
+        SceneObject plank = _yard.AddBox("see-saw", new Vector3(0f, height + 0.05f, z), new Vector3(1.6f, 0.1f, length), "wood");
         plank.SetLayerOfAll(Layers.PhysicsObjects);
         plank.Components.Add(new RigidBody { Mass = 90f, AngularDrag = 1f, CentreOfMass = new Vector3(0f, 0f, -0.3f) });
         plank.Components.Add(new HingeJoint { HasLimits = true, LowestAngle = -tilt, HighestAngle = tilt });
@@ -139,7 +126,7 @@ public sealed class PhysicsYardExhibit : Exhibit
     {
         for (int i = 0; i < 4; i++)
         {
-            AddBox("step", new Vector3(0f, 0.1f + i * 0.2f, z + i * 0.9f), new Vector3(2.4f, 0.2f, 5.4f - i * 0.9f), "wood");
+            _yard.AddBox("step", new Vector3(0f, 0.1f + i * 0.2f, z + i * 0.9f), new Vector3(2.4f, 0.2f, 5.4f - i * 0.9f), "wood");
         }
     }
 
@@ -161,20 +148,20 @@ public sealed class PhysicsYardExhibit : Exhibit
         const int links = 8;
         const float linkLength = 0.42f;
         Vector3 top = place + new Vector3(0f, 4.4f, 1.6f);
-        AddBox("gallows", top + new Vector3(0f, 0.1f, 0f), new Vector3(0.2f, 0.2f, 1.4f), "ink");
+        _yard.AddBox("gallows", top + new Vector3(0f, 0.1f, 0f), new Vector3(0.2f, 0.2f, 1.4f), "ink");
 
         RigidBody? above = null;
         Vector3 step = new Vector3(0f, -0.35f, -1f).ToDirection() * linkLength;
         for (int i = 0; i < links; i++)
         {
             var link = new RigidBody { Mass = 6f, AngularDrag = 0.2f };
-            SceneObject thing = AddBox("link", top + step * (i + 0.5f), new Vector3(0.06f, 0.06f, linkLength * 0.94f), "steel");
+            SceneObject thing = _yard.AddBox("link", top + step * (i + 0.5f), new Vector3(0.06f, 0.06f, linkLength * 0.94f), "steel");
             thing.Transform.Rotation = Rotations.Look(step);
             Hang(thing, link, above, new Vector3(0f, 0f, -linkLength / 2f));
             above = link;
         }
 
-        SceneObject ball = AddShape("wrecking ball", top + step * (links + 1f), Shapes.Ball(0.42f), "signal");
+        SceneObject ball = _yard.AddShape("wrecking ball", top + step * (links + 1f), Shapes.Ball(0.42f), "signal");
         ball.Transform.Rotation = Rotations.Look(step);
         ball.Components.Add(new SphereCollider { Radius = 0.42f });
         var weight = new RigidBody { Mass = 250f, AngularDrag = 0.2f };
@@ -188,7 +175,7 @@ public sealed class PhysicsYardExhibit : Exhibit
         var trigger = new BoxCollider { IsTrigger = true, Size = new Vector3(2f, 3f, 0.5f) };
         var wire = new SceneObject("tripwire") { Components = { trigger, new LetGo { Held = held } } };
         wire.Transform.Position = new Vector3(0f, 1.5f, z);
-        _scene!.Add(wire);
+        _yard.Scene.Add(wire);
     }
 
     /// <summary>Planks that hold on to each other and sag between two posts.</summary>
@@ -204,7 +191,7 @@ public sealed class PhysicsYardExhibit : Exhibit
         {
             Vector3 from = PointAt((float)i / planks), way = PointAt((i + 1f) / planks) - from;
             var body = new RigidBody { Mass = 8f, AngularDrag = 1f, LinearDrag = 0.3f };
-            SceneObject plank = AddBox("plank", from + way / 2f, new Vector3(1.1f, 0.07f, way.Length() * 0.94f), "wood");
+            SceneObject plank = _yard.AddBox("plank", from + way / 2f, new Vector3(1.1f, 0.07f, way.Length() * 0.94f), "wood");
             plank.Transform.Rotation = Rotations.Look(way);
             Hang(plank, body, before, new Vector3(0f, 0f, -way.Length() / 2f));
             if (i == planks - 1) plank.Components.Add(new HingeJoint { Anchor = new Vector3(0f, 0f, way.Length() / 2f) });
@@ -213,7 +200,7 @@ public sealed class PhysicsYardExhibit : Exhibit
 
         foreach (float z in (ReadOnlySpan<float>)[-0.22f, span + 0.22f])
         {
-            AddBox("post", new Vector3(start.X, start.Y / 2f, start.Z + z), new Vector3(1.2f, start.Y + 0.06f, 0.38f), "wood_dark");
+            _yard.AddBox("post", new Vector3(start.X, start.Y / 2f, start.Z + z), new Vector3(1.2f, start.Y + 0.06f, 0.38f), "wood_dark");
         }
 
         AddProp("barrel", PointAt(0.4f) + new Vector3(0f, 0.1f, 0f), 15f);
@@ -222,9 +209,9 @@ public sealed class PhysicsYardExhibit : Exhibit
 
     private void AddBowlingAlley(Vector3 place)
     {
-        SceneObject slope = AddBox("slope", place + new Vector3(0f, 0.9f, 0f), new Vector3(1.4f, 0.1f, 6f), "wood");
+        SceneObject slope = _yard.AddBox("slope", place + new Vector3(0f, 0.9f, 0f), new Vector3(1.4f, 0.1f, 6f), "wood");
         slope.Transform.Rotation = Rotations.FromEuler(new Vector3(17f, 0f, 0f));
-        SceneObject ball = AddShape("ball", place + new Vector3(0f, 2.3f, -2.4f), Shapes.Ball(0.4f), "neon_2");
+        SceneObject ball = _yard.AddShape("ball", place + new Vector3(0f, 2.3f, -2.4f), Shapes.Ball(0.4f), "neon_2");
         ball.Components.Add(new SphereCollider { Radius = 0.4f });
         var weight = new RigidBody { Mass = 60f };
         ball.Components.Add(weight);
@@ -238,11 +225,11 @@ public sealed class PhysicsYardExhibit : Exhibit
         whole.Transform.Position = new Vector3(0f, 0.8f, 0f);
         SceneObject bike = whole.GetInChildren<BikeController>(includeInactive: true)!.Object;
         bike.Components.Add(new YardRider { TrackEnd = TrackEnd });
-        _scene!.Add(whole);
+        _yard.Scene.Add(whole);
 
         var eye = new SceneObject("eye") { Components = { new Camera { FieldOfView = 34f }, new SideView { Target = bike } } };
         eye.Transform.Position = new Vector3(12.5f, 3.6f, 3f);
-        _scene.Add(eye);
+        _yard.Scene.Add(eye);
     }
 
     /// <summary>Ties a thing to the one before it, or to the world, so that it can swing along the track.</summary>
@@ -254,7 +241,7 @@ public sealed class PhysicsYardExhibit : Exhibit
 
     private void AddProp(string model, Vector3 place, float mass)
     {
-        SceneObject prop = Instantiate(model, place);
+        SceneObject prop = _yard.Instantiate(model, place);
         prop.SetLayerOfAll(Layers.PhysicsObjects);
         AddColliders(prop, isConvex: true);
         prop.Components.Add(new RigidBody { Mass = mass });
@@ -266,28 +253,5 @@ public sealed class PhysicsYardExhibit : Exhibit
         {
             part.Object.Components.Add(new MeshCollider { Mesh = part.Mesh, IsConvex = isConvex });
         }
-    }
-
-    private SceneObject Instantiate(string model, Vector3 place)
-    {
-        SceneObject thing = _host.World.Assets.Load<Model>($"models/{model}.glb").Instantiate(_scene!);
-        thing.Transform.Position = place;
-        return thing;
-    }
-
-    private SceneObject AddBox(string name, Vector3 place, Vector3 size, string paint)
-    {
-        SceneObject box = AddShape(name, place, Shapes.Box(size), paint);
-        box.Components.Add(new BoxCollider { Size = size });
-        return box;
-    }
-
-    private SceneObject AddShape(string name, Vector3 place, Mesh mesh, string paint)
-    {
-        var material = new Material { Colour = _colours.Colours.TryGetValue(paint, out Colour own) ? own : Palette.Of(paint).Colour };
-        material.Set("_Rough", 0.8f);
-        var thing = new SceneObject(name) { Components = { new MeshRenderer { Mesh = mesh, Material = material } } };
-        thing.Transform.Position = place;
-        return _scene!.Add(thing);
     }
 }
