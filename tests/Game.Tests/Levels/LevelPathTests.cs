@@ -105,12 +105,11 @@ public sealed class LevelPathTests : IDisposable
         var container = new SplineContainer();
         container.Splines[0].Knots = [new Knot(Vector3.Zero), new Knot(new Vector3(0f, 0f, 100f))];
         container.Splines[0].SetMode(TangentMode.Linear);
-        SceneObject route = kind switch
-        {
-            "pieces" => new SceneObject(kind) { Components = { new PiecePath { UseAsPlayerPath = true, PathPieces = [new PathPiece { Length = 100f }] } } },
-            "spline" => new SceneObject(kind) { Components = { new SplineHelper { UseAsPlayerPath = true }, container } },
-            _ => new SceneObject(kind) { Components = { new Curve() }, Children = { new SceneObject("start") }, Transform = { LocalPosition = new Vector3(0f, 0f, 80f) } },
-        };
+        var route = new SceneObject("route") { Components = { container } };
+        var pieces = new PiecePath { UseAsPlayerPath = true, PathPieces = [new PathPiece { Length = 100f }] };
+        if (kind == "pieces") route.Components.Add(pieces);
+        else if (kind == "spline") route.Components.Add(new SplineHelper { UseAsPlayerPath = true });
+        else AddCurve(route, 80f);
         LevelController controller = _game.Add(new LevelController());
         Build(goal: new Vector3(0f, 0f, 100f), route);
         _game.RunFrames();
@@ -124,6 +123,12 @@ public sealed class LevelPathTests : IDisposable
         _game.AddBikes();
         controller.SpawnBike(Vector3.Zero, Quaternion.Identity, _level, Bike.Null);
         Assert.Null(_path.ResetEntityToTheLastCheckpointPosition(1));
+    }
+
+    private static void AddCurve(SceneObject route, float z)
+    {
+        route.Components.Add(new Curve());
+        route.Children.Add(new SceneObject("start of the curve") { Transform = { LocalPosition = new Vector3(0f, 0f, z) } });
     }
 
     private static void AssertClose(Vector3 expected, Vector3 actual, float tolerance = 0.05f) =>

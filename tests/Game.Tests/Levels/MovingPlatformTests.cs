@@ -23,8 +23,8 @@ public sealed class MovingPlatformTests : IDisposable
     {
         _controller = _game.Add(new LevelController());
         _path = _game.Add(new LevelPath());
-        _level.Children.Add(new SceneObject("start") { Components = { new StartSpot() }, Transform = { LocalPosition = new Vector3(0f, 0.75f, 0f) } });
-        _level.Children.Add(new SceneObject("goal") { Components = { new Goal() }, Transform = { LocalPosition = new Vector3(0f, 0f, 500f) } });
+        AddMark(new Vector3(0f, 0.75f, 0f)).Object.Components.Add(new StartSpot());
+        AddMark(new Vector3(0f, 0f, 500f)).Object.Components.Add(new Goal());
         _game.Scene.Add(_level);
         _path.InitializePath();
     }
@@ -38,7 +38,13 @@ public sealed class MovingPlatformTests : IDisposable
     public void GoesToItsEndAndPerhapsOn(bool isLooping, bool startsAnew, float[] places)
     {
         Transform[] decks = [.. new[] { false, true }.Select(usesPhysics => AddPlatform(
-            new MovingPlatform { IsLooping = isLooping, IsLoopingFromBeginning = startsAnew, StartImmediately = true, ShouldUsePhysics = usesPhysics },
+            new MovingPlatform
+            {
+                IsLooping = isLooping,
+                IsLoopingFromBeginning = startsAnew,
+                StartImmediately = true,
+                ShouldUsePhysics = usesPhysics,
+            },
             Ahead))];
         _game.RunSeconds(0.5f);
         foreach (float place in places)
@@ -74,7 +80,8 @@ public sealed class MovingPlatformTests : IDisposable
     [Fact]
     public void SpinsWhereItHasNowhereToGo()
     {
-        Transform wheel = AddPlatform(new MovingPlatform { StartImmediately = true, IsLooping = true, RotatingAxis = [Vector3.UnitY] }, Vector3.Zero);
+        var platform = new MovingPlatform { StartImmediately = true, IsLooping = true, RotatingAxis = [Vector3.UnitY] };
+        Transform wheel = AddPlatform(platform, Vector3.Zero);
         _game.RunSeconds(0.5f);
         Assert.Equal(-90f, PathPosition.GetAngle(wheel.Forward), 4f);
         _game.RunSeconds(2f);
@@ -86,8 +93,10 @@ public sealed class MovingPlatformTests : IDisposable
     {
         Transform deck = AddPlatform(new MovingPlatform { ReverseAfterExiting = true, ShouldUsePhysics = true }, Ahead);
         deck.Object.Parent!.Components.Add(new BoxCollider { IsTrigger = true, Size = Vector3.One });
-        var visitor = new SceneObject("visitor") { Tag = Tags.MoveTrigger, Components = { new RigidBody { IsKinematic = true }, new SphereCollider { Radius = 0.1f } } };
-        _game.Scene.Add(visitor);
+        SceneObject visitor = AddMark(Vector3.Zero).Object;
+        visitor.Tag = Tags.MoveTrigger;
+        visitor.Components.Add(new RigidBody { IsKinematic = true });
+        visitor.Components.Add(new SphereCollider { Radius = 0.1f });
         _game.RunSeconds(3f);
         Assert.Equal(0f, deck.Position.Z);
 
@@ -150,6 +159,17 @@ public sealed class MovingPlatformTests : IDisposable
         Assert.False(zone.IsBikeInside);
         Assert.Same(_level, bike.Holder.Parent);
         Assert.InRange(bike.Velocity.Z, 3.5f, 5f);
+    }
+
+    [Fact]
+    public void ABikeStaysWhenWhatCarriesItIsSwitchedOff()
+    {
+        Transform deck = AddPlatform(new MovingPlatform(), Ahead);
+        AddZone(deck);
+        BikeController bike = AwaitBike();
+        deck.Object.IsActiveItself = false;
+        Assert.True(bike.IsRunning);
+        Assert.Same(_level, bike.Holder.Parent);
     }
 
     /// <summary>The start spot brings it, and it stands there until the run begins.</summary>

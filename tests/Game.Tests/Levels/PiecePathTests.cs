@@ -8,7 +8,8 @@ namespace Korvalo.Game.Tests.Levels;
 public sealed class PiecePathTests
 {
     /// <summary>Crosses itself, goes round a full circle, and turns both ways.</summary>
-    private static readonly PathPiece[] Winding = [Line(60f), Arc(20f, 270f), Line(60f), Arc(12f, 360f), Line(20f), Arc(30f, -120f), Line(40f)];
+    private static readonly PathPiece[] Winding =
+        [Line(60f), Arc(20f, 270f), Line(60f), Arc(12f, 360f), Line(20f), Arc(30f, -120f), Line(40f)];
 
     [Theory]
     [InlineData(-9f, 0f, 0f, 0f)]
@@ -72,7 +73,11 @@ public sealed class PiecePathTests
         Assert.Null(path.ResetEntityToTheLastCheckpointPosition(second));
         Assert.Equal(40f, path.GetPathPosition(crossing, second).Percentage01 * path.Length, 0.1f);
 
-        for (float metres = 0f; metres < secondTime; metres += 0.5f) path.GetPathPosition(path.GetPathPosition(metres / path.Length).Position, first);
+        for (float metres = 0f; metres < secondTime; metres += 0.5f)
+        {
+            path.GetPathPosition(path.GetPathPosition(metres / path.Length).Position, first);
+        }
+
         PathPosition checkpoint = path.SaveCheckpointPosition(crossing, first);
         Assert.Equal(secondTime, checkpoint.Percentage01 * path.Length, 0.1f);
         Assert.Equal(checkpoint, path.ResetEntityToTheLastCheckpointPosition(second));

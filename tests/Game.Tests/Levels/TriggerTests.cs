@@ -107,7 +107,8 @@ public sealed class TriggerTests : IDisposable
         var farAction = new RecordedTrigger();
         AddSensor(far, "far", new Vector3(0f, 0f, 40f), farAction, reply);
 
-        var activator = new Trigger_TriggerableActivator { mask = LayerMask.Of(Layers.Bike), useManualList = true, triggerables = [far, far] };
+        var activator = new Trigger_TriggerableActivator { mask = LayerMask.Of(Layers.Bike), useManualList = true };
+        activator.triggerables.AddRange([far, far]);
         var first = new Triggerable { triggerOnlyOnce = false };
         AddSensor(first, "first", Vector3.Zero, activator);
         reply.triggerables.Add(first);
@@ -150,6 +151,22 @@ public sealed class TriggerTests : IDisposable
     }
 
     [Fact]
+    public void AStillThingFallsWhenItIsTriggeredAndStandsStillAgain()
+    {
+        var fall = new Trigger_Rigidbody();
+        AddSensor(new Triggerable(), "plank", Vector3.Zero, fall);
+        for (int i = 0; i < 2; i++)
+        {
+            fall.Triggered(null, Triggerable.ActivationType.OnEnter);
+            _game.RunSeconds(0.5f);
+            Assert.InRange(fall.Transform.Position.Y, -1.5f, -1f);
+            fall.OnCheckpoint(resetOnCheckpoint: true);
+            _game.RunSeconds(0.5f);
+            Assert.Equal(Vector3.Zero, fall.Transform.Position);
+        }
+    }
+
+    [Fact]
     public void SwitchesThingsAndPutsThemBack()
     {
         var shown = new SceneObject("shown");
@@ -158,7 +175,8 @@ public sealed class TriggerTests : IDisposable
         hidden.Components.Add(light);
         _game.Scene.Add(shown);
         _game.Scene.Add(hidden);
-        var action = new Trigger_ActivateObjects { activateObjects = [shown, null], deactivateObjects = [hidden], deactivateComponents = [light] };
+        var action = new Trigger_ActivateObjects { activateObjects = [shown, null], deactivateObjects = [hidden] };
+        action.deactivateComponents.Add(light);
         action.delayHandler.delay = 0.1f;
         AddSensor(new Triggerable(), "switch", Vector3.Zero, action);
         Assert.Equal((false, true, true), (shown.IsActive, hidden.IsActive, light.IsEnabled));

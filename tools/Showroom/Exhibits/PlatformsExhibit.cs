@@ -66,13 +66,15 @@ public sealed class PlatformsExhibit : Exhibit
         float middle = (from + to) / 2f, length = to - from;
         _yard.AddBox("path", new Vector3(0f, height - 0.25f, middle), new Vector3(3f, 0.5f, length), "path");
         _yard.AddShape("land", new Vector3(-width / 2f, height - 0.4f, middle), Shapes.Box(new Vector3(width, 0.6f, length)), "turf");
-        _yard.AddShape("rock", new Vector3(-width / 2f, height - 0.7f - depth / 2f, middle), Shapes.Box(new Vector3(width - 0.6f, depth, length - 0.6f)), "cliff");
+        Mesh rock = Shapes.Box(new Vector3(width - 0.6f, depth, length - 0.6f));
+        _yard.AddShape("rock", new Vector3(-width / 2f, height - 0.7f - depth / 2f, middle), rock, "cliff");
 
         string[] models = ["cactus", "rock_tooth", "bush", "rock_slab", "rock_boulder"];
         for (int i = 0; i < length * 0.7f; i++)
         {
             float away = 6.5f + (width - 8f) * MathF.Pow(_chance.Fraction(), 1.5f);
-            SceneObject plant = _yard.Instantiate(models[i % models.Length], new Vector3(-away, height - 0.1f, _chance.Between(from + 1f, to - 1f)));
+            Vector3 place = new(-away, height - 0.1f, _chance.Between(from + 1f, to - 1f));
+            SceneObject plant = _yard.Instantiate(models[i % models.Length], place);
             plant.Transform.Rotation = Rotations.FromEuler(new Vector3(0f, _chance.Between(0f, 360f), 0f));
             plant.Transform.LocalScale = new Vector3(_chance.Between(0.9f, 1.7f));
             foreach (MeshRenderer part in plant.GetAllInChildren<MeshRenderer>()) part.Mesh = _yard.Colours.Paint(part.Mesh);
@@ -83,7 +85,8 @@ public sealed class PlatformsExhibit : Exhibit
     private void AddFerry(float z, float way)
     {
         SceneObject deck = AddDeck("ferry", new Vector3(0f, -0.15f, z), "lagoon");
-        AddPlatform(deck, new Vector3(0f, 0f, way), new MovingPlatform { TimePeriod = 3.5f, ShouldUsePhysics = true, ReverseAfterExiting = true });
+        var platform = new MovingPlatform { TimePeriod = 3.5f, ShouldUsePhysics = true, ReverseAfterExiting = true };
+        AddPlatform(deck, new Vector3(0f, 0f, way), platform);
     }
 
     private void AddLift(float z)
@@ -129,8 +132,9 @@ public sealed class PlatformsExhibit : Exhibit
     private void AddPistons(Vector3 place)
     {
         const int count = 6;
+        Mesh box = Shapes.Box(new Vector3(1f, 2f, 1f));
         Transform[] pistons = [.. Enumerable.Range(0, count).Select(i =>
-            _yard.AddShape("piston", place + new Vector3(0f, 0f, i * 1.3f), Shapes.Box(new Vector3(1f, 2f, 1f)), i % 2 == 0 ? "white" : "ink").Transform)];
+            _yard.AddShape("piston", place + new Vector3(0f, 0f, i * 1.3f), box, i % 2 == 0 ? "white" : "ink").Transform)];
         var platform = new MovingPlatform
         {
             StartTransformArray = pistons,

@@ -31,7 +31,7 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
 
     public Transform?[] ForceDirectionTransformArray = [];
 
-    /// <summary>How far each element has come when the platform sets off, from 0 to 1. Elements with an offset move by themselves.</summary>
+    /// <summary>How far each element has come when the platform sets off, from 0 to 1. Each then moves by itself.</summary>
     public float[] OffsetArray = [];
 
     /// <summary>Seconds that elements with times of their own begin after the platform.</summary>

@@ -28,7 +28,11 @@ public sealed class ParentBikeZone : Component, ITriggerListener
     public void ForceUnparent()
     {
         _forceUnparentTime = World.Clock.Time;
-        if (InsideBike is { } bike && bike.Holder.Parent == Object) bike.Holder.MoveTo(Object.GetInParents<LevelMetaData>()?.Object, keepWorldPose: true);
+        if (InsideBike is { } bike && bike.Holder.Parent == Object)
+        {
+            bike.Holder.MoveTo(Object.GetInParents<LevelMetaData>()?.Object, keepWorldPose: true);
+        }
+
         _insideBike = null;
     }
 

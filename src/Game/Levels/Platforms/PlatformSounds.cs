@@ -53,8 +53,8 @@ internal sealed class PlatformSounds
 
     private SoundSource? CreateSource(SoundClip? clip)
     {
-        SoundSource? source = SoundController.Instance?.CreateAudioSource(_platform.Object, clip, isLooping: clip is not null, is3dSound: true);
-        if (source is null) return null;
+        if (SoundController.Instance is not { } player) return null;
+        SoundSource source = player.CreateAudioSource(_platform.Object, clip, isLooping: clip is not null, is3dSound: true);
         source.Volume = _platform.Volume;
         source.MaxDistance = _platform.MaxDistance;
         return source;

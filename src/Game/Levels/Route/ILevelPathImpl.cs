@@ -36,7 +36,7 @@ public interface ILevelPathImpl
     /// <summary>The place on the route that is nearest to a point, wherever anybody was before.</summary>
     PathPosition GetClosestPathPosition(Vector3 position) => GetPathPosition(position);
 
-    /// <summary>Lets the searches of one asker go on from the saved checkpoint. Answers nothing, and changes nothing, where none is saved.</summary>
+    /// <summary>Lets the searches of one asker go on from the saved checkpoint. Without one it changes and answers nothing.</summary>
     PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId);
 
     /// <summary>Someone is somewhere else all of a sudden: its next search looks everywhere.</summary>

@@ -68,7 +68,7 @@ internal sealed class LaidPiece
         if (!IsCircle) return GetClosestPointOnLine(position, out t);
         float turn = MathF.Abs(_piece.Angle);
         float window = turn <= 0.0001f ? 0.2f : Math.Clamp(25f / turn, 0.005f, 0.2f);
-        return Helpers.GetClosestPointOnCircleArc_MultiLoop(position, Start, _centre, _piece.Angle, Vector3.UnitY, previousT, window, out t);
+        return Helpers.GetClosestPointOnCircleArc_MultiLoop(position, Start, _centre, Angle, Vector3.UnitY, previousT, window, out t);
     }
 
     /// <summary>Whether someone who was at a place of the piece a moment ago is still on it.</summary>

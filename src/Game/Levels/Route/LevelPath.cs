@@ -55,10 +55,12 @@ public sealed class LevelPath : Component
     public float GetLevelAngle => PathPosition.GetAngle(GoalPosition - StartPosition);
 
     /// <inheritdoc cref="ILevelPathImpl.GetPathPosition(Vector3, int?)"/>
-    public PathPosition GetPathPosition(Vector3 position, int? pathTrackingId = null) => LevelPathImpl.GetPathPosition(position, pathTrackingId);
+    public PathPosition GetPathPosition(Vector3 position, int? pathTrackingId = null) =>
+        LevelPathImpl.GetPathPosition(position, pathTrackingId);
 
     /// <inheritdoc cref="ILevelPathImpl.GetPathPosition(float, int?)"/>
-    public PathPosition GetPathPosition(float percentage01, int? pathTrackingId = null) => LevelPathImpl.GetPathPosition(percentage01, pathTrackingId);
+    public PathPosition GetPathPosition(float percentage01, int? pathTrackingId = null) =>
+        LevelPathImpl.GetPathPosition(percentage01, pathTrackingId);
 
     /// <inheritdoc cref="ILevelPathImpl.GetClosestPathPosition"/>
     public PathPosition GetClosestPathPosition(Vector3 position) => LevelPathImpl.GetClosestPathPosition(position);
@@ -95,8 +97,8 @@ public sealed class LevelPath : Component
             return;
         }
 
-        if (IsPlayerPathIn<PiecePath>(level, static path => path.UseAsPlayerPath)) Use(static world => new LevelPathPiecePathImpl(world));
-        else if (IsPlayerPathIn<SplineHelper>(level, static path => path.UseAsPlayerPath)) Use(static world => new LevelPathSplineImpl(world));
+        if (HasAny<PiecePath>(level, static path => path.UseAsPlayerPath)) Use(static world => new LevelPathPiecePathImpl(world));
+        else if (HasAny<SplineHelper>(level, static path => path.UseAsPlayerPath)) Use(static world => new LevelPathSplineImpl(world));
         else Use(static world => new LevelPathLegacyImpl(world));
 
         LevelPathImpl.InitializePath();
@@ -128,8 +130,8 @@ public sealed class LevelPath : Component
         if (LevelController.Instance is { } controller) controller.OnLevelLoaded -= OnLevelLoaded;
     }
 
-    private static bool IsPlayerPathIn<T>(LevelMetaData level, Predicate<T> isPlayerPath)
-        where T : class => level.Object.GetAllInChildren<T>(includeInactive: true).Exists(isPlayerPath);
+    private static bool HasAny<T>(LevelMetaData level, Predicate<T> isWanted)
+        where T : class => level.Object.GetAllInChildren<T>(includeInactive: true).Exists(isWanted);
 
     /// <summary>Keeps the present way to describe routes, with all that it knows, if it is of the wanted kind.</summary>
     private void Use<T>(Func<World, T> create)

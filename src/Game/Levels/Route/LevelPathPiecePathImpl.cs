@@ -45,11 +45,13 @@ public sealed class LevelPathPiecePathImpl(World world) : ILevelPathImpl
 
     public float GetCurrentCurveAngle(float position01) => -Path.GetPathAngle(position01);
 
-    public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId) => Path.ResetEntityToTheLastCheckpointPosition(pathTrackingId);
+    public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId) =>
+        Path.ResetEntityToTheLastCheckpointPosition(pathTrackingId);
 
     public void ForgetEntity(int pathTrackingId) => Path.ForgetEntity(pathTrackingId);
 
-    public PathPosition SaveCheckpointPosition(Vector3 position, int? pathTrackingId = null) => Path.SaveCheckpointPosition(position, pathTrackingId);
+    public PathPosition SaveCheckpointPosition(Vector3 position, int? pathTrackingId = null) =>
+        Path.SaveCheckpointPosition(position, pathTrackingId);
 
     public Vector3[] GetPathStartingFromPosition(Vector3 position, float distance, bool ignoreY)
     {

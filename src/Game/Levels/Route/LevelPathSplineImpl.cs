@@ -28,7 +28,8 @@ public sealed class LevelPathSplineImpl(World world) : ILevelPathImpl
 
     public float LevelDistance => Path.Length;
 
-    private SplineHelper Path => _splineHelper ?? throw new InvalidOperationException("The SplineHelper that is the level's route is switched off.");
+    private SplineHelper Path => _splineHelper
+        ?? throw new InvalidOperationException("The SplineHelper that is the level's route is switched off.");
 
     public void InitializePath()
     {

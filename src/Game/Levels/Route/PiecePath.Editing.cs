@@ -35,7 +35,7 @@ public sealed partial class PiecePath
         static void Place(Component thing, PathPosition place) => thing.Transform.SetPose(place.Position, Rotations.Look(place.Forward));
     }
 
-    /// <summary>To be called when its pieces or heights were changed: brings them into their limits, and lays them out anew when next asked.</summary>
+    /// <summary>Brings changed pieces and heights into their limits. They are laid out anew when it is next asked.</summary>
     public void OnValidate()
     {
         if (PathPieces.Count == 0) return;

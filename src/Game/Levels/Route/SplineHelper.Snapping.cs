@@ -62,7 +62,9 @@ public sealed partial class SplineHelper
     private float Snap(Transform thing, bool keepsHeight)
     {
         Vector3 position = thing.Position;
-        PathPosition place = keepsHeight ? GetPathPositionXZOnlyFull(position) : GetPathPosition(position, useOnlyStartToGoalPartOfThePath: false);
+        PathPosition place = keepsHeight
+            ? GetPathPositionXZOnlyFull(position)
+            : GetPathPosition(position, useOnlyStartToGoalPartOfThePath: false);
         thing.SetPose(keepsHeight ? place.Position with { Y = position.Y } : place.Position, Rotations.Look(place.Forward));
         return place.Percentage01;
     }

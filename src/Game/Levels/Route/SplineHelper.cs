@@ -67,7 +67,7 @@ public sealed partial class SplineHelper : Component, IPath
     /// <summary>The place at a progress over the whole spline. Below 0 it lies straight behind the start.</summary>
     public PathPosition GetPathPosition(float percentage01) => GetPathPosition(percentage01, useOnlyStartToGoalPartOfThePath: false);
 
-    /// <summary>The place at a progress, over the whole spline or from start spot to goal. Below 0 it lies straight behind the start.</summary>
+    /// <summary>The place at a progress, over the whole spline or from start spot to goal. Below 0 it lies behind the start.</summary>
     public PathPosition GetPathPosition(float percentage01, bool useOnlyStartToGoalPartOfThePath)
     {
         if (Spline is null) return GetOwnPlace(percentage01);

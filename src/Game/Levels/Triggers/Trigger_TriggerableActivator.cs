@@ -58,8 +58,8 @@ public sealed class Trigger_TriggerableActivator : Component, ITrigger
         foreach (Triggerable? sensor in useManualList ? triggerables : [])
         {
             if (sensor is null) continue;
-            if (sensor.Object == Object) D.LogError("DON'T ADD THE ACTIVATOR'S OWN TRIGGERABLE TO ITS LIST, IT WOULD CAUSE AN ENDLESS LOOP!", Object);
-            else Add(sensor, LayerMask.All);
+            if (sensor.Object != Object) Add(sensor, LayerMask.All);
+            else D.LogError("DON'T LIST THE ACTIVATOR'S OWN TRIGGERABLE, IT WOULD CAUSE AN ENDLESS LOOP!", Object);
         }
 
         if (!useRange) return found;

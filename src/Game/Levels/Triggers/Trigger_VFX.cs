@@ -37,7 +37,8 @@ public sealed partial class Trigger_VFX : Component, ITrigger
         foreach (VFXEntry entry in vfxEntries)
         {
             Vector3 place = Transform.Position + Transform.ToWorldDirection(entry.positionOffset);
-            if (ObjectPoolWrapper.ShowVFX(entry.vfxType, place, scale) is { } effect) _vfxInstances.Add((effect, effect.Transform.Position));
+            SceneObject? effect = ObjectPoolWrapper.ShowVFX(entry.vfxType, place, scale);
+            if (effect is not null) _vfxInstances.Add((effect, effect.Transform.Position));
         }
     }
 }

@@ -94,8 +94,9 @@ public sealed partial class Triggerable : Component, ITriggerable, ITriggerListe
 
     private bool DoesPlayerCount()
     {
+        if (playerActivationType == PlayerActivationType.Always) return true;
         if (LevelController.Instance?.PlayerBike.OrNull() is not { } bike) return true;
-        return playerActivationType == PlayerActivationType.Always || bike.IsAlive == (playerActivationType == PlayerActivationType.OnlyAlive);
+        return bike.IsAlive == (playerActivationType == PlayerActivationType.OnlyAlive);
     }
 
     private void Accept(Collider? other, ActivationType type)

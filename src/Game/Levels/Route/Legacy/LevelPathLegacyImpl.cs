@@ -12,6 +12,7 @@ namespace Korvalo.Game.Levels.Route.Legacy;
 public sealed class LevelPathLegacyImpl(World world) : ILevelPathImpl
 {
     private const float PointSpacing = 0.5f;
+    private const string NoEnds = "The level has no start spot or no goal, so there is no route.";
 
     private readonly Dictionary<int, int> _entityPathIndexes = [];
     private Transform? _start;
@@ -48,9 +49,9 @@ public sealed class LevelPathLegacyImpl(World world) : ILevelPathImpl
 
     private bool HasEnds => _start?.Object.IsAlive() == true && _goal?.Object.IsAlive() == true;
 
-    private Transform Start => _start ?? throw new InvalidOperationException("The level has no start spot or no goal, so there is no route.");
+    private Transform Start => _start ?? throw new InvalidOperationException(NoEnds);
 
-    private Transform Goal => _goal ?? throw new InvalidOperationException("The level has no start spot or no goal, so there is no route.");
+    private Transform Goal => _goal ?? throw new InvalidOperationException(NoEnds);
 
     public void InitializePath()
     {
@@ -162,7 +163,8 @@ public sealed class LevelPathLegacyImpl(World world) : ILevelPathImpl
 
         for (int i = 0; i < _curves.Count; i++)
         {
-            if (_line.GetProgress(_curveEnds[i].First) <= position01 && position01 <= _line.GetProgress(_curveEnds[i].Last)) return _curves[i];
+            (int first, int last) = _curveEnds[i];
+            if (_line.GetProgress(first) <= position01 && position01 <= _line.GetProgress(last)) return _curves[i];
         }
 
         return null;
