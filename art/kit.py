@@ -14,7 +14,7 @@ from mathutils import Matrix, Vector
 from mathutils.bvhtree import BVHTree
 
 if 'bool' not in vars(np):
-    np.bool = bool              # Blender 3.4's glTF import still uses this name
+    np.bool = bool  # Blender 3.4's glTF import still uses this name
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 OUT = os.path.join(HERE, '..', 'content', 'models')
@@ -24,73 +24,73 @@ OUT = os.path.join(HERE, '..', 'content', 'models')
 # name: (colour, roughness, metalness, glow)
 PALETTE = {
     # vehicle paint: a paint job replaces these four
-    'paint':      ('#FF4A26', 0.32, 0.0, 0),
-    'paint_2':    ('#FFF1DC', 0.36, 0.0, 0),
-    'paint_3':    ('#24305E', 0.36, 0.0, 0),
-    'trim':       ('#FFB627', 0.30, 0.3, 0),
+    'paint': ('#FF4A26', 0.32, 0.0, 0),
+    'paint_2': ('#FFF1DC', 0.36, 0.0, 0),
+    'paint_3': ('#24305E', 0.36, 0.0, 0),
+    'trim': ('#FFB627', 0.30, 0.3, 0),
     # machine
-    'rubber':     ('#2C2E36', 0.85, 0.0, 0),
-    'seat':       ('#33364A', 0.75, 0.0, 0),
-    'steel':      ('#C6CDD8', 0.28, 0.9, 0),
-    'iron':       ('#5D6577', 0.42, 0.7, 0),
-    'black':      ('#363A48', 0.45, 0.2, 0),
+    'rubber': ('#2C2E36', 0.85, 0.0, 0),
+    'seat': ('#33364A', 0.75, 0.0, 0),
+    'steel': ('#C6CDD8', 0.28, 0.9, 0),
+    'iron': ('#5D6577', 0.42, 0.7, 0),
+    'black': ('#363A48', 0.45, 0.2, 0),
     # rider
-    'jersey':     ('#FF4A26', 0.80, 0.0, 0),
-    'jersey_2':   ('#FFF1DC', 0.80, 0.0, 0),
-    'jersey_3':   ('#24305E', 0.80, 0.0, 0),
-    'trousers':   ('#2F3B6B', 0.80, 0.0, 0),
+    'jersey': ('#FF4A26', 0.80, 0.0, 0),
+    'jersey_2': ('#FFF1DC', 0.80, 0.0, 0),
+    'jersey_3': ('#24305E', 0.80, 0.0, 0),
+    'trousers': ('#2F3B6B', 0.80, 0.0, 0),
     'trousers_2': ('#FFF1DC', 0.80, 0.0, 0),
-    'boots':      ('#F4EDE2', 0.50, 0.0, 0),
-    'boots_2':    ('#363A48', 0.55, 0.0, 0),
-    'gloves':     ('#FFB627', 0.70, 0.0, 0),
-    'helmet':     ('#FFF1DC', 0.22, 0.0, 0),
-    'helmet_2':   ('#FF4A26', 0.22, 0.0, 0),
-    'helmet_3':   ('#24305E', 0.25, 0.0, 0),
-    'lens':       ('#2F9BF0', 0.06, 0.55, 0),
-    'hair':       ('#8A4B2A', 0.60, 0.0, 0),
+    'boots': ('#F4EDE2', 0.50, 0.0, 0),
+    'boots_2': ('#363A48', 0.55, 0.0, 0),
+    'gloves': ('#FFB627', 0.70, 0.0, 0),
+    'helmet': ('#FFF1DC', 0.22, 0.0, 0),
+    'helmet_2': ('#FF4A26', 0.22, 0.0, 0),
+    'helmet_3': ('#24305E', 0.25, 0.0, 0),
+    'lens': ('#2F9BF0', 0.06, 0.55, 0),
+    'hair': ('#8A4B2A', 0.60, 0.0, 0),
     # world
-    'wood':       ('#D99A5B', 0.80, 0.0, 0),
-    'wood_dark':  ('#A0623A', 0.85, 0.0, 0),
-    'rock':       ('#8D93A6', 0.90, 0.0, 0),
+    'wood': ('#D99A5B', 0.80, 0.0, 0),
+    'wood_dark': ('#A0623A', 0.85, 0.0, 0),
+    'rock': ('#8D93A6', 0.90, 0.0, 0),
     'rock_light': ('#B3B4BE', 0.90, 0.0, 0),
-    'leaf':       ('#58B548', 0.85, 0.0, 0),
+    'leaf': ('#58B548', 0.85, 0.0, 0),
     'leaf_light': ('#9BD24F', 0.85, 0.0, 0),
-    'pine':       ('#23876B', 0.85, 0.0, 0),
+    'pine': ('#23876B', 0.85, 0.0, 0),
     'pine_light': ('#3FA878', 0.85, 0.0, 0),
-    'bark':       ('#8A5A44', 0.90, 0.0, 0),
-    'snow':       ('#F3F7FF', 0.70, 0.0, 0),
-    'signal':     ('#FF5A2B', 0.45, 0.0, 0),
+    'bark': ('#8A5A44', 0.90, 0.0, 0),
+    'snow': ('#F3F7FF', 0.70, 0.0, 0),
+    'signal': ('#FF5A2B', 0.45, 0.0, 0),
     'sun_yellow': ('#FFC531', 0.45, 0.0, 0),
-    'lagoon':     ('#14AFA8', 0.45, 0.0, 0),
-    'white':      ('#FFF8EC', 0.50, 0.0, 0),
-    'ink':        ('#2A2F4A', 0.60, 0.0, 0),
-    'lamp':       ('#FFE9A8', 0.40, 0.0, 1),
-    'neon':       ('#FF5FA8', 0.40, 0.0, 1),
-    'neon_2':     ('#3FE0E6', 0.40, 0.0, 1),
-    'light_red':  ('#FF3A24', 0.40, 0.0, 1),
+    'lagoon': ('#14AFA8', 0.45, 0.0, 0),
+    'white': ('#FFF8EC', 0.50, 0.0, 0),
+    'ink': ('#2A2F4A', 0.60, 0.0, 0),
+    'lamp': ('#FFE9A8', 0.40, 0.0, 1),
+    'neon': ('#FF5FA8', 0.40, 0.0, 1),
+    'neon_2': ('#3FE0E6', 0.40, 0.0, 1),
+    'light_red': ('#FF3A24', 0.40, 0.0, 1),
     'light_green': ('#2FE07A', 0.40, 0.0, 1),
     # land: every theme has its own colours for these and for some of the above, see stage.py
-    'path':       ('#E8B878', 0.90, 0.0, 0),
-    'edge':       ('#B6DE55', 0.90, 0.0, 0),
-    'turf':       ('#7CC548', 0.90, 0.0, 0),
-    'cliff':      ('#B06A45', 0.95, 0.0, 0),
+    'path': ('#E8B878', 0.90, 0.0, 0),
+    'edge': ('#B6DE55', 0.90, 0.0, 0),
+    'turf': ('#7CC548', 0.90, 0.0, 0),
+    'cliff': ('#B06A45', 0.95, 0.0, 0),
     'cliff_dark': ('#7F4A45', 0.95, 0.0, 0),
-    'field':      ('#6DBB4C', 0.95, 0.0, 0),
+    'field': ('#6DBB4C', 0.95, 0.0, 0),
     'field_light': ('#A6D65A', 0.95, 0.0, 0),
-    'ridge':      ('#6F86B5', 0.95, 0.0, 0),
-    'ridge_top':  ('#FFFFFF', 0.95, 0.0, 0),
-    'cloud':      ('#FFFFFF', 1.00, 0.0, 0),
+    'ridge': ('#6F86B5', 0.95, 0.0, 0),
+    'ridge_top': ('#FFFFFF', 0.95, 0.0, 0),
+    'cloud': ('#FFFFFF', 1.00, 0.0, 0),
 }
 
 PAINT_JOBS = {
-    'ember':  {'paint': '#FF4A26', 'paint_2': '#FFF1DC', 'paint_3': '#24305E', 'trim': '#FFB627'},
+    'ember': {'paint': '#FF4A26', 'paint_2': '#FFF1DC', 'paint_3': '#24305E', 'trim': '#FFB627'},
     'lagoon': {'paint': '#0FB3A9', 'paint_2': '#FFF4D6', 'paint_3': '#3B2A66', 'trim': '#FF7A59'},
 }
 
 
 def linear(colour):
     """'#RRGGBB' as the linear numbers that light is reckoned in."""
-    channels = [int(colour[i:i + 2], 16) / 255 for i in (1, 3, 5)]
+    channels = [int(colour[i : i + 2], 16) / 255 for i in (1, 3, 5)]
     return tuple(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in channels)
 
 
@@ -116,8 +116,10 @@ def material(name, colours=None):
 
 # ---------------------------------------------------------------- meshes under construction
 
+
 class Detail:
     """How finely round things are divided: 1 for the near model, less for the far one."""
+
     level = 1.0
 
 
@@ -215,21 +217,26 @@ class Part:
         def work(mesh, _):
             mesh.normal_update()
             edges = [e for e in mesh.edges if len(e.link_faces) == 2 and e.calc_face_angle(0) > math.radians(angle)]
-            bmesh.ops.bevel(mesh, geom=edges, offset=width, segments=segments, profile=0.5,
-                            affect='EDGES', clamp_overlap=True)
+            bmesh.ops.bevel(mesh, geom=edges, offset=width, segments=segments, profile=0.5, affect='EDGES', clamp_overlap=True)
+
         return self.edited(work)
 
     def welded(self, distance=0.0002):
         """Without corners closer together than that. Those where two colours meet stay, so that seams keep their line."""
+
         def work(mesh, _):
             seams = [v for v in mesh.verts if len({f.material_index for f in v.link_faces}) > 1]
             for keep in (seams, []):
-                found = bmesh.ops.find_doubles(mesh, verts=mesh.verts[:], keep_verts=[v for v in keep if v.is_valid], dist=distance if keep else min(distance, 0.0004))
+                found = bmesh.ops.find_doubles(
+                    mesh, verts=mesh.verts[:], keep_verts=[v for v in keep if v.is_valid], dist=distance if keep else min(distance, 0.0004)
+                )
                 bmesh.ops.weld_verts(mesh, targetmap=found['targetmap'])
+
         return self.edited(work)
 
     def cut(self, point, normal, mat=None, only=None):
         """Cuts the mesh along a plane; the side the normal points to takes the material."""
+
         def work(mesh, names):
             point_, normal_ = Vector(point), Vector(normal).normalized()
             faces = [f for f in mesh.faces if only is None or names[f.material_index] in only]
@@ -241,11 +248,13 @@ class Part:
                 for face in mesh.faces:
                     if (face.calc_center_median() - point_).dot(normal_) > 0 and (only is None or names[face.material_index] in only):
                         face.material_index = names.index(mat)
+
         return self.edited(work)
 
     def region(self, planes, mat, near=None, only=None):
         """Paints what lies behind all planes, each a point and an outward normal, with clean edges.
         `near` = (start, end, radius) keeps the paint on one limb."""
+
         def inside(point):
             if near is None:
                 return True
@@ -266,6 +275,7 @@ class Part:
                 chosen = [f for f in pieces if f.is_valid and (f.calc_center_median() - point).dot(normal) < 0]
             for face in chosen:
                 face.material_index = names.index(mat)
+
         return self.edited(work)
 
     def modified(self, *modifiers):
@@ -294,9 +304,11 @@ class Part:
 
     def thickened(self, depth, front):
         """A panel's front with its rim, or else the back alone."""
-        made = self.modified(('SOLIDIFY', {'thickness': depth, 'offset': -1, 'use_even_offset': True, 'use_rim': front, 'use_rim_only': front}))
+        made = self.modified(
+            ('SOLIDIFY', {'thickness': depth, 'offset': -1, 'use_even_offset': True, 'use_rim': front, 'use_rim_only': front})
+        )
         if not front:
-            made.faces, made.mats = made.faces[len(self.faces):], made.mats[len(self.faces):]
+            made.faces, made.mats = made.faces[len(self.faces) :], made.mats[len(self.faces) :]
         return made
 
     def thinned(self, triangles, always=False):
@@ -330,6 +342,7 @@ def around(part, count, axis='X', about=(0, 0, 0), start=0):
 
 # ---------------------------------------------------------------- shapes
 
+
 def curve(points, count):
     """That many points, evenly spaced, on a smooth line through the given ones."""
     points = [Vector(p) for p in points]
@@ -340,7 +353,7 @@ def curve(points, count):
     for a, b, c, d in zip(padded, padded[1:], padded[2:], padded[3:]):
         for i in range(16):
             t = i / 16
-            dense.append(0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t ** 3))
+            dense.append(0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t**3))
     dense.append(points[-1])
     lengths = [0.0]
     for a, b in zip(dense, dense[1:]):
@@ -370,7 +383,7 @@ def skin(rings, mat='paint', closed=True, caps=True):
     made = Part(points, faces, mat)
     if closed and caps:
         return outward(made)
-    if closed:       # a pipe without ends: away from its middle
+    if closed:  # a pipe without ends: away from its middle
         middle = sum(map(Vector, rings[0]), Vector()) / size
         if face_normal(made, faces[0]).dot(made.points[0] + made.points[1] - middle * 2) < 0:
             made.faces = [f[::-1] for f in made.faces]
@@ -392,8 +405,11 @@ def outward(part):
 def box(width, height, depth, bevel=0.01, segments=1, mat='paint'):
     """A box of x, y, z size round the origin with soft edges."""
     x, y, z = width / 2, height / 2, depth / 2
-    made = Part([(-x, -y, -z), (x, -y, -z), (x, y, -z), (-x, y, -z), (-x, -y, z), (x, -y, z), (x, y, z), (-x, y, z)],
-                [(0, 3, 2, 1), (4, 5, 6, 7), (0, 1, 5, 4), (2, 3, 7, 6), (1, 2, 6, 5), (0, 4, 7, 3)], mat)
+    made = Part(
+        [(-x, -y, -z), (x, -y, -z), (x, y, -z), (-x, y, -z), (-x, -y, z), (x, -y, z), (x, y, z), (-x, y, z)],
+        [(0, 3, 2, 1), (4, 5, 6, 7), (0, 1, 5, 4), (2, 3, 7, 6), (1, 2, 6, 5), (0, 4, 7, 3)],
+        mat,
+    )
     return made.bevelled(bevel, segments) if bevel else made
 
 
@@ -414,8 +430,10 @@ def lathe(profile, sides=24, axis='X', mat='paint', least=6):
 def hoop(profile, sides=48, mat='paint', least=12):
     """Turns a closed outline of (radius, along) pairs round the x axis: a ring with a hole."""
     sides = divisions(sides, least)
-    rings = [[(along, radius * math.cos(2 * math.pi * i / sides), radius * math.sin(2 * math.pi * i / sides))
-              for radius, along in profile] for i in range(sides)]
+    rings = [
+        [(along, radius * math.cos(2 * math.pi * i / sides), radius * math.sin(2 * math.pi * i / sides)) for radius, along in profile]
+        for i in range(sides)
+    ]
     size = len(profile)
     faces = []
     for r in range(sides):
@@ -446,8 +464,14 @@ def tube(path, radius=0.01, sides=8, steps=None, mat='steel', flat=1.0, up=(0, 0
         place_ = i / (steps - 1) * (len(radii) - 1)
         low = min(int(place_), len(radii) - 1)
         r = radii[low] + (radii[min(low + 1, len(radii) - 1)] - radii[low]) * (place_ - low)
-        rings.append([point + side * (r * math.cos(2 * math.pi * (k + 0.5) / sides)) + top * (r * flat * math.sin(2 * math.pi * (k + 0.5) / sides))
-                      for k in range(sides)])
+        rings.append(
+            [
+                point
+                + side * (r * math.cos(2 * math.pi * (k + 0.5) / sides))
+                + top * (r * flat * math.sin(2 * math.pi * (k + 0.5) / sides))
+                for k in range(sides)
+            ]
+        )
     return skin(rings, mat, caps=caps)
 
 
@@ -484,6 +508,7 @@ def hull(stations, sides=12, steps=None, power=2.6, mat='paint'):
 def sheet(rows, steps=10, across=None, thickness=0.006, bevel=0.0025, mat='paint', out=(1, 0, 0)):
     """A curved panel through smooth lines laid side by side, each a list of points. Its face looks towards `out`,
     its thickness lies behind."""
+
     def woven(steps, across):
         lines = [curve(row, steps) for row in rows]
         made = skin([curve([line[i] for line in lines], across) for i in range(steps)], mat, closed=False)
@@ -491,6 +516,7 @@ def sheet(rows, steps=10, across=None, thickness=0.006, bevel=0.0025, mat='paint
         if facing.dot(Vector(out)) < 0:
             made.faces = [f[::-1] for f in made.faces]
         return made
+
     steps, across = divisions(steps, 4), divisions(across or len(rows) * 2 - 1, min(len(rows), 4))
     made = woven(steps, across)
     if thickness:
@@ -521,14 +547,28 @@ def plate(outline, thickness, bevel=0.004, mat='paint', axis='X', segments=1):
 
 # strokes of the game's own block letters on a grid 4 wide and 6 high
 LETTERS = {
-    'A': ['0,0 0,4.4 1.6,6 2.4,6 4,4.4 4,0', '0,2.4 4,2.4'], 'C': ['4,6 1.2,6 0,4.8 0,1.2 1.2,0 4,0'],
-    'E': ['4,6 0,6 0,0 4,0', '0,3 3.2,3'], 'F': ['4,6 0,6 0,0', '0,3 3.2,3'], 'G': ['4,6 1.2,6 0,4.8 0,1.2 1.2,0 4,0 4,2.8 2.4,2.8'],
-    'H': ['0,0 0,6', '4,0 4,6', '0,3 4,3'], 'I': ['2,0 2,6'], 'K': ['0,0 0,6', '4,6 0.6,3 4,0'], 'L': ['0,6 0,0 4,0'],
-    'N': ['0,0 0,6 4,0 4,6'], 'O': ['1.2,0 0,1.2 0,4.8 1.2,6 2.8,6 4,4.8 4,1.2 2.8,0 1.2,0'], 'P': ['0,0 0,6 2.8,6 4,4.8 4,3.8 2.8,2.6 0,2.6'],
+    'A': ['0,0 0,4.4 1.6,6 2.4,6 4,4.4 4,0', '0,2.4 4,2.4'],
+    'C': ['4,6 1.2,6 0,4.8 0,1.2 1.2,0 4,0'],
+    'E': ['4,6 0,6 0,0 4,0', '0,3 3.2,3'],
+    'F': ['4,6 0,6 0,0', '0,3 3.2,3'],
+    'G': ['4,6 1.2,6 0,4.8 0,1.2 1.2,0 4,0 4,2.8 2.4,2.8'],
+    'H': ['0,0 0,6', '4,0 4,6', '0,3 4,3'],
+    'I': ['2,0 2,6'],
+    'K': ['0,0 0,6', '4,6 0.6,3 4,0'],
+    'L': ['0,6 0,0 4,0'],
+    'N': ['0,0 0,6 4,0 4,6'],
+    'O': ['1.2,0 0,1.2 0,4.8 1.2,6 2.8,6 4,4.8 4,1.2 2.8,0 1.2,0'],
+    'P': ['0,0 0,6 2.8,6 4,4.8 4,3.8 2.8,2.6 0,2.6'],
     'R': ['0,0 0,6 2.8,6 4,4.8 4,4 2.8,2.8 0,2.8', '2,2.8 4,0'],
-    'S': ['4,6 1.2,6 0,5 0,4 1,3 3,3 4,2 4,1 2.8,0 0,0'], 'T': ['2,0 2,6', '0,6 4,6'], 'V': ['0,6 2,0 4,6'],
-    '1': ['0.8,4.8 2.2,6 2.2,0'], '2': ['0,6 2.8,6 4,4.8 4,4 0,0 4,0'], '3': ['0,6 2.8,6 4,5 4,4 3,3 1.2,3', '3,3 4,2 4,1 2.8,0 0,0'],
-    '7': ['0,6 4,6 1.4,0'], '4': ['3,0 3,6 0,2 4,2'], '8': ['1,3 0,4 0,5 1,6 3,6 4,5 4,4 3,3 1,3 0,2 0,1 1,0 3,0 4,1 4,2 3,3'],
+    'S': ['4,6 1.2,6 0,5 0,4 1,3 3,3 4,2 4,1 2.8,0 0,0'],
+    'T': ['2,0 2,6', '0,6 4,6'],
+    'V': ['0,6 2,0 4,6'],
+    '1': ['0.8,4.8 2.2,6 2.2,0'],
+    '2': ['0,6 2.8,6 4,4.8 4,4 0,0 4,0'],
+    '3': ['0,6 2.8,6 4,5 4,4 3,3 1.2,3', '3,3 4,2 4,1 2.8,0 0,0'],
+    '7': ['0,6 4,6 1.4,0'],
+    '4': ['3,0 3,6 0,2 4,2'],
+    '8': ['1,3 0,4 0,5 1,6 3,6 4,5 4,4 3,3 1,3 0,2 0,1 1,0 3,0 4,1 4,2 3,3'],
 }
 
 
@@ -564,7 +604,7 @@ def decal(flat, panel, centre, lean=0, lift=0.003):
     sides = []
     for side in (1, -1):
         made = flat.turned('Z', lean * side)
-        for x in (-0.024, 0.0, 0.024):          # enough corners to follow the panel's curve
+        for x in (-0.024, 0.0, 0.024):  # enough corners to follow the panel's curve
             made = made.cut((x, 0, 0), (1, 0, 0)).cut((0, x, 0), (0, 1, 0)) if fine() else made
         for i, p in enumerate(made.points):
             y, z = centre[0] + p.y, centre[1] + p.x * side
@@ -579,6 +619,7 @@ def decal(flat, panel, centre, lean=0, lift=0.003):
 
 # ---------------------------------------------------------------- soft bodies: shapes that melt into each other
 
+
 def field_limb(a, b, radius_a, radius_b):
     """Distance to a limb from a to b, with its radius at both ends."""
     a, b = np.array(a, float), np.array(b, float)
@@ -587,18 +628,25 @@ def field_limb(a, b, radius_a, radius_b):
     def distance(p):
         t = np.clip(((p - a) @ way) / (way @ way), 0, 1)
         return np.linalg.norm(p - a - t[..., None] * way, axis=-1) - (radius_a + (radius_b - radius_a) * t)
+
     return distance
 
 
 def field_egg(centre, size, turn=(0, 0, 0), power=2.0):
     """Distance to an ellipsoid of three half sizes, turned by degrees round x, y, z. More power, squarer."""
     centre, size = np.array(centre, float), np.array(size, float)
-    back = np.array((Matrix.Rotation(math.radians(turn[0]), 3, 'X') @ Matrix.Rotation(math.radians(turn[1]), 3, 'Y')
-                     @ Matrix.Rotation(math.radians(turn[2]), 3, 'Z')).inverted())
+    back = np.array(
+        (
+            Matrix.Rotation(math.radians(turn[0]), 3, 'X')
+            @ Matrix.Rotation(math.radians(turn[1]), 3, 'Y')
+            @ Matrix.Rotation(math.radians(turn[2]), 3, 'Z')
+        ).inverted()
+    )
 
     def distance(p):
         q = np.abs((p - centre) @ back.T) / size
-        return ((q ** power).sum(-1) ** (1 / power) - 1) * size.min()
+        return ((q**power).sum(-1) ** (1 / power) - 1) * size.min()
+
     return distance
 
 
@@ -610,6 +658,7 @@ def field_half(point, normal):
 
 def melt(*fields, soft=0.03):
     """Several shapes flowing into one."""
+
     def distance(p):
         total = fields[0](p)
         for field in fields[1:]:
@@ -617,11 +666,13 @@ def melt(*fields, soft=0.03):
             h = np.clip(0.5 + 0.5 * (other - total) / soft, 0, 1)
             total = other * (1 - h) + total * h - soft * h * (1 - h)
         return total
+
     return distance
 
 
 def carve(field, *others, soft=0.008):
     """A shape without the others."""
+
     def distance(p):
         total = field(p)
         for other in others:
@@ -629,6 +680,7 @@ def carve(field, *others, soft=0.008):
             h = np.clip(0.5 - 0.5 * (cut - total) / soft, 0, 1)
             total = cut * (1 - h) + total * h + soft * h * (1 - h)
         return total
+
     return distance
 
 
@@ -646,6 +698,7 @@ def folds(field, centre, along, wave, depth, spread):
         q = p - centre
         near = np.exp(-((q / spread) ** 2).sum(-1) * 2)
         return field(p) - depth * near * np.sin(2 * math.pi * (q @ along + 0.35 * np.abs(q @ side)) / wave)
+
     return distance
 
 
@@ -660,7 +713,8 @@ def sculpt(field, low, high, step=0.015, triangles=None, mat='jersey'):
     total, hits = np.zeros(cells + (3,)), np.zeros(cells)
 
     def corner(array, o):
-        return array[o[0]:o[0] + cells[0], o[1]:o[1] + cells[1], o[2]:o[2] + cells[2]]
+        return array[o[0] : o[0] + cells[0], o[1] : o[1] + cells[1], o[2] : o[2] + cells[2]]
+
     for axis in range(3):
         for i in range(2):
             for j in range(2):
@@ -714,7 +768,7 @@ def slope(field, points, step=0.001):
 
 # ---------------------------------------------------------------- Blender objects
 
-FRAMES = 30                     # in a second
+FRAMES = 30  # in a second
 
 # game (x, y, z) to Blender (-x, -z, y); the glTF export then writes (-x, y, z)
 TURN = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))
@@ -828,7 +882,11 @@ def animate(armature, name, seconds, pose_at):
             placed[bone] = Matrix.Translation(to_blender(place)) @ (axes @ turn @ axes.transposed() @ rest.to_3x3()).to_4x4()
         for bone, matrix in placed.items():
             above, own = bones[bone].parent, bones[bone].bone.matrix_local
-            basis = own.inverted() @ matrix if above is None else (above.bone.matrix_local.inverted() @ own).inverted() @ placed[above.name].inverted() @ matrix
+            basis = (
+                own.inverted() @ matrix
+                if above is None
+                else (above.bone.matrix_local.inverted() @ own).inverted() @ placed[above.name].inverted() @ matrix
+            )
             keys[bone].append(basis.decompose()[:2])
     action = bpy.data.actions.new(name)
     action.id_root = 'OBJECT'
@@ -836,7 +894,7 @@ def animate(armature, name, seconds, pose_at):
         for i in range(1, len(steps)):
             steps[i][1].make_compatible(steps[i - 1][1])
         for part, values in (('location', [place for place, _ in steps]), ('rotation_quaternion', [turn for _, turn in steps])):
-            if part == 'location' and bones[bone].parent:         # only the whole body moves, its joints hold together
+            if part == 'location' and bones[bone].parent:  # only the whole body moves, its joints hold together
                 continue
             for channel in range(len(values[0])):
                 curve = action.fcurves.new(f'pose.bones["{bone}"].{part}', index=channel, action_group=bone)
@@ -856,9 +914,9 @@ def reach(start, end, first, second, towards):
     way = end - start
     span = min(way.length, (first + second) * 0.999)
     way.normalize()
-    ahead = (first ** 2 - second ** 2 + span ** 2) / (2 * span)
+    ahead = (first**2 - second**2 + span**2) / (2 * span)
     out = Vector(towards) - way * Vector(towards).dot(way)
-    return start + way * ahead + out.normalized() * math.sqrt(max(0, first ** 2 - ahead ** 2))
+    return start + way * ahead + out.normalized() * math.sqrt(max(0, first**2 - ahead**2))
 
 
 def triangles(objects):
@@ -949,6 +1007,17 @@ def save(name, objects=None):
         if 'origin' in thing:
             del thing['origin']
     path = os.path.join(OUT, name + '.glb')
-    bpy.ops.export_scene.gltf(filepath=path, use_selection=True, export_apply=False, export_colors=True, export_texcoords=False,
-                              export_animations=True, export_nla_strips=True, export_force_sampling=False, export_yup=True, export_skins=True, export_image_format='NONE')
+    bpy.ops.export_scene.gltf(
+        filepath=path,
+        use_selection=True,
+        export_apply=False,
+        export_colors=True,
+        export_texcoords=False,
+        export_animations=True,
+        export_nla_strips=True,
+        export_force_sampling=False,
+        export_yup=True,
+        export_skins=True,
+        export_image_format='NONE',
+    )
     print(f'{name}.glb  {triangles(objects or bpy.context.scene.objects)} triangles  {os.path.getsize(path) // 1024} KB')

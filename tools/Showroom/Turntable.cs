@@ -10,5 +10,6 @@ internal sealed class Turntable : Component
     /// <summary>In degrees per second.</summary>
     public float Speed = 24f;
 
-    protected override void OnFrame() => Transform.LocalRotation = Rotations.About(Vector3.UnitY, Speed * World.Clock.FrameTime) * Transform.LocalRotation;
+    protected override void OnFrame() =>
+        Transform.LocalRotation = Rotations.About(Vector3.UnitY, Speed * World.Clock.FrameTime) * Transform.LocalRotation;
 }

@@ -7,8 +7,8 @@ public sealed class AnimationTransition
     public string State = "";
 
     /// <summary>
-    /// What opens it: a trigger or switch ("Jump"), a switch that is off ("!Jump"), a number ("Speed > 2"), or several with "&amp;" between.
-    /// Without any it opens at the end of the clip.
+    /// What opens it: a trigger or switch ("Jump"), a switch that is off ("!Jump"), a number ("Speed > 2"), or several with "&amp;"
+    /// between. Without any it opens at the end of the clip.
     /// </summary>
     public string When = "";
 

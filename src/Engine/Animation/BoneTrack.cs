@@ -4,7 +4,7 @@ namespace Korvalo.Engine.Animation;
 
 /// <summary>The poses of one part of a model in a clip, evenly spaced in time. A single one holds throughout.</summary>
 /// <param name="target">The part's name; the whole model without any.</param>
-/// <param name="restPosition">Where it stands in its own model when nothing moves it. Other skeletons move by as much from their own.</param>
+/// <param name="restPosition">Where it stands in its own model when nothing moves it. Others move by as much from their own.</param>
 public sealed class BoneTrack(string target, Vector3 restPosition)
 {
     public string Target => target;

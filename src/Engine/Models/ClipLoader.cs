@@ -12,7 +12,9 @@ public sealed class ClipLoader : AssetLoader<AnimationClip>
 
     protected override AnimationClip Read(AssetFile file)
     {
-        if (!file.Path.EndsWith(ModelLoader.Ending, StringComparison.OrdinalIgnoreCase)) return file.Store.ReadWhole<DataAsset>(file) as AnimationClip ?? throw new InvalidDataException("It holds no clip.");
+        if (!file.Path.EndsWith(ModelLoader.Ending, StringComparison.OrdinalIgnoreCase))
+            return file.Store.ReadWhole<DataAsset>(file) as AnimationClip ?? throw new InvalidDataException("It holds no clip.");
+
         IReadOnlyList<AnimationClip> clips = file.Store.ReadWhole<Model>(file).Clips;
         return clips.FirstOrDefault(clip => clip.Name == file.Part)
             ?? throw new KeyNotFoundException($"Its clips are called {string.Join(", ", clips.Select(static clip => clip.Name))}.");

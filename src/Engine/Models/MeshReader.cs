@@ -52,7 +52,8 @@ internal sealed class MeshReader(SharpGLTF.Schema2.Mesh source, Skin? skin)
             {
                 IReadOnlyDictionary<string, Accessor> target = part.GetMorphTargetAccessors(i);
                 moves.AddRange(target["POSITION"].AsVector3Array().Select(static move => move.Mirrored()));
-                if (target.TryGetValue("NORMAL", out Accessor? normals)) normalMoves.AddRange(normals.AsVector3Array().Select(static move => move.Mirrored()));
+                if (target.TryGetValue("NORMAL", out Accessor? normals))
+                    normalMoves.AddRange(normals.AsVector3Array().Select(static move => move.Mirrored()));
             }
 
             _mesh.Forms.Add(new MeshForm(source.Extras?["targetNames"]?[i]?.ToString() ?? "", moves, normalMoves));

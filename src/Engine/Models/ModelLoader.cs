@@ -16,7 +16,8 @@ public sealed class ModelLoader : AssetLoader<Model>
 
     protected override Model Read(AssetFile file) => new ModelReader(file).Read();
 
-    protected override Model CreateFallback(AssetFile file) => new(file.Store, file.Path, new ModelNode(file.Name) { Mesh = Shapes.Box(Vector3.One) }, []);
+    protected override Model CreateFallback(AssetFile file) =>
+        new(file.Store, file.Path, new ModelNode(file.Name) { Mesh = Shapes.Box(Vector3.One) }, []);
 
     protected override IEnumerable<AssetReference> GetNeeds(Model asset) =>
         FindFar(asset) is { } far ? [new AssetReference(typeof(Model), far)] : [];

@@ -12,7 +12,14 @@ internal sealed class ModelPlanner(string path, Material material)
 
     public ObjectPlan Plan(ModelNode node)
     {
-        var plan = new ObjectPlan { Place = _place, Name = node.Name, Position = node.Position, Rotation = node.Rotation, Scale = node.Scale };
+        var plan = new ObjectPlan
+        {
+            Place = _place,
+            Name = node.Name,
+            Position = node.Position,
+            Rotation = node.Rotation,
+            Scale = node.Scale,
+        };
         if (node.Mesh is not null) plan.Components.Add(PlanRenderer(node, node.Mesh));
         plan.Children.AddRange(node.Children.Select(Plan));
         return plan;

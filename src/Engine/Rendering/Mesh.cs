@@ -34,7 +34,7 @@ public sealed class Mesh(string name = "") : IMortal
     public List<Vector4> Colours { get; } = [];
 
     /// <summary>
-    /// For meshes whose materials were merged: roughness in x, metal in y, glow in z, each 0 to 1. The colour goes into <see cref="Colours"/>.
+    /// For meshes whose materials were merged: roughness in x, metal in y, glow in z, 0 to 1. Colours go into <see cref="Colours"/>.
     /// </summary>
     public List<Vector4> Finishes { get; } = [];
 

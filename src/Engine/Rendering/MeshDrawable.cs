@@ -34,7 +34,7 @@ public abstract class MeshDrawable : Drawable
         }
     }
 
-    /// <summary>A copy of the first material that only this renderer uses, made when it is first asked for and shown from then on.</summary>
+    /// <summary>A copy of the first material that only this renderer uses, made when first asked for and shown from then on.</summary>
     public Material? OwnMaterial
     {
         get

@@ -26,7 +26,9 @@ public sealed class RiderTests : IDisposable
         _rider.Children.Add(_bar);
 
         var lean = new AnimationState { BlendBy = "Lean" };
-        foreach ((float at, string clip) in new[] { (-1f, "back"), (0f, "stand"), (1f, "forward") }) lean.Blend.Add(new BlendPoint(at, model.Clips.First(each => each.Name == clip)));
+        foreach ((float at, string clip) in new[] { (-1f, "back"), (0f, "stand"), (1f, "forward") })
+            lean.Blend.Add(new BlendPoint(at, model.Clips.First(each => each.Name == clip)));
+
         _animator.Machine = new StateMachine { States = { ["Ride"] = lean } };
         _rider.Components.Add(_animator);
         _rider.Components.Add(new RigBuilder());
@@ -47,7 +49,7 @@ public sealed class RiderTests : IDisposable
             _bar.Transform.LocalPosition += new Vector3(0.01f, 0.02f, 0f);
             _world.RunFrame(0.02f);
             places.Add(hips.Position.Z);
-            Assert.True(Vector3.Distance(_hand.Position, _bar.Transform.Position) < 1e-3f, $"At {lean} the hand is at {_hand.Position}, the bar at {_bar.Transform.Position}.");
+            AssertHolds();
         }
 
         Assert.True(places[0] < places[2] && places[2] < places[3]);
@@ -62,7 +64,7 @@ public sealed class RiderTests : IDisposable
         _animator.Skeleton = new Model(_world.Assets, "tall.glb", root, []);
         _world.RunFrame(0.02f);
         Assert.Equal(0.6f, _rider.FindBelow("L.Shin")!.Transform.LocalPosition.Length(), 1e-4f);
-        Assert.True(Vector3.Distance(_hand.Position, _bar.Transform.Position) < 1e-3f);
+        AssertHolds();
     }
 
     [Fact]
@@ -73,5 +75,11 @@ public sealed class RiderTests : IDisposable
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 20; i++) _world.RunFrame(0.02f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private void AssertHolds()
+    {
+        Vector3 bar = _bar.Transform.Position;
+        Assert.True(Vector3.Distance(_hand.Position, bar) < 1e-3f, $"The hand is at {_hand.Position}, the bar at {bar}.");
     }
 }

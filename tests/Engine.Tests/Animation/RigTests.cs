@@ -62,7 +62,8 @@ public sealed class RigTests : IDisposable
         AssertNear(Vector3.Transform(Vector3.UnitZ, Rotations.About(Vector3.UnitY, 100f)), _hips.Transform.Forward);
     }
 
-    private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} is not {expected}.");
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} is not {expected}.");
 
     private void Run(RigConstraint constraint)
     {

@@ -58,7 +58,8 @@ public sealed class ModelTests
     public void SceneFilesBuildOnModelsAndTakePartsOfThem()
     {
         using var folder = new TemporaryFolder();
-        File.Copy(ContentFolder.Find("models/bike_ember.glb"), Path.Combine(Directory.CreateDirectory(Path.Combine(folder.Path, "models")).FullName, "bike.glb"));
+        Directory.CreateDirectory(Path.Combine(folder.Path, "models"));
+        File.Copy(ContentFolder.Find("models/bike_ember.glb"), Path.Combine(folder.Path, "models/bike.glb"));
         folder.Write("templates/bike.json", """
             {
               "template": "models/bike.glb", "name": "Mine",

@@ -19,8 +19,12 @@ public sealed class ModelsExhibit : Exhibit
     {
         _podium = new Podium(host.World, "models");
         _podium.Scene.Add(_table);
-        string[] paths = [.. host.World.Assets.ListFiles().Where(static path => path.EndsWith(ModelLoader.Ending, StringComparison.Ordinal))];
-        foreach (string path in paths) Step(Path.GetFileNameWithoutExtension(path), () => Show(host.World.Assets.Load<Model>(path)));
+        foreach (string path in host.World.Assets.ListFiles())
+        {
+            if (!path.EndsWith(ModelLoader.Ending, StringComparison.Ordinal)) continue;
+            Step(Path.GetFileNameWithoutExtension(path), () => Show(host.World.Assets.Load<Model>(path)));
+        }
+
         if (Steps.Count > 0) Steps[0].Act();
     }
 

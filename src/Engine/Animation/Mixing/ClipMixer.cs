@@ -17,7 +17,8 @@ internal sealed class ClipMixer(SceneObject root)
     public BoundClip Bind(AnimationClip clip)
     {
         if (_clips.TryGetValue(clip, out BoundClip? known)) return known;
-        return _clips[clip] = new BoundClip(clip, [.. clip.Bones.Select(FindBone)], [.. clip.Numbers.Select(track => FindValue(track, clip))]);
+        MixedBone?[] bones = [.. clip.Bones.Select(FindBone)];
+        return _clips[clip] = new BoundClip(clip, bones, [.. clip.Numbers.Select(track => FindValue(track, clip))]);
     }
 
     public void Begin()
@@ -106,8 +107,8 @@ internal sealed class ClipMixer(SceneObject root)
     {
         if (track.Curve is not null && root.FindBelow(track.Target) is { } thing && FindMember(thing, track.Member) is var (owner, member))
         {
-            if (!_values.TryGetValue((owner, member), out MixedValue? known)) _values[(owner, member)] = known = new MixedValue(owner, member);
-            return known;
+            if (_values.TryGetValue((owner, member), out MixedValue? known)) return known;
+            return _values[(owner, member)] = new MixedValue(owner, member);
         }
 
         Log.Error($"The clip \"{clip}\" finds no number \"{track.Member}\" on \"{track.Target}\" and leaves it out.", root);

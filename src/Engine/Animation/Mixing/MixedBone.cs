@@ -15,7 +15,8 @@ internal sealed class MixedBone(Transform transform, Pose rest) : MixedTarget
 
     public void MixPosition(Vector3 position, float share) => _mix.Position = Vector3.Lerp(_mix.Position, position, share);
 
-    public void MixRotation(Quaternion rotation, float share) => _mix.Rotation = share >= 1f ? rotation : Quaternion.Lerp(_mix.Rotation, rotation, share);
+    public void MixRotation(Quaternion rotation, float share) =>
+        _mix.Rotation = share >= 1f ? rotation : Quaternion.Lerp(_mix.Rotation, rotation, share);
 
     public override void Write() => transform.SetLocalPose(_mix.Position, _mix.Rotation);
 

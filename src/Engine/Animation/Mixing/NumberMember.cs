@@ -9,7 +9,8 @@ internal sealed record NumberMember(Func<object, float> Get, Action<object, floa
     private static readonly ConcurrentDictionary<(Type Type, string Path), NumberMember?> Known = [];
 
     /// <summary>None if the type has no such number. Made once for each, and quick from then on.</summary>
-    public static NumberMember? Find(Type type, string path) => Known.GetOrAdd((type, path), static key => Create(key.Type, key.Path.Split('.')));
+    public static NumberMember? Find(Type type, string path) =>
+        Known.GetOrAdd((type, path), static key => Create(key.Type, key.Path.Split('.')));
 
     private static NumberMember? Create(Type type, string[] names)
     {
@@ -21,7 +22,9 @@ internal sealed record NumberMember(Func<object, float> Get, Action<object, floa
             bool hasPart = names.Length > 1;
             Expression read = ToNumber(hasPart ? Expression.PropertyOrField(member, names[1]) : member);
             Expression write = hasPart ? SetPart(member, names[1], number) : Expression.Assign(member, FromNumber(number, member.Type));
-            return new NumberMember(Expression.Lambda<Func<object, float>>(read, owner).Compile(), Expression.Lambda<Action<object, float>>(write, owner, number).Compile());
+            return new NumberMember(
+                Expression.Lambda<Func<object, float>>(read, owner).Compile(),
+                Expression.Lambda<Action<object, float>>(write, owner, number).Compile());
         }
         catch (Exception exception) when (exception is ArgumentException or InvalidOperationException)
         {
@@ -34,7 +37,8 @@ internal sealed record NumberMember(Func<object, float> Get, Action<object, floa
     {
         ParameterExpression copy = Expression.Variable(whole.Type);
         MemberExpression place = Expression.PropertyOrField(copy, part);
-        return Expression.Block([copy], Expression.Assign(copy, whole), Expression.Assign(place, FromNumber(number, place.Type)), Expression.Assign(whole, copy));
+        Expression change = Expression.Assign(place, FromNumber(number, place.Type));
+        return Expression.Block([copy], Expression.Assign(copy, whole), change, Expression.Assign(whole, copy));
     }
 
     /// <summary>A vector is as large as its first part.</summary>

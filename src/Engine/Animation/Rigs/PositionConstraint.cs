@@ -24,7 +24,8 @@ public sealed class PositionConstraint : RigConstraint
     protected internal override void Measure()
     {
         _distance = Vector3.Zero;
-        if (KeepsDistance && Constrained is not null && RigSource.PlaceOf(Sources) is { } place) _distance = ToLocal(Constrained.Position - place);
+        if (!KeepsDistance || Constrained is null || RigSource.PlaceOf(Sources) is not { } place) return;
+        _distance = ToLocal(Constrained.Position - place);
     }
 
     protected internal override void Solve()

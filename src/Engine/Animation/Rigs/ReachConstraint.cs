@@ -18,7 +18,7 @@ public sealed class ReachConstraint : RigConstraint
     /// <summary>How much the tip turns with its target.</summary>
     public float TurnWeight = 1f;
 
-    /// <summary>Tip and target stand to each other as they did when the rig was built. Otherwise the tip takes the target's own pose.</summary>
+    /// <summary>Tip and target stand to each other as they did when the rig was built; otherwise the tip takes the target's pose.</summary>
     public bool KeepsGrip = true;
 
     private Vector3 _gripPlace;
