@@ -17,8 +17,16 @@ public sealed class AnimationRunner
 
     internal void Update()
     {
+        // What was made in this frame is shown in it, so it starts now: rigs take measure before anything moves.
+        Start(_first);
+        Start(_then);
         Update(_first);
         Update(_then);
+    }
+
+    private static void Start(List<Animated?> list)
+    {
+        for (int i = 0; i < list.Count; i++) list[i]?.Begin();
     }
 
     private static void Update(List<Animated?> list)

@@ -87,7 +87,7 @@ public sealed partial class Animator
 
     private bool IsOpen(AnimationTransition way, int trigger)
     {
-        if (Progress < way.OpensAt || !Machine!.States.ContainsKey(way.State)) return false;
+        if (_playing[^1].Played < way.OpensAt || !Machine!.States.ContainsKey(way.State)) return false;
         bool isMeant = trigger == 0;
         foreach (Condition condition in way.Conditions)
         {

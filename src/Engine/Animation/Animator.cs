@@ -79,8 +79,7 @@ public sealed partial class Animator : Animated
     public void Play(string state, float fade = 0f, float progress = 0f)
     {
         if (_state is null) EnterStart();
-        Enter(state, fade);
-        if (progress > 0f) _playing[^1].Seek(progress);
+        if (Enter(state, fade) is { } playback && progress > 0f) playback.Seek(progress);
     }
 
     /// <summary>Puts a clip in the place of a state's own, here alone. It is heard of when the state is next entered.</summary>
@@ -119,9 +118,11 @@ public sealed partial class Animator : Animated
         for (int i = 0; i < _playing.Count; i++)
         {
             _playing[i].Number = GetFloat(_playing[i].NumberId);
-            _playing[i].Advance(seconds, _due);
+            _playing[i].Advance(seconds);
         }
 
+        // A clip that fades out calls for nothing more.
+        _playing[^1].Listen(_due);
         DropHidden();
         Mixer.Begin();
         for (int i = 0; i < _playing.Count; i++) _playing[i].Mix(Mixer);
@@ -139,12 +140,12 @@ public sealed partial class Animator : Animated
         if (Machine.FindStart() is { } start) Enter(start, 0f);
     }
 
-    private void Enter(string name, float fade)
+    private Playback? Enter(string name, float fade)
     {
         if (Machine is null || !Machine.States.TryGetValue(name, out AnimationState? state))
         {
             Log.Error($"It has no state \"{name}\" and stays in \"{State}\".", this);
-            return;
+            return null;
         }
 
         _state = state;
@@ -155,6 +156,7 @@ public sealed partial class Animator : Animated
         if (_ownClips.TryGetValue(name, out AnimationClip? own)) playback.Add(0f, Mixer.Bind(own));
         else if (state.Clip is not null) playback.Add(0f, Mixer.Bind(state.Clip));
         else AddBlend(playback, state);
+        return playback;
     }
 
     private void AddBlend(Playback playback, AnimationState state)

@@ -15,6 +15,7 @@ internal sealed class Operations
         if (!_known.TryGetValue(operation, out Action? act))
         {
             Log.Error($"Nobody has said what \"{operation}\" does, so it goes on without it.", caller);
+            _known[operation] = static () => { };
             return;
         }
 

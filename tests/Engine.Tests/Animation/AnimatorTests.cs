@@ -105,6 +105,19 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void AWayWithoutConditionsOpensWhenTheClipHasPlayedOnceEvenIfThatGoesRound()
+    {
+        AnimationClip wave = Slide("wave", 3f, 3f);
+        wave.IsLooping = true;
+        _animator.Machine!.States["Wave"] = new AnimationState { Clip = wave, To = { new AnimationTransition("Closed", fade: 0f) } };
+        _animator.Play("Wave");
+        Run(10);
+        Assert.Equal("Wave", _animator.State);
+        Run(2);
+        Assert.Equal("Closed", _animator.State);
+    }
+
+    [Fact]
     public void InterfacesMoveInRealTimeByAnyNumberOfTheirElements()
     {
         var button = new Korvalo.Engine.UI.Image("button");

@@ -9,8 +9,11 @@ internal sealed class Playback
     private float _heard;
     private bool _isNew;
 
+    /// <summary>How much of its clip it has played: beyond 1 where that goes round.</summary>
+    public float Played { get; private set; }
+
     /// <summary>How far it is through its clip, from 0 to 1.</summary>
-    public float Progress { get; private set; }
+    public float Progress => IsLooping ? Played - MathF.Floor(Played) : MathF.Min(Played, 1f);
 
     /// <summary>How far it has faded in, from 0 to 1.</summary>
     public float Share { get; private set; }
@@ -41,7 +44,7 @@ internal sealed class Playback
         _speed = speed;
         _heard = -1f;
         _isNew = true;
-        Progress = 0f;
+        Played = 0f;
         Share = fade > 0f ? 0f : 1f;
     }
 
@@ -50,28 +53,34 @@ internal sealed class Playback
     /// <summary>Goes to another moment of its clip.</summary>
     public void Seek(float progress)
     {
-        Progress = progress;
+        Played = progress;
         _heard = progress;
     }
 
-    /// <summary>Moves on, but for its first frame, which shows its start. Adds what its clip calls on the way.</summary>
-    public void Advance(float seconds, List<string> due)
+    /// <summary>Moves on, but for its first frame, which shows its start.</summary>
+    public void Advance(float seconds)
     {
         if (_isNew) seconds = 0f;
         _isNew = false;
         if (Share < 1f) Share = MathF.Min(1f, Share + seconds / _fade);
-
         float length = Length;
-        Progress = length > 0f ? Progress + seconds * _speed / length : 1f;
-        if (IsLooping && Progress >= 1f)
+        Played = length > 0f ? Played + seconds * _speed / length : 1f;
+    }
+
+    /// <summary>Adds what its clip has called for since the last time.</summary>
+    public void Listen(List<string> due)
+    {
+        if (_points.Count == 0) return;
+        (int low, int high, float between) = FindClips();
+        AnimationClip clip = _points[between < 0.5f ? low : high].Clip.Clip;
+        for (int i = 0; i < clip.Cues.Count; i++)
         {
-            Hear(1f, due);
-            _heard = -1f;
-            Progress -= MathF.Floor(Progress);
+            float time = clip.Length > 0f ? clip.Cues[i].Time / clip.Length : 0f;
+            if (IsLooping && time <= _heard) time += MathF.Floor(_heard - time) + 1f;
+            if (time > _heard && time <= Played) due.Add(clip.Cues[i].Operation);
         }
 
-        Progress = Math.Clamp(Progress, 0f, 1f);
-        Hear(Progress, due);
+        _heard = Played;
     }
 
     public void Mix(ClipMixer mixer)
@@ -95,19 +104,5 @@ internal sealed class Playback
         if (high == 0) return (0, 0, 0f);
         (float from, float to) = (_points[high - 1].At, _points[high].At);
         return (high - 1, high, to > from ? Math.Clamp((Number - from) / (to - from), 0f, 1f) : 1f);
-    }
-
-    private void Hear(float until, List<string> due)
-    {
-        if (_points.Count == 0) return;
-        (int low, int high, float between) = FindClips();
-        AnimationClip clip = _points[between < 0.5f ? low : high].Clip.Clip;
-        for (int i = 0; i < clip.Cues.Count; i++)
-        {
-            float time = clip.Length > 0f ? clip.Cues[i].Time / clip.Length : 0f;
-            if (time > _heard && time <= until) due.Add(clip.Cues[i].Operation);
-        }
-
-        _heard = until;
     }
 }
