@@ -29,6 +29,7 @@ internal static class CanyonLand
         stage.Stand(left, "cactus", -13.2f, -2.3f, 0.2f, 180f, 0.8f);
         stage.Stand(left, "rock_tooth", -11.6f, -3.2f, 0.5f);
         stage.Stand(right, "checkpoint", 5.9f);
+        stage.Stand(right, "checkpoint_red", 5.9f);
         stage.Stand(right, "barrel", 11.2f);
         stage.Stand(right, "barrel", 11.9f, 0.5f);
         stage.Stand(right, "cactus", 8.6f, -2.3f, 0.2f);

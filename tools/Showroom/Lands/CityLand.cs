@@ -38,6 +38,7 @@ internal static class CityLand
         stage.Put("barrel", new Vector3(-0.4f, Storey, 11.4f));
         stage.Put("barrel", new Vector3(0.5f, Storey, 11.9f));
         stage.Put("checkpoint", new Vector3(0f, 2f * Storey, 15f));
+        stage.Put("checkpoint_red", new Vector3(0f, 2f * Storey, 15f));
         stage.Put("tyre_stack", new Vector3(0.4f, 0f, 2f));
         stage.Put("tyre_stack", new Vector3(-0.3f, 0f, 2.7f));
         stage.Put("barrier", new Vector3(2.6f, 0f, -6f));
