@@ -12,6 +12,7 @@ from scipy import ndimage
 from synth import RATE, chance, curve, save, soften, squash, strike
 
 SECONDS = 3
+LIMITER_CUTS = 36
 
 
 @dataclass
@@ -20,7 +21,7 @@ class Engine:
     fires: tuple
     # What the exhaust rings at: (hertz, seconds, strength).
     pipe: tuple
-    # Revolutions a minute: idle, then the steps of the gas.
+    # Revolutions a minute: idle, in the middle of a gear under gas, and at the limiter.
     revs: tuple
     # Highest pitch that gets out of the silencer.
     top: float
@@ -29,13 +30,13 @@ class Engine:
 ENGINES = {
     # One big cylinder: every stroke can be counted.
     "single": Engine((0,), ((92, 0.07, 0.9), (188, 0.05, 1), (318, 0.035, 1.3), (560, 0.025, 1.3), (980, 0.015, 1), (1900, 0.008, 0.5)),
-                     (1500, 3000, 4300, 5900, 7600), 4200),
+                     (1500, 5000, 7600), 4200),
     # Two cylinders that limp on purpose.
     "twin": Engine((0, 0.375), ((78, 0.09, 0.9), (150, 0.07, 1), (262, 0.045, 1.2), (430, 0.035, 1.2), (760, 0.018, 0.8), (1500, 0.009, 0.4)),
-                   (1250, 2600, 3800, 5200, 6800), 3600),
+                   (1250, 4400, 6800), 3600),
     # Small, light and always in a hurry: it fires in every turn.
     "stinger": Engine((0, 0.5), ((140, 0.04, 0.9), (295, 0.03, 1), (520, 0.025, 0.9), (840, 0.018, 0.7), (1350, 0.01, 0.45), (2500, 0.005, 0.25)),
-                      (1800, 3600, 5000, 6700, 8600), 4800),
+                      (1800, 5800, 8600), 4800),
 }
 
 
@@ -49,8 +50,8 @@ def band(low, high):
     return lambda hertz: 1 / np.sqrt((1 + (low / np.maximum(hertz, 1)) ** 4) * (1 + (hertz / high) ** 4))
 
 
-def run(engine, turns, load, names):
-    """The sound for a curve of rounds done so far, one for each sample. Load is 0 to 1."""
+def run(engine, turns, load, names, cuts=0):
+    """The sound for a curve of rounds done so far, one for each sample. Load is 0 to 1; so often does the limiter cut the spark."""
     luck = chance("engine", *names)
     length = len(turns)
     bursts = np.zeros(length)
@@ -58,6 +59,7 @@ def run(engine, turns, load, names):
         at = np.interp(np.arange(np.ceil(turns[0] - share), turns[-1] - share) + share, turns, np.arange(length))
         # No two burn alike, and in idle least of all.
         force = 1 + luck.normal(0, 0.16 - 0.1 * load, len(at))
+        force *= 1 - 0.85 * (at / length * cuts % 1 < 0.42 * min(cuts, 1))
         whole = at.astype(int)
         np.add.at(bursts, whole % length, force * (1 - at % 1))
         np.add.at(bursts, (whole + 1) % length, force * (at % 1))
@@ -78,18 +80,18 @@ def run(engine, turns, load, names):
     return through(sound, band(45, engine.top * (0.6 + 0.4 * load)))
 
 
-def steady(engine, revs, load, names):
+def steady(engine, revs, load, names, cuts=0):
     """Held at about the same revs: they wander a little, and come back to where they were."""
     at = np.arange(SECONDS * RATE) / (SECONDS * RATE)
     rounds = round(revs / 120 * SECONDS)
     wander = 0.05 * np.sin(2 * np.pi * at) + 0.03 * np.sin(2 * np.pi * 3 * at + 1) + 0.012 * np.sin(2 * np.pi * 7 * at + 2)
-    return run(engine, rounds * at + wander * revs / 2500, load, names)
+    return run(engine, rounds * at + wander * revs / 2500, load, names, cuts)
 
 
 def release(engine, names):
     """The gas is let go: the revs fall, and what is left in the exhaust burns off."""
     at = np.arange(int(1.1 * RATE)) / RATE
-    revs = engine.revs[1] + (engine.revs[3] - engine.revs[1]) * np.exp(-at * 3.2)
+    revs = engine.revs[1] * (0.6 + 0.6 * np.exp(-at * 3.2))
     sound = run(engine, np.cumsum(revs / 120) / RATE, 0.15, names) * curve(at, (0, 0.9), (0.5, 0.5), (1.1, 0))
     for late, force in ((0.3, 0.5), (0.42, 0.3), (0.66, 0.35)):
         pop = strike(0.1, engine.pipe) * force
@@ -115,10 +117,12 @@ def make(job):
         return save(f"engines/{name}_release", release(engine, (name, step)), -28)
     if step == 0:
         return save(f"engines/{name}_idle", steady(engine, engine.revs[0], 0, (name, step)), -31)
-    return save(f"engines/{name}_gas_{step}", steady(engine, engine.revs[step], 1, (name, step)), -26)
+    if step == "limit":
+        return save(f"engines/{name}_limit", steady(engine, engine.revs[2], 1, (name, step), cuts=LIMITER_CUTS), -27)
+    return save(f"engines/{name}_gas_{step}", steady(engine, engine.revs[1], 1, (name, step)), -26)
 
 
 if __name__ == "__main__":
-    jobs = [("skid", 0)] + [(name, step) for name in ENGINES for step in (0, 1, 2, 3, 4, "release")]
+    jobs = [("skid", 0)] + [(name, step) for name in ENGINES for step in (0, 1, 2, 3, "limit", "release")]
     with ProcessPoolExecutor() as workers:
         list(workers.map(make, [job for job in jobs if not sys.argv[1:] or job[0] in sys.argv[1:]]))

@@ -186,7 +186,7 @@ public sealed class ConfigurableJoint : Joint
 
         if (_turns[1] == JointMotion.Free && _turns[2] == JointMotion.Free) return;
         var swing = Create<EllipticalConeLimit>();
-        swing.Initialize(GetWorldAxis(0), OwnWorldAxis, GetWorldAxis(1), GetTurnLimit(2), GetTurnLimit(1));
+        swing.Initialize(GetWorldAxis(0), OwnWorldAxis, GetWorldAxis(1), GetSwingLimit(2, AngularZLimit), GetSwingLimit(1, AngularYLimit));
     }
 
     private Vector3 OwnWorldAxis => Vector3.Transform(Axis.ToDirection(), Body!.Rotation);
@@ -199,6 +199,14 @@ public sealed class ConfigurableJoint : Joint
         (_, 1) => AngularLimit.FromDegree(-AngularYLimit.Limit, AngularYLimit.Limit),
         _ => AngularLimit.FromDegree(-AngularZLimit.Limit, AngularZLimit.Limit),
     };
+
+    /// <summary>How far the x axis may swing away from its rest, to any side.</summary>
+    private AngularLimit GetSwingLimit(int index, JointLimit limit)
+    {
+        const float least = 0.5f, most = 179f;
+        float reach = _turns[index] switch { JointMotion.Locked => least, JointMotion.Free => most, _ => Math.Clamp(limit.Limit, least, most) };
+        return AngularLimit.FromDegree(0f, reach);
+    }
 
     private void DriveAlong(int index)
     {

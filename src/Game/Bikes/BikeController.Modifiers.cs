@@ -2,6 +2,8 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes.Effects;
+using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Data;
 using Korvalo.Game.Shell;
 

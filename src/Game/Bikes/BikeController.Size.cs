@@ -1,6 +1,8 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes.Looks;
+using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;

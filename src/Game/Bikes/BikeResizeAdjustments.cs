@@ -1,4 +1,5 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Shell;
 

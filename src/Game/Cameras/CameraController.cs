@@ -1,96 +1,65 @@
+using System.Numerics;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Cameras;
 
-/// <summary>The camera that shows the ride. It outlives the levels.</summary>
-public partial class CameraController : Component
+/// <summary>
+/// The camera that shows the ride. It follows the player's bike from the side, hands over to other cameras where levels ask for it,
+/// and stays behind when the rider crashes. It outlives the levels, and so hears of each new bike before they do.
+/// </summary>
+public sealed partial class CameraController : Component
 {
-    /// <summary>Shows the player's bike.</summary>
+    private const float KmhPerMetrePerSecond = 3.6f;
+
+    /// <summary>The real camera; the one on the same object if none is named.</summary>
+    public Camera? cam;
+
+    /// <summary>Follows the player's bike.</summary>
     public VirtualCamera? BikeCam;
 
-    /// <summary>Goes where the bike goes, and never turns.</summary>
-    private readonly SceneObject _target = new("CameraTarget");
+    /// <summary>Metres that any camera sees at most.</summary>
+    public float FarClippingPlane = 1000f;
 
-    /// <summary>Those that levels have switched on.</summary>
-    private readonly List<VirtualCamera> _currentCameras = [];
+    public float NearClipPlane = 0.1f;
 
-    private bool _isLeftBehind;
+    private SceneObject _target = null!;
+    private GhostBikeController? _replayBike;
 
     public static CameraController? Instance { get; private set; }
 
-    public Camera Camera => Object.Get<Camera>()!;
+    public Camera Camera => cam ??= Object.Get<Camera>()!;
 
+    public float GetFarClippingPlane => FarClippingPlane;
+
+    /// <summary>The player's bike.</summary>
+    public BikeController? BikeToFollow
+    {
+        get => field.OrNull();
+        private set;
+    }
+
+    /// <summary>That of the bike that is followed, in metres per second.</summary>
+    public Vector3 Velocity => IsReplay ? Run?.ReplayGhost?.Velocity ?? Vector3.Zero : BikeToFollow?.Velocity ?? Vector3.Zero;
+
+    public bool IsAlive => IsReplay ? Run?.ReplayGhost is { IsAlive: true } : BikeToFollow is { IsAlive: true };
+
+    private static LevelController? Run => LevelController.Instance;
+
+    private static bool IsReplay => Run is { GameType: GameType.Repaly };
+
+    /// <summary>Lets the player look through this camera, or through none of the ride's.</summary>
     public void SetGameCameraEnabled(bool isEnabled)
     {
         if (isEnabled) CameraProvider.OnCameraChanged(Camera);
         Object.IsActiveItself = isEnabled;
     }
 
-    /// <summary>The player has crossed the finish: the camera stays where it is and lets the bike go.</summary>
-    public void OnGoalReached() => _isLeftBehind = true;
-
-    /// <summary>Follows a bike that rides a recorded drive.</summary>
-    public void SetReplayBike(Transform target)
-    {
-    }
-
-    /// <summary>Shows the world through another camera, if it matters more than the present one.</summary>
-    /// <param name="customEnterTime">Seconds of the blend; the usual ones without it.</param>
-    /// <param name="customPriority">In place of that of its type.</param>
-    public void SetVirtualCamera(VirtualCamera camera, VirtualCameraType type, float? customEnterTime = null, int? customPriority = null)
-    {
-        if (_currentCameras.Contains(camera)) return;
-        _currentCameras.Add(camera);
-        camera.Priority = customPriority ?? GetPriority(type);
-        camera.Object.IsActiveItself = true;
-    }
-
-    /// <param name="customExitTime">Seconds of the blend; the usual ones without it.</param>
-    public void DisableVirtualCamera(VirtualCamera camera, float? customExitTime = null)
-    {
-        camera.Priority = 0;
-        camera.Object.IsActiveItself = false;
-        _currentCameras.Remove(camera);
-    }
-
-    protected override void OnWake()
-    {
-        Instance = this;
-        Object.Scene!.Add(_target);
-    }
-
-    protected override void OnStart() => LevelController.Instance?.OnPlayerBikeSet += OnPlayerBikeSet;
-
-    protected override void OnDestroyed()
-    {
-        LevelController.Instance?.OnPlayerBikeSet -= OnPlayerBikeSet;
-        if (Instance == this) Instance = null;
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (_isLeftBehind || LevelController.Instance is not { PlayerBike: { } bike }) return;
-        _target.Transform.Position = bike.Transform.Position;
-        BikeCam?.Follow = _target;
-        BikeCam?.LookAt = _target;
-    }
-
-    private static int GetPriority(VirtualCameraType type) => type switch
-    {
-        VirtualCameraType.Start => 16,
-        VirtualCameraType.CameraZone => 20,
-        VirtualCameraType.Death or VirtualCameraType.Goal => 45,
-        _ => 15,
-    };
-
-    private void OnPlayerBikeSet()
-    {
-        _isLeftBehind = false;
-        foreach (VirtualCamera camera in _currentCameras.Where(static camera => !camera.IsDestroyed)) camera.Object.IsActiveItself = false;
-        _currentCameras.Clear();
-    }
+    /// <summary>A copy of what the bike is seen through.</summary>
+    public Lens GetCameraLens() => BikeCam?.Lens ?? new Lens();
 }

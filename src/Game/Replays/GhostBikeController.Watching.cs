@@ -1,5 +1,6 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;

@@ -13,4 +13,7 @@ public sealed class BikeSoundClipsSO : DataAsset
     public float IdleClipVolume = 1f;
     public SoundClip? ReleaseGasClip;
     public float ReleaseGasClipVolume = 1f;
+
+    /// <summary>Full gas with nothing to push; none for engines that fall quiet in the air.</summary>
+    public SoundClip? LimiterClip;
 }

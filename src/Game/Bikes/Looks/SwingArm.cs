@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Replays;
 
-namespace Korvalo.Game.Bikes;
+namespace Korvalo.Game.Bikes.Looks;
 
 /// <summary>The arm that holds a wheel. It turns so that it always points at it.</summary>
 public sealed class SwingArm : Component

@@ -3,7 +3,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Replays;
 
-namespace Korvalo.Game.Bikes;
+namespace Korvalo.Game.Bikes.Looks;
 
 /// <summary>The sliding part of a fork, which keeps to its wheel.</summary>
 public sealed class FrontFork : Component

@@ -1,0 +1,26 @@
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Game.Bikes.Sound;
+
+/// <summary>Makes the rider shout who comes into its trigger, once until the next respawn.</summary>
+public sealed partial class DriverSfxZone : Component, ITriggerListener
+{
+    public DriverSFX SFX = DriverSFX.Yeehaw;
+
+    private bool _triggered;
+
+    void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
+    {
+        if (_triggered || other.Object.GetInParents<BikeSoundController>() is not { } bike) return;
+        _triggered = true;
+        if (SFX == DriverSFX.Yeehaw) bike.PlayYeehawClip();
+    }
+
+    protected override void OnStart() => LevelController.Instance?.OnCheckpointActivated += Rearm;
+
+    protected override void OnDestroyed() => LevelController.Instance?.OnCheckpointActivated -= Rearm;
+
+    private void Rearm() => _triggered = false;
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Korvalo.Engine.Cameras;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Game.Cameras;
+
+/// <content>Stays behind when the run is over, and lets others look after a rider who has crashed.</content>
+public sealed partial class CameraController
+{
+    /// <summary>Degrees to each side of where the camera looked at the crash: nobody looks after the rider any farther.</summary>
+    public float MaxDeadAngle = 50f;
+
+    /// <summary>Looks after the rider from where the bike's camera was at the crash.</summary>
+    public VirtualCamera? DeadCam;
+
+    /// <summary>Seconds until it has him in the middle of the picture.</summary>
+    public float DeadCamEnterTime = 0.8f;
+
+    /// <summary>Metres around the rider that it shows from top to bottom, however far he slides.</summary>
+    public float DeadCamView = 5.5f;
+
+    private Transform? _ragdoll;
+    private SceneObject? _deadTarget;
+    private bool _updateDead;
+    private Vector3 _deadPosition;
+    private Vector3 _deadForward;
+
+    /// <summary>The rider has crashed. What is handed over goes where the rider goes.</summary>
+    public event Action<Transform>? OnNewTargetSet;
+
+    /// <summary>The player has crossed the finish.</summary>
+    public void OnGoalReached() => ClearTargets();
+
+    /// <summary>The rider has crashed, and this is the rider.</summary>
+    public void SetNewTarget(Transform target)
+    {
+        EndDeadTarget();
+        _ragdoll = target;
+        _updateDead = true;
+        _deadPosition = BikeCam?.Transform.Position ?? Transform.Position;
+        _deadForward = BikeCam?.Transform.Forward ?? Transform.Forward;
+        _deadTarget = new SceneObject("DeadTarget") { IsGenerated = true };
+        _deadTarget.Transform.Position = target.Position;
+        Object.Scene!.Add(_deadTarget);
+        ClearTargets();
+        LookAfter(_deadTarget);
+        Callbacks.Raise(OnNewTargetSet, _deadTarget.Transform, this);
+    }
+
+    private void OnGameFinished()
+    {
+        ClearTargets();
+        _forceCameraAboveTerrain = false;
+        _terrainCamDirectYOffset = 0f;
+    }
+
+    private void LookAfter(SceneObject rider)
+    {
+        if (DeadCam is not { } deadCam || BikeCam is not { } bikeCam) return;
+        deadCam.Transform.SetPose(bikeCam.Transform.Position, bikeCam.Transform.Rotation);
+        deadCam.LookAt = rider;
+        SetVirtualCamera(deadCam, VirtualCameraType.Death, DeadCamEnterTime);
+    }
+
+    private void UpdateDeadTarget()
+    {
+        if (!_updateDead || _deadTarget is not { } deadTarget || !(_ragdoll?.Object).IsAlive()) return;
+        Vector3 way = _ragdoll!.Position - _deadPosition;
+        float astray = Vectors.AngleBetween(_deadForward, way) - MaxDeadAngle;
+        if (astray > 0f) way = Vector3.Transform(way, Rotations.About(Vector3.Cross(way, _deadForward), astray));
+        deadTarget.Transform.Position = _deadPosition + way;
+        DeadCam?.Lens.FieldOfView = 2f * MathF.Atan2(DeadCamView / 2f, way.Length()) * Rotations.ToDegrees;
+    }
+
+    private void EndDeadTarget()
+    {
+        _updateDead = false;
+        _deadTarget?.Destroy();
+        _deadTarget = null;
+    }
+}
