@@ -1,5 +1,6 @@
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Garage;
@@ -14,10 +15,11 @@ public sealed class TestGame : IDisposable
 
     /// <param name="isStepped">False where the test is about the time that the machine takes.</param>
     /// <param name="content">A folder in place of the game's own content.</param>
-    public TestGame(bool isStepped = true, string? content = null)
+    /// <param name="launchLink">The link that the game was opened with.</param>
+    public TestGame(bool isStepped = true, string? content = null, string launchLink = "")
     {
         AssetStore assets = content is null ? new AssetStore() : new AssetStore(content, ContentTypes.OfProgram);
-        World = new World(isStepped) { Preferences = new Preferences(), Assets = assets };
+        World = new World(isStepped) { Preferences = new Preferences(), Assets = assets, Application = new Application { LaunchLink = launchLink } };
         GameWorld.Enter(World);
         LogService.ClearAll();
         Scene = World.Scenes.Create("test");
@@ -47,6 +49,16 @@ public sealed class TestGame : IDisposable
     }
 
     public void RunSeconds(float seconds) => RunFrames((int)MathF.Ceiling(seconds / FrameTime - 0.001f));
+
+    /// <summary>Runs frames until something is so. What other threads do takes another number of them each time.</summary>
+    public void RunUntil(Func<bool> condition, float mostSeconds = 60f)
+    {
+        for (int left = (int)(mostSeconds / FrameTime); !condition(); left--)
+        {
+            Assert.True(left > 0, "It takes too long.");
+            RunFrames();
+        }
+    }
 
     public void Dispose()
     {

@@ -118,6 +118,10 @@ public sealed partial class SceneController
 
         string name = LevelDataManager.Instance is { } levels && levels.DoesLevelExist(CurrentIndex) ? $"\"{levels.GetLevelName(CurrentIndex)}\"" : "This level";
         PlayerNotices.Add($"{name} can't be played because its file is missing or damaged; your progress is safe.");
+
+        // What wanted to be built withdraws as it goes.
+        UnloadCurrentLevel();
+        yield return null;
         Abandon();
         InGameUIController.Instance?.GoToMenu(goToLevels: true);
     }

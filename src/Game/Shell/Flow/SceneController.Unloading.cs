@@ -16,8 +16,10 @@ public sealed partial class SceneController
     /// <summary>Takes the present level away, for the player goes back to the menu.</summary>
     public void UnloadCurrentLevel()
     {
-        if (RemoveLevel()) Callbacks.Raise(LevelUnloaded, this);
+        if (!IsLevelLoaded) return;
+        RemoveLevel();
         _currentlyLoadedSceneName = null;
+        Callbacks.Raise(LevelUnloaded, this);
     }
 
     private IEnumerator UnloadScene(Action onUnloaded, bool sweep)

@@ -1,0 +1,135 @@
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Shell.Packs;
+
+namespace Korvalo.Game.Tests.Shell.Flow;
+
+public sealed class LevelLoadTests : IDisposable
+{
+    private const int Level = 85;
+    private const int PackLevel = 900001;
+
+    private readonly RunningGame _running = new();
+
+    private TestGame Game => _running.Game;
+
+    public void Dispose() => _running.Dispose();
+
+    public static TheoryData<string, Func<SceneObject>> BrokenLevels => new()
+    {
+        { "can't be read", static () => throw new InvalidDataException("Half of the file is missing.") },
+        { "has no route", static () => new SceneObject("level") { Components = { new LevelMetaData() } } },
+        { "has no start", static () => new SceneObject("level") { Components = { new LevelMetaData(), new Game.Levels.Route.LevelPath() } } },
+    };
+
+    [Theory]
+    [MemberData(nameof(BrokenLevels))]
+    public void ABrokenLevelLeadsBackToTheMenuWithAMessage(string what, Func<SceneObject> make)
+    {
+        int unloadedCount = 0;
+        _running.Flow.LevelUnloaded += () => unloadedCount++;
+        _running.Levels["85"] = make;
+        _running.Load(Level);
+
+        Assert.Equal((true, false, false), (_running.Flow.IsReady, _running.Flow.IsLevelLoaded, MeshBuildQueue.IsBuilding));
+        Assert.Equal((false, MainMenuState.CustomizeBike), (LoadingScreenUI.Instance!.IsOn, MainMenuUI.Instance!.GetCurrentState()));
+        Assert.True(PopupController.Instance!.IsAnyOpen(), what);
+        Assert.Equal(1, unloadedCount);
+        Assert.Null(Game.World.Scenes.Get<LevelMetaData>());
+
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        _running.Load(Level);
+        Assert.Equal((true, true), (_running.Flow.IsLevelLoaded, LevelController.Instance!.PlayerBike.IsAlive()));
+    }
+
+    [Fact]
+    public void BothRoundsShareTheirLevelsAndOneLoadsAtATime()
+    {
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        _running.Flow.LoadLevel(1000000 + Level);
+        _running.Flow.LoadLevel(2);
+        Assert.False(_running.Flow.IsReady);
+        Game.RunUntil(() => _running.Flow.IsReady);
+        Assert.Equal(Level, _running.Flow.CurrentIndex);
+
+        SceneObject old = Game.World.Scenes.Get<LevelMetaData>()!.Object;
+        _running.Flow.RestartGame();
+        Game.RunUntil(() => _running.Flow.IsReady);
+        Assert.True(old.IsDestroyed);
+        Assert.Single(Game.World.Scenes.GetAll<LevelMetaData>());
+    }
+
+    [Fact]
+    public void SlowPartsHoldALevelBackForThreeSeconds()
+    {
+        var part = new SlowPart();
+        _running.Levels["85"] = () => RunningGame.MakeLevel(part);
+        _running.Flow.LoadLevel(Level);
+        Game.RunSeconds(2.9f);
+        Assert.Equal((false, true), (_running.Flow.AreCreatablesCreated, LoadingScreenUI.Instance!.IsOn));
+        Game.RunSeconds(0.5f);
+        Assert.True(_running.Flow.AreCreatablesCreated);
+        Assert.Contains(Game.Errors, static error => error.Contains("Slow creation!"));
+    }
+
+    [Fact]
+    public void PacksAreDownloadedBeforeTheirLevelsArePlayed()
+    {
+        var service = new FeignedPacks();
+        AssetDeliveryHandler.Service = service;
+        _running.Levels[$"Brasshaven/{PackLevel}"] = static () => RunningGame.MakeLevel();
+        _running.Load(PackLevel);
+        Assert.Equal((true, false, false), (_running.Flow.IsReady, _running.Flow.IsLevelLoaded, LoadingScreenUI.Instance!.IsOn));
+        Assert.Equal(MainMenuState.CustomizeBike, MainMenuUI.Instance!.GetCurrentState());
+        Assert.True(PopupController.Instance!.IsAnyOpen());
+
+        var results = new List<int>();
+        AssetDeliveryHandler.DownloadAssets("Brasshaven", usePopUps: false, results.Add, automatic: true);
+        AssetDeliveryHandler.DownloadAssets("Brasshaven", usePopUps: false, results.Add, automatic: false);
+        service.Finish("Brasshaven");
+        Game.RunFrames(2);
+        Assert.Equal([-1, 0], results);
+        Assert.False(AssetDeliveryHandler.IsPackInstalled("Brasshaven"));
+
+        AssetDeliveryHandler.DownloadAssets("Brasshaven", usePopUps: false, results.Add, automatic: false);
+        service.Finish();
+        Game.RunFrames(2);
+        Assert.Equal([-1, 0, 1], results);
+
+        // The service still says no, but the pack was there once.
+        _running.Load(PackLevel);
+        Assert.True(_running.Flow.IsLevelLoaded);
+    }
+
+    private sealed class SlowPart : Component, ICreatable
+    {
+        public bool IsCreated { get; set; }
+
+        public void OnBake()
+        {
+        }
+    }
+
+    private sealed class FeignedPacks : IAssetPackService, IAssetPackDownload
+    {
+        public float Progress => 0.5f;
+
+        public bool IsDone { get; private set; }
+
+        public IReadOnlyList<string> FailedPacks { get; private set; } = [];
+
+        public void AskIsInstalled(string packKey, Action<bool> onAnswer) => onAnswer(false);
+
+        public IAssetPackDownload Download(string packKey)
+        {
+            IsDone = false;
+            return this;
+        }
+
+        public void Finish(params string[] failed) => (IsDone, FailedPacks) = (true, failed);
+    }
+}

@@ -1,0 +1,50 @@
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
+
+namespace Korvalo.Game.Tests.Shell.Flow;
+
+/// <summary>The whole game in the hands of a player who has played before, with levels that the test makes.</summary>
+internal sealed class RunningGame : IDisposable
+{
+    public RunningGame()
+    {
+        PlayerPrefsHelper.IsFirstStart = false;
+        Game.World.Scenes.Sources.Add(Levels);
+        GameStart.Begin(Game.World);
+        Game.RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
+    }
+
+    public TestGame Game { get; } = new();
+
+    /// <summary>They take the place of the game's own.</summary>
+    public ScenesInCode Levels { get; } = [];
+
+    public SceneController Flow => SceneController.Instance!;
+
+    /// <summary>The least that can be ridden, and what else there is in it.</summary>
+    public static SceneObject MakeLevel(params Component[] parts)
+    {
+        var goal = new SceneObject("goal") { Components = { new Goal() } };
+        goal.Transform.LocalPosition = new(0f, 0f, 50f);
+        var level = new SceneObject("level")
+        {
+            Components = { new LevelMetaData(), new LevelPath() },
+            Children = { new SceneObject("start") { Components = { new StartSpot() } }, goal },
+        };
+        foreach (Component part in parts) level.Children.Add(new SceneObject("part") { Components = { part } });
+        return level;
+    }
+
+    /// <summary>Loads a level as the menu does, until it is there or given up.</summary>
+    public void Load(int level)
+    {
+        Flow.LoadLevel(level, static () => MainMenuUI.Instance!.SetMainMenuState(MainMenuState.Null));
+        Game.RunUntil(() => Flow.IsReady);
+    }
+
+    public void Dispose() => Game.Dispose();
+}

@@ -1,0 +1,63 @@
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
+
+namespace Korvalo.Game.Tests.Shell.Flow;
+
+public sealed class StartTests
+{
+    [Theory]
+    [InlineData(true, "", false)]
+    [InlineData(true, "https://example.com/invitebike.html?id=7F3A&name=Mira", true)]
+    [InlineData(true, "https://example.com/invitebike.html?id=&event=shop", false)]
+    [InlineData(false, "", true)]
+    public void OnlyNewPlayersWithoutAnInvitationSkipTheMenu(bool isNew, string link, bool seesMenu)
+    {
+        using var game = new TestGame(launchLink: link);
+        PlayerPrefsHelper.IsFirstStart = isNew;
+        GameStart.Begin(game.World);
+        game.RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
+        Assert.Empty(game.Errors);
+        Assert.Equal((isNew, false), (SceneController.Instance!.WasInitialFirstLaunch, PlayerPrefsHelper.IsFirstStart));
+        Assert.Equal((!seesMenu, seesMenu), (SceneController.Instance.IsLevelLoaded, MainMenuUI.Instance!.GetCurrentState() != MainMenuState.Null));
+    }
+
+    [Fact]
+    public void ManagersLoadOneAfterTheOther()
+    {
+        using var game = new TestGame();
+        var started = new List<string>();
+        var slow = new Manager("slow", started);
+        game.Add(new AsyncStartupLoader
+        {
+            managers = [game.Add(new Manager("quick", started) { IsLoaded = true }), game.Add(new SceneController()), game.Add(slow), game.Add(new Manager("last", started) { IsLoaded = true })],
+        });
+
+        game.RunFrames(5);
+        Assert.Equal(["quick", "slow"], started);
+        slow.IsLoaded = true;
+        Assert.False(AsyncStartupLoader.IsReady);
+        game.RunFrames();
+        Assert.Equal(["quick", "slow", "last"], started);
+        Assert.True(AsyncStartupLoader.IsReady);
+    }
+
+    [Fact]
+    public void ASecondSceneFlowGoes()
+    {
+        using var game = new TestGame();
+        SceneController first = game.Add(new SceneController());
+        SceneController second = game.Add(new SceneController());
+        game.RunFrames();
+        Assert.Equal((first, true), (SceneController.Instance, second.Object.IsDestroyed));
+        Assert.Contains(game.Errors, static error => error.Contains("------ ERHE: N?IT? PIT?IS OLLA VAIN 1!!!!! ------"));
+    }
+
+    private sealed class Manager(string name, List<string> started) : Component, IAsyncLoadable
+    {
+        public bool IsLoaded { get; set; }
+
+        public void StartLoading() => started.Add(name);
+    }
+}

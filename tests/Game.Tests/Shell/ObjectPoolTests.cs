@@ -1,0 +1,79 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Shell;
+
+public sealed class ObjectPoolTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly ObjectPool _pool;
+
+    public ObjectPoolTests() => _pool = _game.Add(new ObjectPool { Explosion = new Template("explosion", static () => new SceneObject("explosion")) });
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void OnlyBurstsNeedMoreThanOneEffect()
+    {
+        SceneObject first = Explode();
+        _game.RunSeconds(2f);
+        Assert.Same(first, Explode());
+        _game.RunSeconds(0.5f);
+        Assert.NotSame(first, Explode());
+
+        for (int i = 0; i < 20; i++) Explode();
+        SceneObject[] round = [.. Enumerable.Range(0, 10).Select(_ => Explode())];
+        Assert.Equal(10, round.Distinct().Count());
+        Assert.Same(round[0], Explode());
+        Assert.Equal((new Vector3(1f, 2f, 3f), new Vector3(2f), true), (first.Transform.Position, first.Transform.LocalScale, first.IsActive));
+        Assert.Null(ObjectPoolWrapper.ShowVFX((VFXType)9, Vector3.Zero, 1f));
+    }
+
+    [Fact]
+    public void WhatIsLentIsNotLentAgain()
+    {
+        var lent = new HashSet<SceneObject>();
+        for (int i = 0; i < 60; i++)
+        {
+            SceneObject particle = _pool.GetRewardParticle();
+            Assert.True(lent.Add(particle));
+            particle.Parent = _pool.Object;
+        }
+
+        foreach (SceneObject particle in lent) _pool.ReturnRewardParticle(particle);
+        Assert.Contains(_pool.GetRewardParticle(), lent);
+    }
+
+    [Fact]
+    public void GainsSetOutOneAfterTheOtherUnderTheTextsOfAll()
+    {
+        var shown = new List<(double Time, string Amount, float Hold)>();
+        var parent = new SceneObject("counter");
+        _game.Scene.Add(parent);
+        ObjectPool.ParticleEffectData[] rewards =
+        [
+            .. new[] { ("+5", Currency.Coins), ("+1", Currency.Gems), ("+9", Currency.BikeParts) }.Select(gain => new ObjectPool.ParticleEffectData
+            {
+                Parent = parent.Transform,
+                Amount = gain.Item1,
+                Currency = gain.Item2,
+            }),
+        ];
+        foreach (ObjectPool.ParticleEffectData reward in rewards)
+        {
+            reward.OnFinishedCallBack = () => shown.Add((Math.Round(_game.World.Clock.RealTime, 1), reward.Amount!, reward.TextHold));
+        }
+
+        _game.World.Clock.Scale = 0f;
+        _pool.ShowCurrencyRewards(rewards, 0.4f);
+        _game.RunSeconds(1f);
+        Assert.Equal([(0d, "+5\n+1\n+9", 0.8f), (0.4d, "", 0f), (0.8d, "", 0f)], shown);
+        Assert.NotNull(_pool.GetCurrencyRewardPrefab(Currency.Coins).Model.Get<CurrencyRewardEffect>());
+    }
+
+    private SceneObject Explode() => ObjectPoolWrapper.ShowVFX(VFXType.Explosion, new Vector3(1f, 2f, 3f), 2f)!;
+}
