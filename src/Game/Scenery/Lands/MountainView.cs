@@ -114,7 +114,7 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
             float z = random.Between(from, to);
             var place = new Vector3(x, ValleyHeight(x, z) - 0.3f, z);
             Template tree = x > -EdgeDepth && NearTree is not null ? NearTree : Tree;
-            if (Landforms.Wave(x, z, 18f, 5f) > -0.12f) trees.Add(new LandPlace(tree, place, random.Between(0f, 360f), Size: random.Between(1f, 1.9f)));
+            if (Landforms.Wave(x, z, 18f, 5f) > -0.12f) trees.Add(new LandPlace(tree, Colours, place, random.Between(0f, 360f), Size: random.Between(1f, 1.9f)));
         }
 
         return trees;
@@ -123,7 +123,7 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
     private void Show(LandPiece piece)
     {
         Show(piece.Ground, Vector3.Zero, Vector3.One);
-        foreach (LandPlace place in piece.Places) place.Fill(Object, Colours);
+        foreach (LandPlace place in piece.Places) place.Fill(Object);
     }
 
     private void AddClouds(Mesh[] clouds)

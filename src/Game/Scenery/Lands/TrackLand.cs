@@ -40,6 +40,9 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     private readonly Material _paint = new() { Name = "land" };
 
+    /// <summary>Stones in the cliff are of the cliff's own rock.</summary>
+    private readonly ColourScheme _cliffColours = new();
+
     public MeshBuildPhase Phase => MeshBuildPhase.Generate;
 
     public bool IsBuilt { get; private set; }
@@ -62,6 +65,8 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     private void BuildPieces((Track Track, Mesh Band) made)
     {
+        _cliffColours.Colours["rock"] = Colours.Colours["cliff_dark"];
+        _cliffColours.Colours["rock_light"] = Colours.Colours["cliff"];
         int count = Math.Max(1, (int)(Length / PieceLength));
         for (int i = 0; i < count; i++)
         {
@@ -75,7 +80,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
         {
             if (prop.Template is null) continue;
             var place = new Vector3(prop.X, made.Track.HeightAt(prop.Z) - prop.Sink, prop.Z);
-            new LandPlace(prop.Template, place, prop.Turn, prop.Leans ? made.Track.SlopeAt(prop.Z) : 0f, prop.Size).Fill(Object, Colours);
+            new LandPlace(prop.Template, Colours, place, prop.Turn, prop.Leans ? made.Track.SlopeAt(prop.Z) : 0f, prop.Size).Fill(Object);
         }
 
         IsBuilt = true;
@@ -101,7 +106,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
             float z = random.Between(from, to);
             float x = rims[random.Whole(0, rims.Length)] + random.Between(-0.1f, 0.1f);
             Template tuft = Tufts[random.Whole(0, Tufts.Count)];
-            places.Add(new LandPlace(tuft, new Vector3(x, track.HeightAt(z), z), random.Between(0f, 360f), Size: random.Between(0.45f, 0.9f)));
+            places.Add(new LandPlace(tuft, Colours, new Vector3(x, track.HeightAt(z), z), random.Between(0f, 360f), Size: random.Between(0.45f, 0.9f)));
         }
     }
 
@@ -110,7 +115,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
         for (int i = (int)(StoneCount * (to - from) * 0.1f); i > 0 && Stone is not null; i--)
         {
             Vector3 place = track.OnCliff(random.Between(from, to), random.Between(1f, 5f));
-            if (float.IsFinite(place.X)) places.Add(new LandPlace(Stone, place, random.Between(0f, 360f), Size: random.Between(0.2f, 0.5f)));
+            if (float.IsFinite(place.X)) places.Add(new LandPlace(Stone, _cliffColours, place, random.Between(0f, 360f), Size: random.Between(0.2f, 0.5f)));
         }
     }
 
@@ -118,6 +123,6 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
     {
         var renderer = new MeshRenderer { Mesh = piece.Ground, Material = _paint };
         Object.Children.Add(new SceneObject("ground") { IsGenerated = true, Components = { renderer } });
-        foreach (LandPlace place in piece.Places) place.Fill(Object, Colours);
+        foreach (LandPlace place in piece.Places) place.Fill(Object);
     }
 }

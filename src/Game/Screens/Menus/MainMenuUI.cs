@@ -1,3 +1,4 @@
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
@@ -21,6 +22,10 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     /// <summary>Opened when the player next comes back from a level, once.</summary>
     public MainMenuState openThisUponEnteringMenu;
 
+    /// <summary>Seen behind all pages.</summary>
+    public Texture? background;
+
+    private readonly LandView _land = new();
     private readonly StartScreen _start = new();
     private MainMenuState _state;
 
@@ -59,7 +64,8 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         base.OnWake();
         if (Instance != this) return;
-        Object.Children.Add(new Canvas("menu") { Children = { new LayoutBox { Children = { _start } } } });
+        _land.Picture = background;
+        Object.Children.Add(new Canvas("menu") { Children = { _land, new LayoutBox { Children = { _start } } } });
         PlayerNotices.Added += TellNotices;
     }
 
@@ -74,6 +80,11 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         base.OnDestroyed();
         PlayerNotices.Added -= TellNotices;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_land.IsActive) _land.Breathe(World.Clock.UnscaledTime);
     }
 
     /// <summary>In a level they wait until the player is back.</summary>
