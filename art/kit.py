@@ -67,8 +67,8 @@ PALETTE = {
     'lamp': ('#FFE9A8', 0.40, 0.0, 1),
     'neon': ('#FF5FA8', 0.40, 0.0, 1),
     'neon_2': ('#3FE0E6', 0.40, 0.0, 1),
-    'light_red': ('#FF3A24', 0.40, 0.0, 1),
-    'light_green': ('#2FE07A', 0.40, 0.0, 1),
+    'light_red': ('#E01E10', 0.40, 0.0, 1),
+    'light_green': ('#14B43C', 0.40, 0.0, 1),
     # land: every theme has its own colours for these and for some of the above, see stage.py
     'path': ('#E8B878', 0.90, 0.0, 0),
     'edge': ('#B6DE55', 0.90, 0.0, 0),

@@ -23,8 +23,9 @@ internal sealed class KeyNavigation(UISystem ui)
         bool isPressHeld = IsPressHeld();
         if (!ui.HasKeyNavigation || isWriting || _wasWriting)
         {
-            // The key that ends the writing has done its work with that.
+            // The key that ends the writing has done its work with that, and one that is held from before leads nowhere.
             _direction = ReadDirection();
+            _nextStep = double.PositiveInfinity;
             _held = null;
         }
         else

@@ -31,20 +31,23 @@ public sealed class PlayedLevelTests : IDisposable
         Assert.Equal((GameState.NotStarted, 0f), (run.GameState, run.GameTime));
 
         Ride(() => run.checkPointReachedCount == 3, 30f);
-        _rider.IsReckless = true;
-        Ride(() => !run.PlayerBike!.IsAlive, 10f);
+
+        // Leans back under full gas, and holds on to the keys.
+        Hold(1f, Key.UpArrow, Key.LeftArrow);
+        RunUntil(() => !run.PlayerBike!.IsAlive, 10f);
         Assert.Equal((GameState.Running, GameResult.Defeat), (run.GameState, run.GameResult));
 
         float timeOfDeath = run.GameTime;
         BikeController wreck = run.PlayerBike!;
         _game.RunSeconds(1f);
-        Press(Key.Enter);
+        Hold(0f, Key.UpArrow, Key.LeftArrow);
+        Hold(1f, Key.Enter);
+        Hold(0f, Key.Enter);
         _game.RunFrames();
         Assert.True(wreck.IsDestroyed);
         Assert.Equal(run.GetCurrentCheckPointPosition().Z, run.PlayerBike!.Position.Z, 0.5f);
         Assert.InRange(run.GameTime, timeOfDeath + 1f, timeOfDeath + 1.2f);
 
-        _rider.IsReckless = false;
         Ride(() => run.GameState == GameState.GameOver, 60f);
         LevelDataManager levels = LevelDataManager.Instance!;
         Assert.Equal((GameResult.Victory, true), (run.GameResult, run.WasNewRecord));
@@ -65,12 +68,9 @@ public sealed class PlayedLevelTests : IDisposable
         }
     }
 
-    private void Press(Key key)
+    private void Hold(float value, params Key[] keys)
     {
-        foreach (float value in (ReadOnlySpan<float>)[1f, 0f])
-        {
-            _game.World.Input.Queue(InputEvent.Changed(_keyboard[key], value));
-            _game.RunFrames();
-        }
+        foreach (Key key in keys) _game.World.Input.Queue(InputEvent.Changed(_keyboard[key], value));
+        _game.RunFrames();
     }
 }

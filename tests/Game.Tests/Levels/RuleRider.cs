@@ -10,9 +10,6 @@ internal sealed class RuleRider
 {
     private const float Pace = 44f;
 
-    /// <summary>Leans back under full gas until it ends badly.</summary>
-    public bool IsReckless { get; set; }
-
     private static InGameUI_On Display => InGameUIController.Instance!.GetUI<InGameUI_On>()!;
 
     /// <summary>Once a frame.</summary>
@@ -22,9 +19,9 @@ internal sealed class RuleRider
         float speed = bike.Velocity.Length() * 3.6f;
         float noseUp = MathF.Asin(Math.Clamp(bike.Forward.Y, -1f, 1f)) * Rotations.ToDegrees - bike.PitchRate * 15f;
         bool mustLean = !bike.IsAnyWheelOnGround && MathF.Abs(noseUp) > 8f;
-        Display.IsGasDown = IsReckless || speed < Pace;
-        Display.IsBrakeDown = !IsReckless && speed > Pace + 10f;
-        Display.IsFlipForwardDown = !IsReckless && mustLean && noseUp > 0f;
-        Display.IsFlipBackwardDown = IsReckless || (mustLean && noseUp < 0f);
+        Display.IsGasDown = speed < Pace;
+        Display.IsBrakeDown = speed > Pace + 10f;
+        Display.IsFlipForwardDown = mustLean && noseUp > 0f;
+        Display.IsFlipBackwardDown = mustLean && noseUp < 0f;
     }
 }

@@ -114,9 +114,13 @@ public partial class InputManager
             ui.PageRightSecondary, ui.Checkpoint, ui.Restart);
     }
 
-    /// <summary>The new one is on before the old one goes, so that a key which both know is not heard twice in one press.</summary>
+    /// <summary>
+    /// The new one is on before the old one goes, so that a key which both know is not heard twice in one press. The keys that drive don't
+    /// lead from button to button meanwhile.
+    /// </summary>
     private void SwitchGroups()
     {
+        World.UI.HasKeyNavigation = _currentInputMap == InputMapType.UI;
         if (_currentInputMap == InputMapType.UI)
         {
             _menus!.Enable();
