@@ -18,10 +18,16 @@ namespace Korvalo.Game.Levels;
 /// <summary>Runs a level from its start to its goal: state, clocks and result of the run, and who rides in it. It outlives the levels.</summary>
 public partial class LevelController : Component
 {
+    /// <summary>Seconds in a physics step.</summary>
+    private const double StepTime = 0.02;
+
     /// <summary>The camera that the player sees levels through.</summary>
     public Camera? MainCamera;
 
     private LevelMetaData? _metaData;
+
+    /// <summary>Summed up exactly: after two minutes rounded steps would be a hundredth of a second off.</summary>
+    private double _ghostGameTime;
 
     public static LevelController? Instance { get; private set; }
 
@@ -36,7 +42,7 @@ public partial class LevelController : Component
     public float GameTime { get; private set; }
 
     /// <summary>The clock that ghosts and recordings go by, in physics steps. It goes on after a victory.</summary>
-    public float GhostGameTime { get; private set; }
+    public float GhostGameTime => (float)_ghostGameTime;
 
     /// <summary>Seconds since a victory.</summary>
     public float GameFinishedTime { get; private set; }
@@ -114,7 +120,7 @@ public partial class LevelController : Component
     }
 
     /// <summary>Moves a replay to another moment.</summary>
-    public void OverrideGameTime(float time) => GameTime = GhostGameTime = time;
+    public void OverrideGameTime(float time) => _ghostGameTime = GameTime = time;
 
     public void ForceSetGameTime(float time) => GameTime = time;
 
@@ -167,7 +173,7 @@ public partial class LevelController : Component
     protected override void OnPhysicsStep()
     {
         bool isWon = GameState == GameState.GameOver && GameResult == GameResult.Victory;
-        if (GameState == GameState.Running || isWon) GhostGameTime += Clock.StepTime;
+        if (GameState == GameState.Running || isWon) _ghostGameTime += StepTime;
     }
 
     private static void OnFocusLost()

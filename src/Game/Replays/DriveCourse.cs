@@ -18,7 +18,7 @@ public sealed class DriveCourse
     public DriveCourse(TrackData drive)
     {
         if (drive.Data is not { Length: > 0 } samples) throw new ArgumentException("A drive without samples leads nowhere.", nameof(drive));
-        _samples = samples;
+        _samples = drive.Drifts.Length == 0 ? samples : Straighten(samples, drive.Drifts);
     }
 
     public TrackDataPoint Last => _samples[^1];
@@ -54,4 +54,32 @@ public sealed class DriveCourse
         float angle = from + (to - from) * share;
         return angle > 180f ? angle - 360f : angle;
     }
+
+    /// <summary>
+    /// A packed drive strays a little with each sample that moves, up to metres on long routes, and leaps back at each correction. Here it goes back
+    /// bit by bit.
+    /// </summary>
+    private static TrackDataPoint[] Straighten(TrackDataPoint[] samples, ErrorCorrection[] drifts)
+    {
+        const int length = TrackDataCompressed.SamplesPerCorrection;
+        TrackDataPoint[] straight = [.. samples];
+        for (int correction = 0; (correction + 1) * length <= samples.Length && correction < drifts.Length; correction++)
+        {
+            int end = (correction + 1) * length - 1, start = Math.Max(0, end - length);
+            int moves = 1;
+            for (int i = start + 1; i < end; i++) moves += HasMoved(samples, i);
+
+            int done = 0;
+            for (int i = start + 1; i < end; i++)
+            {
+                done += HasMoved(samples, i);
+                straight[i].Y += drifts[correction].Y * done / moves;
+                straight[i].Z += drifts[correction].Z * done / moves;
+            }
+        }
+
+        return straight;
+    }
+
+    private static int HasMoved(TrackDataPoint[] samples, int i) => samples[i].Z != samples[i - 1].Z || samples[i].Y != samples[i - 1].Y ? 1 : 0;
 }

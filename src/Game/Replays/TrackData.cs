@@ -29,6 +29,11 @@ public sealed class TrackData
 
     public ErrorCorrection[]? CorrectionData;
 
+    /// <summary>
+    /// How far the samples had strayed when each correction came. Only drives that were packed have strayed.
+    /// </summary>
+    internal ErrorCorrection[] Drifts = [];
+
     /// <summary>Made when it is first asked for.</summary>
     public TrackDataCompressed? compressed;
 

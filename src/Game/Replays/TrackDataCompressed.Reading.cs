@@ -14,7 +14,7 @@ public sealed partial record TrackDataCompressed
     /// <summary>Bytes that a part may unpack to. The longest drives need a quarter of it.</summary>
     private const int LargestPart = 256 * 1024;
 
-    private const int SamplesPerCorrection = 100;
+    internal const int SamplesPerCorrection = 100;
 
     /// <summary>Reads a drive from its text.</summary>
     /// <inheritdoc cref="GetDecompressed"/>
@@ -55,6 +55,7 @@ public sealed partial record TrackDataCompressed
     private TrackData Read()
     {
         ErrorCorrection[]? corrections = ReadCorrections();
+        var drifts = new ErrorCorrection[corrections?.Length ?? 0];
         return new TrackData
         {
             Profile = Unpack<PlayerProfileCompressed>(P).GetDecompressed(),
@@ -64,8 +65,9 @@ public sealed partial record TrackDataCompressed
             BikeSkin = S,
             LevelId = L,
             Trophies = Tr,
-            Data = ReadSamples(Unpack<TrackDataPointsCompressed>(D), corrections),
+            Data = ReadSamples(Unpack<TrackDataPointsCompressed>(D), corrections, drifts),
             CorrectionData = corrections,
+            Drifts = drifts,
         };
     }
 
@@ -88,7 +90,7 @@ public sealed partial record TrackDataCompressed
     }
 
     /// <summary>Adds the differences up. Height and progress begin anew at each correction.</summary>
-    private static TrackDataPoint[] ReadSamples(TrackDataPointsCompressed lists, ErrorCorrection[]? corrections)
+    private static TrackDataPoint[] ReadSamples(TrackDataPointsCompressed lists, ErrorCorrection[]? corrections, ErrorCorrection[] drifts)
     {
         int count = DriveText.CountEntries(lists.T ?? "");
         float[] times = ReadList(lists.T, 1000f, count), heights = ReadList(lists.Y, 100f, count);
@@ -106,6 +108,7 @@ public sealed partial record TrackDataCompressed
             if (corrections is not null && i % SamplesPerCorrection == SamplesPerCorrection - 1)
             {
                 ErrorCorrection correction = corrections[i / SamplesPerCorrection];
+                drifts[i / SamplesPerCorrection] = new ErrorCorrection { Y = correction.Y - sum.Y, Z = correction.Z - sum.Z };
                 (sum.Y, sum.Z) = (correction.Y, correction.Z);
             }
 

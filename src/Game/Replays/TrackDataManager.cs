@@ -81,9 +81,9 @@ public sealed partial class TrackDataManager : Singleton<TrackDataManager>
     private GhostBikeController CreateGhost(string name)
     {
         var ghost = new GhostBikeController();
-        var thing = new SceneObject(name) { Components = { ghost } };
-        if (LevelController.Instance?.MetaData is { } level) thing.Parent = level.Object;
-        else Object.Scene!.Add(thing);
+
+        // It moves into the level with its bike. The level that is there now may be on its way out.
+        Object.Scene!.Add(new SceneObject(name) { Components = { ghost } });
         _ghosts.Add(ghost);
         return ghost;
     }
