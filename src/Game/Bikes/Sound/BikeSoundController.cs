@@ -112,6 +112,9 @@ public sealed partial class BikeSoundController : Component
 
         // What is asked for in the middle must be there by then.
         foreach (SoundClip clip in SoundClips.GasClips) clip.LoadInBackground();
+        foreach (SoundClip clip in OuchClips) clip.LoadInBackground();
+        foreach (SoundClip clip in OuchClipsFemale) clip.LoadInBackground();
+        SoundClips.LimiterClip?.LoadInBackground();
 
         SoundSource Create(SoundClip? clip, bool isLooping)
         {
