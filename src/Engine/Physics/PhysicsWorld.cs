@@ -98,6 +98,7 @@ public sealed partial class PhysicsWorld : IDisposable
         Inner.Step(StepTime, multiThread: false);
         _isTakingOver = false;
 
+        for (int i = 0; i < _bodies.Count; i++) _bodies[i].KeepFinite();
         for (int i = 0; i < _bodies.Count; i++) _bodies[i].ShowExactly();
         for (int i = _joints.Count - 1; i >= 0; i--) _joints[i].AfterStep();
         _contacts.Tell();

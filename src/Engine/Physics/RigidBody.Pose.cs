@@ -1,4 +1,8 @@
 using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Physics.Simulation;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Physics;
@@ -62,6 +66,18 @@ public sealed partial class RigidBody
         RememberAsPrevious();
         _previousPosition -= _shift;
         _shift = Vector3.Zero;
+    }
+
+    /// <summary>Where the solver has lost its numbers, the body is put back and touches nothing, so that they don't spread.</summary>
+    internal void KeepFinite()
+    {
+        if (Finite.Is(Velocity) && Finite.Is(AngularVelocity) && Finite.Is(Position) && Finite.Is(Rotation)) return;
+        Log.Error("The simulation lost it, so it is at rest where it was.", this);
+        ref RigidBodyData data = ref Inner!.Data;
+        data.Velocity = JVector.Zero;
+        data.AngularVelocity = JVector.Zero;
+        MoveInner(_previousPosition, _previousRotation);
+        foreach (Collider collider in _colliders) _physics!.DropContacts(collider);
     }
 
     internal void RememberAsPrevious()

@@ -135,6 +135,32 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(0f, bike.Position.Y);
     }
 
+    [Theory]
+    [InlineData(MotionLocks.PositionX | MotionLocks.PositionZ | MotionLocks.AllTurns)]
+    [InlineData(MotionLocks.PositionX | MotionLocks.TurnY | MotionLocks.TurnZ)]
+    [InlineData(MotionLocks.All)]
+    public void ABodyThatCanHardlyMoveBearsToBeStuckInAWall(MotionLocks locks)
+    {
+        _yard.Add("wall", new Vector3(0.9f, 0f, 0f), new BoxCollider { Size = new Vector3(1f, 20f, 20f) });
+        RigidBody ball = _yard.AddBall("ball", Vector3.Zero);
+        ball.Locks = locks;
+        _yard.Run(20);
+        Assert.InRange(ball.Position.Length(), 0f, 1f);
+    }
+
+    [Fact]
+    public void WhatTheSimulationLosesIsPutBackAndHarmsNobody()
+    {
+        _yard.AddGround();
+        RigidBody lost = _yard.AddBall("lost", new Vector3(0f, 0.5f, 0f));
+        lost.ContactHook = static (in ContactPair pair) => pair.Friction = float.NaN;
+        RigidBody other = _yard.AddBall("other", new Vector3(3f, 0.5f, 0f));
+        lost.AddForce(Vector3.UnitX, ForceMode.VelocityChange);
+        _yard.Run(20);
+        Assert.True(lost.Position.Length() < 2f);
+        Assert.Equal(3f, other.Position.X, 1e-3f);
+    }
+
     [Fact]
     public void CollidersMakeCentreAndInertiaAtTheSizeOfAllAbove()
     {

@@ -19,6 +19,12 @@ internal sealed class SeamFilter : INarrowPhaseFilter
     private readonly TriangleEdgeCollisionFilter _meshEdges = new();
 
     public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB,
+        ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration) =>
+        MendSeams(shapeA, shapeB, ref pointA, ref pointB, ref normal, ref penetration)
+        && Mobility.CanSeparate(shapeA, shapeB, pointA, pointB, ref normal);
+
+    /// <returns>Whether the contact counts.</returns>
+    private bool MendSeams(RigidBodyShape shapeA, RigidBodyShape shapeB,
         ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
     {
         bool isGroundA = IsGround(shapeA);
