@@ -1,10 +1,10 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.Menus;
@@ -34,8 +34,8 @@ public sealed class LoadingScreenUI : Component
     /// <summary>The layers that it shows otherwise.</summary>
     public int normalMask = ~0;
 
-    /// <summary>What is seen beside the text, by the land of the level. That of no land is for the start of the game.</summary>
-    public Dictionary<Theme, Texture> landPictures = [];
+    /// <summary>Names the land of a level and shows it beside the text. That of no theme is for the start of the game.</summary>
+    public LevelThemeSO LevelThemeSO = new();
 
     private readonly Image _land = new("land") { AspectFit = AspectFit.AroundParent, Aspect = 16f / 9f };
     private readonly LoadingView _view = new();
@@ -61,7 +61,7 @@ public sealed class LoadingScreenUI : Component
         if (Instance.IsAlive()) return;
         Instance = this;
         World.Scenes.Keep(Object);
-        _land.Texture = GetPicture(Theme.None);
+        _land.Texture = LevelThemeSO.GetThemeSprite(Theme.None);
         Object.Children.Add(new Canvas("loading") { SortingOrder = SortingOrder, Children = { CutBehindSlab(_land), new LayoutBox { Children = { _view } } } });
     }
 
@@ -105,14 +105,12 @@ public sealed class LoadingScreenUI : Component
         Children = { picture },
     };
 
-    private Texture? GetPicture(Theme land) => landPictures.GetValueOrDefault(land) ?? landPictures.GetValueOrDefault(Theme.None);
-
     private void ShowLevel(int id)
     {
         if (id == _shownLevel || LevelDataManager.Instance is not { } levels || !levels.DoesLevelExist(id)) return;
         _shownLevel = id;
         LevelData level = levels.GetLevelData(id);
-        _view.ShowLevel(level);
-        _land.Texture = GetPicture(level.Theme);
+        _view.ShowLevel(level, LevelThemeSO.GetThemeName(level.Theme));
+        _land.Texture = LevelThemeSO.GetThemeSprite(level.Theme);
     }
 }

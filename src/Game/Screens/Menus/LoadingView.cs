@@ -72,12 +72,12 @@ internal sealed class LoadingView : UIElement
         _bike.Transform.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, RockDegrees * MathF.Sin(_time / RockSeconds * MathF.Tau)));
     }
 
-    public void ShowLevel(LevelData level)
+    public void ShowLevel(LevelData level, string land)
     {
         while (_goal.Children.Count > 0) _goal.Children[0].DestroyNow();
         _goal.Children.Add(
         [
-            new Label(level.Theme.ToString(), Words) { Place = Place.TopLeft(92f, 56f), Colour = Palette.Mist },
+            new Label(land, Words) { Place = Place.TopLeft(92f, 56f), Colour = Palette.Mist },
             new Shape(Surfaces.Plate)
             {
                 Place = Place.TopLeft(84f, 128f, null, 132f),
@@ -97,7 +97,7 @@ internal sealed class LoadingView : UIElement
     public void ShowFailure(string sentence)
     {
         _tip.Text = sentence;
-        _title.Text = "";
+        _bar.IsActiveItself = _title.IsActiveItself = false;
     }
 
     private static UIElement Star(string text) => new("star")

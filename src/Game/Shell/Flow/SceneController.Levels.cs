@@ -41,8 +41,8 @@ public sealed partial class SceneController
     /// <summary>A level is there or on its way in.</summary>
     public bool IsLevelLoaded => !string.IsNullOrEmpty(_currentlyLoadedSceneName);
 
-    /// <summary>The id of the level that was asked for last, as in the first round.</summary>
-    public int CurrentIndex { get; private set; }
+    /// <summary>The id of the level that was asked for last, as in the first round; -1 before the first one.</summary>
+    public int CurrentIndex { get; private set; } = -1;
 
     /// <param name="onLevelChecked">Called once it is certain that the level can be played, before it is loaded.</param>
     public void LoadLevel(int levelIndex, Action? onLevelChecked = null)

@@ -24,26 +24,23 @@ public sealed partial class SceneController
     /// <summary>The bar already shows the start of the game, and doesn't begin anew for the level.</summary>
     private bool _isInitialFirstLevelForNewPlayer;
 
+    private bool _hasBaseScenes;
+
+    /// <summary>Without one of its own scenes there is no game: the player is told, and not left behind a bar that never ends.</summary>
+    private IEnumerator StartGame()
+    {
+        yield return StartRoutine(LoadBaseScenes());
+        if (!_hasBaseScenes) LoadingScreenUI.Instance?.ShowFailure("The game can't start because its files are damaged; installing it anew mends that and keeps your progress.");
+    }
+
     private IEnumerator LoadBaseScenes()
     {
         yield return null;
-        SceneLoading data = World.Scenes.LoadAlone(BaseScenes.Data);
-        while (!data.IsDone)
-        {
-            LoadinStatus01 = 0.25f * data.Progress;
-            yield return null;
-        }
-
+        yield return Follow(World.Scenes.LoadAlone(BaseScenes.Data), from: 0f);
         while (!AsyncStartupLoader.IsReady) yield return null;
 
         LoadinStatus01 = 0.5f;
-        SceneLoading game = World.Scenes.Load(BaseScenes.Game);
-        while (!game.IsDone)
-        {
-            LoadinStatus01 = 0.5f + 0.25f * game.Progress;
-            yield return null;
-        }
-
+        yield return Follow(World.Scenes.Load(BaseScenes.Game), from: 0.5f);
         LoadinStatus01 = 0.75f;
         yield return null;
 
@@ -51,8 +48,20 @@ public sealed partial class SceneController
         yield return LoadMenu();
         yield return null;
 
+        _hasBaseScenes = true;
         CoroutineRunner.Run(SendHackerCheckWhenFirebaseReady());
         yield return EnterGame();
+    }
+
+    private IEnumerator Follow(SceneLoading loading, float from)
+    {
+        while (!loading.IsDone)
+        {
+            LoadinStatus01 = from + 0.25f * loading.Progress;
+            yield return null;
+        }
+
+        ThrowIfFailed(loading);
     }
 
     /// <summary>The menu wakes once the player has answered what the loading screen asks.</summary>
@@ -66,6 +75,13 @@ public sealed partial class SceneController
             menu.MayActivate = menu.Progress >= 0.9f && LoadingScreenUI.Instance is not { IsGdprDialogOpen: true };
             yield return null;
         }
+
+        ThrowIfFailed(menu);
+    }
+
+    private static void ThrowIfFailed(SceneLoading loading)
+    {
+        if (loading.Failure is not null) throw new InvalidDataException($"The game can't do without its scene \"{loading.Scene}\".");
     }
 
     private IEnumerator EnterGame()

@@ -49,7 +49,7 @@ public sealed partial class SceneController : Component
 
     protected override void OnStart()
     {
-        if (Instance == this) StartRoutine(LoadBaseScenes());
+        if (Instance == this) StartRoutine(StartGame());
     }
 
     protected override void OnDestroyed()
