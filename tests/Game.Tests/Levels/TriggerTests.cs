@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
@@ -6,6 +7,7 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Triggers;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Levels;
 
@@ -189,6 +191,24 @@ public sealed class TriggerTests : IDisposable
         _controller.SetReplayCheckpoint();
         Assert.Equal((false, true, true), (shown.IsActive, hidden.IsActive, light.IsEnabled));
         Assert.Equal(Vector3.Zero, shown.Transform.Position);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void HidesItsEffectsUnlessOthersShowThemNow(bool isTaken)
+    {
+        _game.Add(new ObjectPool { Explosion = new Template("explosion", static () => new SceneObject("explosion")) });
+        var action = new Trigger_VFX { vfxEntries = [new Trigger_VFX.VFXEntry { positionOffset = Vector3.UnitY }] };
+        AddSensor(new Triggerable(), "mine", Vector3.Zero, action);
+        action.Triggered(null, Triggerable.ActivationType.OnEnter);
+        SceneObject effect = _game.Scene.Find("explosion")!;
+        Assert.Equal(Vector3.UnitY, effect.Transform.Position);
+
+        _game.RunSeconds(2f);
+        if (isTaken) Assert.Same(effect, ObjectPoolWrapper.ShowVFX(VFXType.Explosion, Vector3.One, 1f));
+        action.OnCheckpoint(resetOnCheckpoint: true);
+        Assert.Equal(isTaken, effect.IsActive);
     }
 
     [Fact]
