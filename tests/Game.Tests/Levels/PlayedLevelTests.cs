@@ -1,4 +1,5 @@
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
@@ -12,7 +13,6 @@ public sealed class PlayedLevelTests : IDisposable
 {
     private readonly TestGame _game = new();
     private readonly Keyboard _keyboard = new();
-    private readonly RuleRider _rider = new();
 
     public PlayedLevelTests()
     {
@@ -25,16 +25,19 @@ public sealed class PlayedLevelTests : IDisposable
     [Fact]
     public void ANewPlayerRidesTheFirstLevelToItsStars()
     {
-        RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady, 60f);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
         LevelController run = LevelController.Instance!;
         _game.RunSeconds(2f);
         Assert.Equal((GameState.NotStarted, 0f), (run.GameState, run.GameTime));
 
-        Ride(() => run.checkPointReachedCount == 3, 30f);
+        var rider = new RuleRider();
+        _game.World.Scenes.Keep(new SceneObject("rider") { Components = { rider } });
+        _game.RunUntil(() => run.checkPointReachedCount == 3);
+        rider.IsEnabled = false;
 
         // Leans back under full gas, and holds on to the keys.
         Hold(1f, Key.UpArrow, Key.LeftArrow);
-        RunUntil(() => !run.PlayerBike!.IsAlive, 10f);
+        _game.RunUntil(() => !run.PlayerBike!.IsAlive, mostSeconds: 10f);
         Assert.Equal((GameState.Running, GameResult.Defeat), (run.GameState, run.GameResult));
 
         float timeOfDeath = run.GameTime;
@@ -48,24 +51,13 @@ public sealed class PlayedLevelTests : IDisposable
         Assert.Equal(run.GetCurrentCheckPointPosition().Z, run.PlayerBike!.Position.Z, 0.5f);
         Assert.InRange(run.GameTime, timeOfDeath + 1f, timeOfDeath + 1.2f);
 
-        Ride(() => run.GameState == GameState.GameOver, 60f);
+        rider.IsEnabled = true;
+        _game.RunUntil(() => run.GameState == GameState.GameOver);
         LevelDataManager levels = LevelDataManager.Instance!;
         Assert.Equal((GameResult.Victory, true), (run.GameResult, run.WasNewRecord));
         Assert.Equal((run.GetStarsGot(), run.GameTime), (levels.GetStarsFromLevel(run.LevelID), levels.GetBestLevelTime(run.LevelID)));
         Assert.Equal(levels.GetNextMainLevelIDfromID(run.LevelID), PlayerPrefsHelper.LastLevelOpened);
         Assert.Empty(_game.Errors);
-    }
-
-    private void Ride(Func<bool> isOver, float seconds) => RunUntil(isOver, seconds, _rider.Act);
-
-    private void RunUntil(Func<bool> condition, float seconds, Action? act = null)
-    {
-        for (int left = (int)(seconds / TestGame.FrameTime); !condition(); left--)
-        {
-            Assert.True(left > 0, "It takes too long.");
-            act?.Invoke();
-            _game.RunFrames();
-        }
     }
 
     private void Hold(float value, params Key[] keys)
