@@ -16,6 +16,7 @@ public sealed class FrontFork : Component
     private BikeController? _bike;
     private GhostBikeController? _ghost;
     private Vector3 _baseLocalPosition;
+    private bool _hasBase;
 
     /// <summary>Takes the fork off for the rest of the ride.</summary>
     public void Disable()
@@ -24,12 +25,15 @@ public sealed class FrontFork : Component
         IsEnabled = false;
     }
 
+    /// <summary>The same for another object, which stands where this one does.</summary>
+    public FrontFork Copy() => new() { VisualWheel = VisualWheel, Slide = Slide, _baseLocalPosition = _baseLocalPosition, _hasBase = true };
+
     /// <summary>For a bike that has got another size.</summary>
     public void RefreshBasePosition() => _baseLocalPosition = Transform.LocalPosition;
 
     protected override void OnWake()
     {
-        RefreshBasePosition();
+        if (!_hasBase) RefreshBasePosition();
         if (VisualWheel is null) IsEnabled = false;
     }
 
