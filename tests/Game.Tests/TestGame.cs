@@ -13,6 +13,8 @@ public sealed class TestGame : IDisposable
 {
     public const float FrameTime = 1f / 60f;
 
+    private readonly TemporaryFolder _playersFolder = new();
+
     /// <param name="isStepped">False where the test is about the time that the machine takes.</param>
     /// <param name="content">A folder in place of the game's own content.</param>
     /// <param name="launchLink">The link that the game was opened with.</param>
@@ -20,6 +22,7 @@ public sealed class TestGame : IDisposable
     {
         AssetStore assets = content is null ? new AssetStore() : new AssetStore(content, ContentTypes.OfProgram);
         World = new World(isStepped) { Preferences = new Preferences(), Assets = assets, Application = new Application { LaunchLink = launchLink } };
+        DataFolder.Path = _playersFolder.Path;
         GameWorld.Enter(World);
         LogService.ClearAll();
         Scene = World.Scenes.Create("test");
@@ -64,5 +67,6 @@ public sealed class TestGame : IDisposable
     {
         World.Dispose();
         GameWorld.Leave();
+        _playersFolder.Dispose();
     }
 }

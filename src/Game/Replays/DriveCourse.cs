@@ -12,6 +12,10 @@ public sealed class DriveCourse
     private const float Tolerance = 0.001f;
 
     private readonly TrackDataPoint[] _samples;
+
+    /// <summary>The samples after which the rider died. The next one belongs to another bike, somewhere else.</summary>
+    private readonly HashSet<int> _lastOnes = [];
+
     private int _segment;
     private int _input;
 
@@ -19,19 +23,23 @@ public sealed class DriveCourse
     {
         if (drive.Data is not { Length: > 0 } samples) throw new ArgumentException("A drive without samples leads nowhere.", nameof(drive));
         _samples = drive.Drifts.Length == 0 ? samples : Straighten(samples, drive.Drifts);
+        MarkDeaths(drive.DeathData ?? []);
     }
 
     public TrackDataPoint Last => _samples[^1];
 
-    /// <summary>The place at a moment. Before the first sample and behind the last it is theirs.</summary>
+    /// <summary>
+    /// The place at a moment. Before the first sample and behind the last it is theirs. Until a rider dies the bike goes on as it went.
+    /// </summary>
     public DrivePlace GetPlace(float time)
     {
-        if (_samples[_segment].Time - Tolerance > time) _segment = 0;
-        while (_segment + 2 < _samples.Length && _samples[_segment + 1].Time < time) _segment++;
+        int segment = FindSegment(time);
+        bool isDying = segment > 0 && _lastOnes.Contains(segment);
+        if (isDying) segment--;
 
-        TrackDataPoint from = _samples[_segment], to = _samples[Math.Min(_segment + 1, _samples.Length - 1)];
+        TrackDataPoint from = _samples[segment], to = _samples[Math.Min(segment + 1, _samples.Length - 1)];
         float length = to.Time - from.Time;
-        float share = length == 0f ? 0f : Numbers.Clamp01((time - from.Time) / length);
+        float share = length <= 0f ? 0f : Math.Clamp((time - from.Time) / length, 0f, isDying ? 2f : 1f);
         return new DrivePlace(
             from.Z + (to.Z - from.Z) * share,
             from.Y + (to.Y - from.Y) * share,
@@ -44,6 +52,27 @@ public sealed class DriveCourse
         if (_samples[_input].Time >= time) _input = 0;
         while (_input + 1 < _samples.Length && _samples[_input + 1].Time < time) _input++;
         return _samples[_input];
+    }
+
+    private void MarkDeaths(float[] deaths)
+    {
+        float latest = 0f;
+        for (int i = 0; i < deaths.Length; i += 2)
+        {
+            // A list in disorder was made to keep the search busy.
+            if (deaths[i] < latest) break;
+            latest = deaths[i];
+            _lastOnes.Add(FindSegment(latest));
+        }
+
+        _segment = 0;
+    }
+
+    private int FindSegment(float time)
+    {
+        if (_samples[_segment].Time - Tolerance > time) _segment = 0;
+        while (_segment + 2 < _samples.Length && _samples[_segment + 1].Time < time) _segment++;
+        return _segment;
     }
 
     private static float TurnNose(float from, float to, float share)

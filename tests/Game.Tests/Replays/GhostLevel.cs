@@ -1,82 +1,95 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Engine.Storage;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Tests.Replays;
 
-/// <summary>A level with hills, a jump and a goal, in which runs are ridden by rule and recorded.</summary>
+/// <summary>A level with a hill, a checkpoint, a jump and a goal, for runs that are ridden by rule.</summary>
 internal sealed class GhostLevel : IDisposable
 {
-    private const float GoalZ = 170f;
+    public const int Id = 85;
 
-    private readonly TemporaryFolder _folder = new();
+    private static readonly Vector3 Start = new(0f, 0.8f, 0f);
+
     private readonly SceneObject _level = new("level") { Components = { new LevelMetaData() } };
+    private BikeController? _ridden;
     private RiderRule? _rider;
 
     public GhostLevel()
     {
-        DataFolder.Path = _folder.Path;
         Game.AddBikes();
+        Game.Add(new LocalDataManager()).LoadImmediate();
+        Game.Add(new LevelDataManager()).LoadImmediate();
         Game.Add(new BikeDataManager { BikeDataStorageSO = Game.World.Assets.Load<BikeDataStorageSO>("data/bikes.json") });
         Run = Game.Add(new LevelController());
-        Path = Game.Add(new LevelPath());
+        Game.Add(new LevelPath());
         Drives = Game.Add(new TrackDataManager());
 
-        TrackProfile ground = TrackProfile.From(-10f, 0f).Straight(40f)
-            .Bend(10f, 30f).Straight(6f).Bend(8f, -30f).Straight(10f).Bend(8f, -20f).Straight(8f).Bend(10f, 20f).Straight(20f)
-            .Bend(8f, 20f).Straight(2f).Step(-1.5f).Turn(0f).Straight(50f).Bend(12f, 10f).Straight(10f).Bend(12f, -10f).Straight(80f);
+        TrackProfile ground = TrackProfile.From(-10f, 0f).Straight(40f).Bend(10f, 30f).Straight(6f).Bend(8f, -30f).Straight(10f)
+            .Bend(8f, -20f).Straight(8f).Bend(10f, 20f).Straight(20f).Bend(8f, 20f).Straight(2f).Step(-1.5f).Turn(0f).Straight(120f);
         _level.Children.Add(TrialYard.CreateMesh(ground));
-        _level.Children.Add(new SceneObject("start") { Components = { new StartSpot() }, Transform = { LocalPosition = new Vector3(0f, 0.8f, 0f) } });
-        _level.Children.Add(new SceneObject("goal")
-        {
-            Tag = Tags.Goal,
-            Components = { new Goal(), new BoxCollider { Size = new Vector3(6f, 60f, 1f), IsTrigger = true } },
-            Transform = { LocalPosition = new Vector3(0f, 0f, GoalZ) },
-        });
+        AddPlace("start", "", Start, new StartSpot());
+        AddPlace("checkpoint", Tags.Checkpoint, new Vector3(0f, 2.5f, 75f), new CheckPoint(), new BoxCollider { Size = new Vector3(6f, 30f, 1f), IsTrigger = true });
+        AddPlace("goal", Tags.Goal, new Vector3(0f, 0f, 140f), new Goal(), new BoxCollider { Size = new Vector3(6f, 60f, 1f), IsTrigger = true });
         Game.Scene.Add(_level);
-        Path.InitializePath();
+        Run.SetLevelID(Id);
+        Game.RunFrames(3);
     }
 
     public TestGame Game { get; } = new();
 
     public LevelController Run { get; }
 
-    public LevelPath Path { get; }
-
     public TrackDataManager Drives { get; }
 
-    public void Dispose()
+    public void Dispose() => Game.Dispose();
+
+    /// <summary>Forgets the run, lets the next one have its mode, and puts a bike at the start.</summary>
+    public void StartAgain(Action setMode)
     {
-        Game.Dispose();
-        _folder.Dispose();
+        Run.ResetData();
+        setMode();
+        Run.SetLevelID(Id);
+        if (Run.IsReplay) Run.SpawnReplayBike(Start, Quaternion.Identity);
+        else Run.SpawnBike(Start, Quaternion.Identity, _level, Bike.Null);
     }
 
-    /// <summary>Lets the rule ride on until something is so.</summary>
-    public void RideUntil(Func<bool> isOver, float frameTime = TestGame.FrameTime, Action? afterFrame = null)
+    /// <summary>Rides by rule until something is so, at most for a minute.</summary>
+    public void Ride(Func<bool> isOver, float frameTime = TestGame.FrameTime)
     {
         for (float time = 0f; time < 60f && !isOver(); time += frameTime)
         {
-            if (Run.PlayerBike is { } bike)
-            {
-                if (_rider is null || bike.Controls is not BikeHands)
-                {
-                    var hands = new BikeHands();
-                    bike.Controls = hands;
-                    _rider = new RiderRule(bike, hands) { WantedSpeed = 60f };
-                }
-
-                _rider.Act();
-            }
-
+            if (Run.PlayerBike is { } bike && !Run.IsReplay) PressControls(bike);
             Game.World.RunFrame(frameTime);
-            afterFrame?.Invoke();
         }
+    }
+
+    private void PressControls(BikeController bike)
+    {
+        if (bike != _ridden)
+        {
+            var hands = new BikeHands();
+            (_ridden, _rider) = (bike, new RiderRule(bike, hands) { WantedSpeed = 60f });
+            bike.Controls = hands;
+        }
+
+        _rider!.Act();
+    }
+
+    private void AddPlace(string name, string tag, Vector3 place, params Component[] components)
+    {
+        var thing = new SceneObject(name) { Tag = tag };
+        thing.Transform.LocalPosition = place;
+        foreach (Component component in components) thing.Components.Add(component);
+        _level.Children.Add(thing);
     }
 }

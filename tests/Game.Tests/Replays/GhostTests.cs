@@ -1,0 +1,109 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
+
+namespace Korvalo.Game.Tests.Replays;
+
+public sealed class GhostTests : IDisposable
+{
+    private readonly RecordedRide _ride = RecordedRide.Shared;
+    private readonly GhostLevel _level = new();
+
+    private LevelController Run => _level.Run;
+
+    public void Dispose() => _level.Dispose();
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void GhostsRideAsItWasRecordedAtEveryFrameRate(int framesPerSecond)
+    {
+        _level.StartAgain(() => _level.Drives.SetOpponentData(_ride.Drive));
+        Run.StartTheGame();
+        Clock clock = _level.Game.World.Clock;
+        const int settling = 5;
+        float worst = 0f, worstTurn = 0f;
+        int compared = 0;
+        for (float time = 0f; time < _ride.Drive.Time; time += 1f / framesPerSecond)
+        {
+            _level.Game.World.RunFrame(1f / framesPerSecond);
+            int step = (int)MathF.Round(Run.GhostGameTime / Clock.StepTime);
+            if (step < settling || Run.Ghost is not { IsAlive: true, IsFinished: false } ghost || _ride.At(step, clock.StepFraction) is not { } was) continue;
+
+            compared++;
+            worst = MathF.Max(worst, Vector3.Distance(ghost.Body.Transform.Position, was.Place));
+            worstTurn = MathF.Max(worstTurn, Vectors.AngleBetween(ghost.Body.Transform.Forward, was.Nose));
+        }
+
+        Assert.InRange(compared, 0.8f * framesPerSecond * (_ride.Drive.Time - 1f), int.MaxValue);
+        Assert.InRange(worst, 0f, 0.03f);
+        Assert.InRange(worstTurn, 0f, 3f);
+    }
+
+    [Fact]
+    public void WatchedDrivesGoBackAndForth()
+    {
+        float crash = _ride.Drive.DeathData![0];
+        int beginnings = 0;
+        Run.OnCheckpointActivated += () => beginnings++;
+        _level.StartAgain(() => Run.SetReplay(_ride.Drive, null));
+        GhostBikeController ghost = Run.ReplayGhost!;
+        Run.StopCountdown();
+        Run.StartTheGame();
+
+        Watch(crash + 0.2f);
+        Assert.False(ghost.IsAlive);
+        Watch(crash - 2f);
+        Assert.True(ghost.IsAlive);
+        AssertRides(ghost);
+        Assert.Equal(1, beginnings);
+
+        Watch(_ride.Drive.Time);
+        _level.Game.RunSeconds(4f);
+        Assert.True(ghost.IsFinished);
+        Assert.Equal(Vector3.Zero, ghost.Velocity);
+
+        Run.OverrideGameTime(1f);
+        ghost.Resummon();
+        _level.Game.RunSeconds(0.2f);
+        AssertRides(ghost);
+    }
+
+    [Fact]
+    public void OpponentsKeepBesideThePlayerAndStopBehindTheGoal()
+    {
+        _level.StartAgain(() => Run.SetLeague(_ride.Drive));
+        _level.Drives.SetOpponentData(_ride.Drive);
+        _level.Game.RunSeconds(1f);
+        GhostBikeController opponent = Run.Ghost!;
+        Assert.Equal(-0.5f, opponent.Position.X, 0.1f);
+
+        Run.StopCountdown();
+        Run.StartTheGame();
+        Watch(_ride.Drive.Time - 1f);
+        Assert.Equal(0f, opponent.Position.X, 0.05f);
+        _level.Game.RunSeconds(4f);
+        Assert.True(opponent.IsFinished);
+        Assert.Equal(_ride.Drive.Time, opponent.FinishTime, 0.1f);
+        Assert.Equal(Vector3.Zero, opponent.Velocity);
+        Assert.InRange(opponent.Position.Z, 139f, 160f);
+        Assert.InRange(opponent.Body.Transform.Up.Y, 0.95f, 1f);
+    }
+
+    private void Watch(float time)
+    {
+        Run.OverrideGameTime(time);
+        _level.Game.RunFrames(10);
+    }
+
+    private void AssertRides(GhostBikeController ghost)
+    {
+        Assert.False(ghost.IsFinished);
+        int step = (int)MathF.Round(Run.GhostGameTime / Clock.StepTime);
+        (Vector3 place, _) = _ride.At(step, _level.Game.World.Clock.StepFraction)!.Value;
+        Assert.InRange(Vector3.Distance(place, ghost.Body.Transform.Position), 0f, 0.03f);
+    }
+}
