@@ -36,6 +36,12 @@ public sealed class Picture
     /// <summary>Milliseconds of each frame in which meshes that no camera has seen yet are sent to the graphics card. For loading screens.</summary>
     public float UploadTime { get; set; }
 
+    /// <summary>Something lies over the whole picture, a loading screen for instance: cameras only try out what they have never drawn before.</summary>
+    public bool IsCovered { get; set; }
+
+    /// <summary>In the last covered frame there was something to try out, and maybe there is more.</summary>
+    public bool IsRehearsing { get; internal set; }
+
     /// <summary>What draws this picture, or none in a world that runs without a window.</summary>
     public Renderer? Renderer { get; internal set; }
 

@@ -57,6 +57,7 @@ public sealed class Renderer : IDisposable
         if (width <= 0 || height <= 0) return;
         BeginFrame();
         _pass.Prepare(picture);
+        picture.IsRehearsing = false;
         for (int i = 0; i < picture.Cameras.Count; i++)
         {
             if (picture.Cameras[i].Target is { IsDestroyed: false }) Draw(picture, picture.Cameras[i]);

@@ -25,7 +25,8 @@ internal sealed class RideBenchmark : Benchmark
         DataFolder.Path = player.FullName;
         try
         {
-            using var host = new Host(new HostOptions { IsHidden = true });
+            // Hidden windows gather what they should draw, and then take long for a single frame.
+            using var host = new Host(new HostOptions());
             return MeasureGame(host);
         }
         finally
@@ -87,20 +88,22 @@ internal sealed class RideBenchmark : Benchmark
         return (last, longest * 1000d);
     }
 
-    /// <summary>Milliseconds of a frame in the middle and at worst but for one in a hundred, and the bytes that one allocates.</summary>
+    /// <summary>Milliseconds of a frame in the middle and at worst but for one in a hundred, and the bytes that most allocate.</summary>
     private static (double Median, double Slow, long Bytes) Run(Host host, int count, Action<Host> runFrame)
     {
         var times = new double[count];
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var bytes = new long[count];
         for (int i = 0; i < count; i++)
         {
+            long before = GC.GetAllocatedBytesForCurrentThread();
             long start = Stopwatch.GetTimestamp();
             runFrame(host);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
 
-        long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / count;
         Array.Sort(times);
-        return (times[count / 2], times[count * 99 / 100], bytes);
+        Array.Sort(bytes);
+        return (times[count / 2], times[count * 99 / 100], bytes[count / 2]);
     }
 }

@@ -12,6 +12,7 @@ internal sealed class CameraPass : IDisposable
     private readonly GL _gl;
     private readonly MeshStore _meshes;
     private readonly UploadAhead _ahead;
+    private readonly Rehearsal _rehearsal = new();
     private readonly FrameWriter _frame;
     private readonly DrawList _list = new();
     private readonly uint _noMesh;
@@ -44,11 +45,12 @@ internal sealed class CameraPass : IDisposable
         _list.Magnification = camera.Projection.M22 * 0.5f;
         picture.ChooseDetails(_list, ++_turn);
         _frame.Describe(picture, camera, time);
+        Matrix4x4 toScreen = camera.View * camera.Projection;
+        if (picture.IsCovered) _rehearsal.Choose(picture, camera.LayerMask, new Frustum(toScreen));
         ShaderFeatures features = DrawShadows(picture, camera, quality);
         if (quality.HasPixelLight) features |= ShaderFeatures.PixelLight;
 
         Begin(camera, target, isFirst);
-        Matrix4x4 toScreen = camera.View * camera.Projection;
         _frame.Send(toScreen);
         Gather(picture, camera.LayerMask, new Frustum(toScreen), isForShadows: false);
         Queue.Fill(_list, camera.Transform.Position);
@@ -114,7 +116,7 @@ internal sealed class CameraPass : IDisposable
         {
             Drawable drawable = picture.Drawables[i];
             if ((layers & (1 << drawable.Object.Layer)) == 0 || drawable.HiddenIn == _turn || (isForShadows && !drawable.CastsShadows)) continue;
-            if (!frustum.Overlaps(drawable.WorldBounds)) continue;
+            if (!frustum.Overlaps(drawable.WorldBounds) || (picture.IsCovered && !_rehearsal.Shows(drawable))) continue;
             if (!isForShadows) drawable.LastSeenFrame = Frame;
             AddTo(_list, drawable);
 

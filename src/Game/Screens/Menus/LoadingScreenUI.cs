@@ -5,6 +5,7 @@ using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Themes;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.Menus;
@@ -69,7 +70,7 @@ public sealed class LoadingScreenUI : Component
     {
         ToggleCameraRenderUiOnly(onlyUI: true);
         _uploadTimeSliceBeforeLoading = World.Picture.UploadTime;
-        World.Picture.UploadTime = LOADING_ASYNC_UPLOAD_TIME_SLICE_MS;
+        World.Picture.IsCovered = true;
         _view.Begin();
     }
 
@@ -77,6 +78,7 @@ public sealed class LoadingScreenUI : Component
     {
         ToggleCameraRenderUiOnly(onlyUI: false);
         World.Picture.UploadTime = _uploadTimeSliceBeforeLoading;
+        World.Picture.IsCovered = false;
     }
 
     protected override void OnDestroyed()
@@ -86,6 +88,8 @@ public sealed class LoadingScreenUI : Component
 
     protected override void OnFrame()
     {
+        // While parts of a level are built, they take all the time that a frame can spare.
+        World.Picture.UploadTime = MeshBuildQueue.IsBuilding ? 0f : LOADING_ASYNC_UPLOAD_TIME_SLICE_MS;
         ShowLevel(SceneController.Instance?.CurrentIndex ?? -1);
         _view.Advance(Numbers.Clamp01(SceneController.Instance?.LoadinStatus01 ?? 0f), World.Clock.UnscaledFrameTime);
         _timeCounter += World.Clock.FrameTime;

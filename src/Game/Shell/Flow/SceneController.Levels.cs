@@ -158,15 +158,17 @@ public sealed partial class SceneController
         yield return WaitForMusic();
         yield return null;
 
+        // The camera already works behind the loading screen, which opens when every kind of thing has been drawn once.
         LoadingScreenUI.Instance?.ToggleCameraRenderUiOnly(onlyUI: false);
+        CameraController.Instance?.SetGameCameraEnabled(true);
         yield return null;
         yield return null;
+        while (World.Picture.IsRehearsing) yield return null;
 
         _isInitialFirstLevelForNewPlayer = false;
         _isLoadingLevel = false;
         IsReady = true;
         ShowLoadingScreen(false);
-        CameraController.Instance?.SetGameCameraEnabled(true);
         NoteStart();
         CoroutineRunner.WaitOneFrame(static () => D.Log(LevelReadyNote));
     }
