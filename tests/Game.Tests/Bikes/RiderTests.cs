@@ -1,0 +1,75 @@
+using System.Numerics;
+using Korvalo.Engine.Animation;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Bikes.Rider;
+
+namespace Korvalo.Game.Tests.Bikes;
+
+public sealed class RiderTests : IDisposable
+{
+    private readonly RideStage _stage = new();
+
+    private DriverAnimations Rider => _stage.Bike.Object.Get<DriverAnimations>()!;
+
+    private float Lean => Rider.AnimationHelperTransform!.LocalPosition.Z;
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void HeLeansWithTheControlsAndHoldsOnAllTheWhile()
+    {
+        Animator animator = Rider.Animator!;
+        Hold(lean: 1f, seconds: 0.5f);
+        Assert.Equal((1f, 1f), (MathF.Round(Lean, 2), animator.Speed));
+        Assert.Equal(Rider.ForwardPosition.Z, -Rider.HipConstraint!.Offset.Y, 0.01f);
+
+        // From one end to the other it is twice as far, at half the pace.
+        Hold(lean: -1f, seconds: 0.1f);
+        Assert.Equal(0.5f, animator.Speed);
+        AssertHandsAreOnTheBar();
+        Hold(lean: -1f, seconds: 0.6f);
+        Assert.Equal(-1f, Lean, 0.01f);
+
+        Hold(lean: 0f, seconds: 0.6f);
+        Assert.Equal((0f, 1f, "ride"), (MathF.Round(Lean, 2), animator.Speed, animator.State));
+        AssertHandsAreOnTheBar();
+    }
+
+    [Fact]
+    public void ACrashLetsHimGoAndHeComesToLieInOnePiece()
+    {
+        _stage.Run.StartTheGame();
+        _stage.Roll(50f, 0.5f);
+        List<RigidBody> parts = Rider.GetDriverTransform()!.Object.GetAllInChildren<RigidBody>(includeInactive: true);
+        _stage.Bike.KillPlayer(new BikeController.DeathParameters { DeathMode = BikeController.PlayerDeathMode.SoftFail });
+        Assert.True(Rider.IsRunning && parts.TrueForAll(static part => part.IsKinematic));
+
+        _stage.Bike.KillPlayer(new BikeController.DeathParameters());
+        Assert.True(parts.TrueForAll(part => part.IsRunning && !part.IsKinematic && part.Object.Parent == _stage.Bike.Holder));
+        _stage.Game.RunSeconds(6f);
+
+        Vector3 hips = Rider.RagdollTransform!.Position;
+        Assert.All(parts, part => Assert.InRange(Vector3.Distance(part.Position, hips), 0f, 1.1f));
+        Assert.All(parts, part => Assert.InRange(part.Position.Y, 0f, 0.6f));
+        Assert.InRange(hips.Z, _stage.Bike.Position.Z - 15f, _stage.Bike.Position.Z + 15f);
+        Assert.True(parts.TrueForAll(static part => part.Velocity.Length() < 0.3f));
+    }
+
+    private void Hold(float lean, float seconds)
+    {
+        _stage.Hands.Lean = lean;
+        _stage.Game.RunSeconds(seconds);
+    }
+
+    private void AssertHandsAreOnTheBar()
+    {
+        Vector3 bar = Rider.HandIKTarget!.Position;
+        foreach (string name in new[] { "L.Hand", "R.Hand" })
+        {
+            Vector3 hand = _stage.Bike.Holder.FindBelow(name)!.Transform.Position;
+            Assert.Equal(0.35f, Vector3.Distance(hand, bar), 0.01f);
+        }
+    }
+}

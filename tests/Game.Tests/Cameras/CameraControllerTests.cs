@@ -1,0 +1,127 @@
+using System.Numerics;
+using Korvalo.Engine.Cameras;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Cameras;
+using Korvalo.Game.Tests.Bikes;
+
+namespace Korvalo.Game.Tests.Cameras;
+
+public sealed class CameraControllerTests : IDisposable
+{
+    private readonly RideStage _stage = new();
+
+    private CameraController Camera => _stage.Camera;
+
+    private FollowBody Body => (FollowBody)_stage.BikeCam.Body!;
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(0f, 40f, 4.5f, 1.6f)]
+    [InlineData(50f, 50f, 6.75f, 2.8f)]
+    [InlineData(130f, 60f, 9f, 4f)]
+    public void TheFasterTheRideTheMoreIsSeen(float speed, float fieldOfView, float side, float ahead)
+    {
+        _stage.Run.StartTheGame();
+        _stage.Roll(speed, 6f);
+        Assert.Equal(fieldOfView, _stage.BikeCam.Lens.FieldOfView, 0.1f);
+        Assert.Equal(side, Body.Offset.X, 0.05f);
+        Assert.Equal(ahead, _stage.BikeCam.Aim!.Offset.Z, 0.05f);
+    }
+
+    [Fact]
+    public void LensAndDistanceChangeLittleByLittle()
+    {
+        _stage.Run.StartTheGame();
+        (float fieldOfView, float side) = (_stage.BikeCam.Lens.FieldOfView, Body.Offset.X);
+        for (int i = 0; i < 10; i++) _stage.Roll(100f, TestGame.FrameTime);
+        Assert.Equal(fieldOfView + 5f, _stage.BikeCam.Lens.FieldOfView, 0.01f);
+        Assert.Equal(side + 10f / 60f, Body.Offset.X, 0.01f);
+    }
+
+    [Fact]
+    public void ExtraCamerasTakeThePictureByRankAndGiveItBack()
+    {
+        VirtualCamera zone = AddCamera(), goal = AddCamera();
+        _stage.Game.RunFrames(3);
+        Camera.SetVirtualCamera(goal, VirtualCameraType.Goal, customEnterTime: 0.5f);
+        Assert.Equal(0.5f, _stage.Brain.DefaultBlendTime);
+        Camera.SetVirtualCamera(zone, VirtualCameraType.CameraZone, customEnterTime: 9f);
+        Assert.Equal(0.5f, _stage.Brain.DefaultBlendTime);
+        _stage.Game.RunSeconds(1f);
+        Assert.Equal((goal, 1.5f), (_stage.Brain.LiveCamera, _stage.Brain.DefaultBlendTime));
+
+        // Switched on again while it is still leaving the picture, a camera stays.
+        Camera.DisableVirtualCamera(goal);
+        Camera.DisableVirtualCamera(zone);
+        _stage.Game.RunSeconds(0.5f);
+        Camera.SetVirtualCamera(zone, VirtualCameraType.CameraZone);
+        _stage.Game.RunSeconds(2f);
+        Assert.Equal((zone, false, true), (_stage.Brain.LiveCamera, goal.Object.IsActive, zone.Object.IsActive));
+    }
+
+    [Fact]
+    public void ANewBikeIsSeenAtOnceAndZonesThatHoldItMaySwitchOnAgain()
+    {
+        VirtualCamera zone = AddCamera();
+        Camera.SetVirtualCamera(zone, VirtualCameraType.CameraZone);
+        _stage.Game.RunSeconds(2f);
+        Camera.ZoneCamerasReset += () => Assert.False(zone.Object.IsActiveItself);
+        _stage.Bike.Body.Position += new Vector3(0f, 0f, 300f);
+        _stage.Game.RunFrames(2);
+        _stage.Spawn();
+
+        Assert.Equal((_stage.BikeCam, false), (_stage.Brain.LiveCamera, _stage.Brain.IsBlending));
+        Assert.True(MathF.Abs(Camera.Transform.Position.Z) < 0.1f, $"The camera is still at {Camera.Transform.Position}.");
+        Assert.Equal(0f, _stage.Brain.DefaultBlendTime);
+        _stage.Game.RunFrames(3);
+        Assert.Equal(1.5f, _stage.Brain.DefaultBlendTime);
+    }
+
+    [Theory]
+    [InlineData(20f, 20f)]
+    [InlineData(120f, 50f)]
+    public void NobodyLooksFartherAfterACrashedRiderThanTheNeckAllows(float flown, float seen)
+    {
+        Transform? target = null;
+        Camera.OnNewTargetSet += dead => target = dead;
+        _stage.Run.StartTheGame();
+        _stage.Game.RunSeconds(1f);
+        Vector3 eye = _stage.BikeCam.Transform.Position, way = _stage.BikeCam.Transform.Forward;
+        var rider = new SceneObject("rider");
+        _stage.Game.Scene.Add(rider);
+        Camera.SetNewTarget(rider.Transform);
+        rider.Transform.Position = eye + Vector3.Transform(way * 9f, Rotations.About(_stage.BikeCam.Transform.Up, flown));
+        _stage.Game.RunFrames();
+
+        Vector3 shown = target!.Position - eye;
+        Assert.Equal((seen, 9f), (MathF.Round(Vectors.AngleBetween(way, shown), 1), MathF.Round(shown.Length(), 2)));
+        Assert.Equal(eye, _stage.BikeCam.Transform.Position);
+        _stage.Spawn();
+        Assert.True(target.Object.IsDestroyed);
+    }
+
+    [Fact]
+    public void AnOffsetZoneMovesTheCameraForAsLongAsItIsCurrent()
+    {
+        var zone = _stage.Game.Add(new CameraOffsetZone { FollowOffsetX = 2f, FovOffset = 5f, EnterTime = 0f, ExitTime = 0f, ShouldOverrideOffsetChangeSpeed = true });
+        _stage.Run.StartTheGame();
+        Camera.SetCameraOffsetZoneEnter(zone);
+        _stage.Game.RunSeconds(1f);
+        Assert.Equal((6.5f, 45f), (MathF.Round(Body.Offset.X, 1), MathF.Round(_stage.BikeCam.Lens.FieldOfView)));
+
+        // Zones go with their level.
+        zone.Object.Destroy();
+        _stage.Game.RunSeconds(3f);
+        Assert.Equal((4.5f, 40f), (MathF.Round(Body.Offset.X, 1), MathF.Round(_stage.BikeCam.Lens.FieldOfView)));
+    }
+
+    private VirtualCamera AddCamera()
+    {
+        VirtualCamera camera = _stage.Game.Add(new VirtualCamera());
+        camera.Object.IsActiveItself = false;
+        return camera;
+    }
+}
