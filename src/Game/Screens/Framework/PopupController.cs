@@ -14,6 +14,9 @@ public partial class PopupController : Singleton<PopupController>
     private readonly Canvas _canvas = new("popups") { SortingOrder = SortingOrder };
     private MessageWindow? _window;
 
+    /// <summary>Where the player was before the first window opened.</summary>
+    private UIElement? _selectedBefore;
+
     public bool IsAnyOpen() => _window is not null;
 
     public void EnqueueRequest(Confirmable confirmable)
@@ -42,6 +45,7 @@ public partial class PopupController : Singleton<PopupController>
     private void ShowNext()
     {
         if (_window is not null || !_requests.TryDequeue(out Confirmable? next)) return;
+        _selectedBefore ??= World.UI.Selected;
         _window = new MessageWindow(next, Close);
         _canvas.Children.Add(new LayoutBox { Children = { _window } });
         World.UI.Select(_window.Main);
@@ -52,5 +56,8 @@ public partial class PopupController : Singleton<PopupController>
         _window?.Parent!.Destroy();
         _window = null;
         ShowNext();
+        if (_window is not null) return;
+        World.UI.Select(_selectedBefore.OrNull());
+        _selectedBefore = null;
     }
 }

@@ -22,10 +22,11 @@ internal sealed class StartScreen : UIElement
 
     public PlayButton Play { get; }
 
-    /// <summary>Takes up where the player is now. Without levels there is nothing to play.</summary>
+    /// <summary>Takes up where the player is now, or begins anew behind the last level that there is. Without levels there is nothing to play.</summary>
     public void Refresh()
     {
         _level = PlayerPrefsHelper.LastLevelOpened;
+        if (!World!.Scenes.Has($"{_level}")) _level = LevelDataManager.Instance?.GetFirstLevelID() ?? _level;
         bool exists = LevelDataManager.Instance is { } levels && levels.DoesLevelExist(_level);
         Play.IsInteractable = exists;
         Play.Level = exists ? $"{LevelDataManager.Instance!.GetLevelCode(_level)} - {LevelDataManager.Instance.GetLevelName(_level)}" : "";
