@@ -1,0 +1,32 @@
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Scenery.Building;
+
+/// <summary>
+/// Gives builders numbers that they can work with: whatever lies outside its limits gets the nearest value inside, and what is no number
+/// at all gets the lowest. Call <see cref="Report"/> when all are read: it names the object and the numbers in one entry of the log.
+/// </summary>
+public sealed class SoundValues(object owner)
+{
+    private readonly List<string> _changes = [];
+
+    public float Keep(string name, float value, float min, float max)
+    {
+        float sound = float.IsNaN(value) ? min : Math.Clamp(value, min, max);
+        if (!sound.Equals(value)) _changes.Add($"{name} {value} as {sound}");
+        return sound;
+    }
+
+    public int Keep(string name, int value, int min, int max)
+    {
+        int sound = Math.Clamp(value, min, max);
+        if (sound != value) _changes.Add($"{name} {value} as {sound}");
+        return sound;
+    }
+
+    public void Report()
+    {
+        if (_changes.Count > 0) D.LogError($"Can't be built with these numbers; it takes {string.Join(", ", _changes)}.", owner);
+        _changes.Clear();
+    }
+}
