@@ -61,15 +61,18 @@ public sealed class CapsuleCollider : Collider
         }
     } = CapsuleDirection.Y;
 
-    public override Vector3 GetClosestPoint(Vector3 point)
+    internal override RoundCore? Core
     {
-        (float radius, float straight) = Measure(Transform.Scale);
-        Vector3 centre = Transform.ToWorldPoint(Centre);
-        Vector3 axis = Transform.ToWorldDirection(Vector3.Transform(Vector3.UnitY, GetPlaceInObject().Turn));
-        Vector3 core = centre + axis * Math.Clamp(Vector3.Dot(point - centre, axis), -straight / 2f, straight / 2f);
-        Vector3 way = point - core;
-        return way.LengthSquared() <= radius * radius ? point : core + way.ToDirection() * radius;
+        get
+        {
+            (float radius, float straight) = Measure(Transform.Scale);
+            Vector3 centre = Transform.ToWorldPoint(Centre);
+            Vector3 half = Transform.ToWorldDirection(Vector3.Transform(Vector3.UnitY, GetPlaceInObject().Turn)) * (straight / 2f);
+            return new RoundCore(centre - half, centre + half, radius);
+        }
     }
+
+    public override Vector3 GetClosestPoint(Vector3 point) => Core!.Value.GetClosestPoint(point);
 
     internal override RigidBodyShape[] CreateParts(Vector3 scale)
     {

@@ -85,6 +85,9 @@ public abstract class Collider : Component
     /// <summary>Whether a shape can be made of several triangles that stand for themselves, as ground does.</summary>
     internal virtual bool IsHollow => false;
 
+    /// <summary>What round shapes are made of; none for others.</summary>
+    internal virtual RoundCore? Core => null;
+
     internal float Friction => Material?.Friction ?? 0.6f;
 
     internal float Bounciness => Material?.Bounciness ?? 0f;

@@ -36,13 +36,16 @@ public sealed class SphereCollider : Collider
         }
     } = 0.5f;
 
-    public override Vector3 GetClosestPoint(Vector3 point)
+    internal override RoundCore? Core
     {
-        Vector3 centre = Transform.ToWorldPoint(Centre);
-        float radius = GetRadiusAt(Transform.Scale);
-        Vector3 way = point - centre;
-        return way.LengthSquared() <= radius * radius ? point : centre + way.ToDirection() * radius;
+        get
+        {
+            Vector3 centre = Transform.ToWorldPoint(Centre);
+            return new RoundCore(centre, centre, GetRadiusAt(Transform.Scale));
+        }
     }
+
+    public override Vector3 GetClosestPoint(Vector3 point) => Core!.Value.GetClosestPoint(point);
 
     internal override RigidBodyShape[] CreateParts(Vector3 scale) => [new PlacedShape(this, new SphereShape(GetRadiusAt(scale)))];
 

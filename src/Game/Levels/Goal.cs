@@ -1,8 +1,10 @@
+using System.Numerics;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Levels;
@@ -12,7 +14,12 @@ public sealed class Goal : Component, ITriggerListener
 {
     private const int CameraPriority = 20;
 
+    private const float PushTime = 0.2f;
+
     public VirtualCamera? _cam;
+
+    /// <summary>Hangs across the way of those who finish.</summary>
+    public Cloth? finishLineBanner;
 
     /// <summary>How hard the bike brakes behind it, 0 to 1.</summary>
     public float goalEntryBrakeModifier = 0.5f;
@@ -23,6 +30,12 @@ public sealed class Goal : Component, ITriggerListener
     public void SetGoalReached()
     {
         ShowCamera();
+        if (finishLineBanner.IsAlive())
+        {
+            finishLineBanner.ExternalAcceleration = new Vector3(0f, 0f, 200f);
+            World.Tweens.Call(PushTime, LeaveBannerAlone);
+        }
+
         SoundController.Instance?.PlayTrackFinishSound();
     }
 
@@ -40,6 +53,23 @@ public sealed class Goal : Component, ITriggerListener
     {
         if (!_ghost.IsAlive() || other.Object.Layer is not (Layers.GhostBikes or Layers.Bike)) return;
         other.Object.GetInParents<GhostBikeController>()?.SetGoalReached();
+    }
+
+    protected override void OnStart() => LevelController.Instance?.OnPlayerBikeSet += OnPlayerBikeSet;
+
+    protected override void OnDestroyed() => LevelController.Instance?.OnPlayerBikeSet -= OnPlayerBikeSet;
+
+    private void LeaveBannerAlone()
+    {
+        if (finishLineBanner.IsAlive()) finishLineBanner.ExternalAcceleration = Vector3.Zero;
+    }
+
+    private void OnPlayerBikeSet()
+    {
+        if (LevelController.Instance is not { IsReplay: false, PlayerBike: { } bike } || !finishLineBanner.IsAlive()) return;
+        IReadOnlyList<Collider> parts = bike.Holder.GetAllInChildren<Collider>();
+        if (parts.Count == 0) D.LogError("No bike colliders found", this);
+        finishLineBanner.SetColliders(parts);
     }
 
     private void ShowCamera()
