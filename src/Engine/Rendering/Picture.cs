@@ -33,10 +33,10 @@ public sealed class Picture
     /// <summary>The shadows that the game wants: 0 none, 1 for riding, 2 for close views in menus.</summary>
     public int QualityLevel { get; set; } = 1;
 
-    /// <summary>Milliseconds of each frame in which meshes that no camera has seen yet are sent to the graphics card. For loading screens.</summary>
+    /// <summary>Milliseconds of each frame in which meshes that no camera has seen yet are sent to the graphics card.</summary>
     public float UploadTime { get; set; }
 
-    /// <summary>Something lies over the whole picture, a loading screen for instance: cameras only try out what they have never drawn before.</summary>
+    /// <summary>Something lies over the whole picture, as loading screens do: cameras only try out what they have never drawn.</summary>
     public bool IsCovered { get; set; }
 
     /// <summary>In the last covered frame there was something to try out, and maybe there is more.</summary>

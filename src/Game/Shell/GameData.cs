@@ -70,7 +70,8 @@ public partial class GameData : Component
 
     /// <summary>What a bike of this model is made from.</summary>
     public Template GetBikePrefab(Bike bike) =>
-        BikeDataStorageSO.GetBikeDataForId(bike).BikePrefab ?? throw new InvalidOperationException($"Nobody has built the bike {bike} yet.");
+        BikeDataStorageSO.GetBikeDataForId(bike).BikePrefab
+        ?? throw new InvalidOperationException($"Nobody has built the bike {bike} yet.");
 
     public (Material? Road, Material? Bank) GetRoadMaterials(RoadStyle roadStyle) => RoadMaterialSO.GetMaterials(roadStyle);
 

@@ -83,7 +83,9 @@ public partial class ObjectPool
             Currency.Coins => CurrencyRewardCoinPrefab,
             _ => null,
         };
-        return own ?? (CurrencyRewardPrefab ??= new Template("CurrencyReward", static () => new UIElement("CurrencyReward") { Components = { new CurrencyRewardEffect() } }));
+        return own ?? (CurrencyRewardPrefab ??= new Template("CurrencyReward", Make));
+
+        static SceneObject Make() => new UIElement("CurrencyReward") { Components = { new CurrencyRewardEffect() } };
     }
 
     /// <summary>The pictures of what flies for a currency.</summary>

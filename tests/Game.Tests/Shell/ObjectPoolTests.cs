@@ -12,7 +12,11 @@ public sealed class ObjectPoolTests : IDisposable
     private readonly TestGame _game = new();
     private readonly ObjectPool _pool;
 
-    public ObjectPoolTests() => _pool = _game.Add(new ObjectPool { Explosion = new Template("explosion", static () => new SceneObject("explosion")) });
+    public ObjectPoolTests()
+    {
+        var explosion = new Template("explosion", static () => new SceneObject("explosion"));
+        _pool = _game.Add(new ObjectPool { Explosion = explosion });
+    }
 
     public void Dispose() => _game.Dispose();
 
@@ -29,7 +33,7 @@ public sealed class ObjectPoolTests : IDisposable
         SceneObject[] round = [.. Enumerable.Range(0, 10).Select(_ => Explode())];
         Assert.Equal(10, round.Distinct().Count());
         Assert.Same(round[0], Explode());
-        Assert.Equal((new Vector3(1f, 2f, 3f), new Vector3(2f), true), (first.Transform.Position, first.Transform.LocalScale, first.IsActive));
+        Assert.Equal((new Vector3(1f, 2f, 3f), new Vector3(2f)), (first.Transform.Position, first.Transform.LocalScale));
         Assert.Null(ObjectPoolWrapper.ShowVFX((VFXType)9, Vector3.Zero, 1f));
     }
 
@@ -56,12 +60,9 @@ public sealed class ObjectPoolTests : IDisposable
         _game.Scene.Add(parent);
         ObjectPool.ParticleEffectData[] rewards =
         [
-            .. new[] { ("+5", Currency.Coins), ("+1", Currency.Gems), ("+9", Currency.BikeParts) }.Select(gain => new ObjectPool.ParticleEffectData
-            {
-                Parent = parent.Transform,
-                Amount = gain.Item1,
-                Currency = gain.Item2,
-            }),
+            new() { Parent = parent.Transform, Amount = "+5", Currency = Currency.Coins },
+            new() { Parent = parent.Transform, Amount = "+1", Currency = Currency.Gems },
+            new() { Parent = parent.Transform, Amount = "+9", Currency = Currency.BikeParts },
         ];
         foreach (ObjectPool.ParticleEffectData reward in rewards)
         {

@@ -43,6 +43,9 @@ internal sealed class RideBenchmark : Benchmark
 
         (double All, double Longest)[] loads = [.. Enumerable.Range(0, Loads).Select(_ => LoadAgain(host))];
 
+        double load = MiddleOf(loads.Select(static load => load.All));
+        double longest = MiddleOf(loads.Select(static load => load.Longest));
+
         // Full gas is enough for this level.
         LevelController run = LevelController.Instance!;
         run.PlayerBike!.Controls = new BikeHands { Move = 1f };
@@ -53,8 +56,8 @@ internal sealed class RideBenchmark : Benchmark
         (double median, double slow, long bytes) = Run(host, Frames, static host => host.World.RunFrame(FrameTime));
         return
         [
-            Budget.AtMost("loading a level", 1.5d, MiddleOf(loads.Select(static load => load.All)), "s"),
-            Budget.AtMost("the longest time that its loading bar stands still", 50d, MiddleOf(loads.Select(static load => load.Longest)), "ms"),
+            Budget.AtMost("loading a level", 1.5d, load, "s"),
+            Budget.AtMost("the longest time that its loading bar stands still", 50d, longest, "ms"),
             Budget.AtMost("processor time of a frame without drawing, half of all", 3d, median, "ms"),
             Budget.AtMost("the same, 99 of 100", 6d, slow, "ms"),
             Budget.AtMost("memory allocated in a steady frame", 0d, bytes, "bytes"),

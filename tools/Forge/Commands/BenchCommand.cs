@@ -15,9 +15,11 @@ internal sealed class BenchCommand : Command
     {
         string words = string.Join(' ', arguments);
         Console.WriteLine(Row, "what", "budget", "today", "");
-        foreach (Benchmark benchmark in FindBenchmarks().Where(benchmark => benchmark.GetType().Name.Contains(words, StringComparison.OrdinalIgnoreCase)))
+        foreach (Benchmark benchmark in FindBenchmarks())
         {
-            foreach (Budget line in benchmark.Measure()) Console.WriteLine(Row, line.What, line.Limit, line.Measured, line.IsKept ? "" : "over");
+            if (!benchmark.GetType().Name.Contains(words, StringComparison.OrdinalIgnoreCase)) continue;
+            foreach (Budget line in benchmark.Measure())
+                Console.WriteLine(Row, line.What, line.Limit, line.Measured, line.IsKept ? "" : "over");
         }
 
         // Machines differ and are busy: the figures are for people to judge.

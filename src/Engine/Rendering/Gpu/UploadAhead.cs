@@ -3,7 +3,8 @@ using System.Diagnostics;
 namespace Korvalo.Engine.Rendering.Gpu;
 
 /// <summary>
-/// Sends meshes to the graphics card before a camera sees them, a little in each frame, so that the first view of a land doesn't have to wait.
+/// Sends meshes to the graphics card before a camera sees them, a little in each frame, so that the first view of a land
+/// doesn't have to wait.
 /// </summary>
 internal sealed class UploadAhead(MeshStore meshes)
 {
@@ -17,7 +18,8 @@ internal sealed class UploadAhead(MeshStore meshes)
         {
             if (Stopwatch.GetElapsedTime(began).TotalMilliseconds >= picture.UploadTime) return;
             _next = (_next + 1) % picture.Drawables.Count;
-            for (Mesh? mesh = (picture.Drawables[_next] as MeshDrawable)?.Mesh; mesh is { IsDestroyed: false }; mesh = mesh.Far) meshes.Get(mesh).Bind(mesh);
+            Mesh? mesh = (picture.Drawables[_next] as MeshDrawable)?.Mesh;
+            for (; mesh is { IsDestroyed: false }; mesh = mesh.Far) meshes.Get(mesh).Bind(mesh);
         }
     }
 }

@@ -7,7 +7,8 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>Where something is to stand and in which colours, found on another thread. Angles in degrees; pitch lifts its nose.</summary>
-internal readonly record struct LandPlace(Template Template, ColourScheme Colours, Vector3 Position, float Turn, float Pitch = 0f, float Size = 1f)
+internal readonly record struct LandPlace(
+    Template Template, ColourScheme Colours, Vector3 Position, float Turn, float Pitch = 0f, float Size = 1f)
 {
     public void Fill(SceneObject land)
     {

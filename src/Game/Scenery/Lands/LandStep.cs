@@ -4,8 +4,8 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>
-/// A piece of building work, so that loading never holds its breath: another thread prepares it at once, and the main thread puts the result
-/// into the level when its turn comes. It falls away with whoever wanted it.
+/// A piece of building work, so that loading never holds its breath: another thread prepares it at once, and the main thread
+/// puts the result into the level when its turn comes. It falls away with whoever wanted it.
 /// </summary>
 internal sealed class LandStep<T>(Component owner, Func<T> prepare, Action<T> finish) : IDeferredMeshBuilder, IMortal
 {

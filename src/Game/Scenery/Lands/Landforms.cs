@@ -18,7 +18,8 @@ public static class Landforms
         Hills(x, z, step, height, paint).ToMesh("hills", colours, sharp);
 
     /// <summary>The same as a shape, for land that is built in pieces. They follow each other along z.</summary>
-    public static LandShape Hills((float From, float To) x, (float From, float To) z, float step, Func<float, float, float> height, Func<Vector3, string> paint)
+    public static LandShape Hills((float From, float To) x, (float From, float To) z, float step,
+        Func<float, float, float> height, Func<Vector3, string> paint)
     {
         var random = new RandomSource(1);
         int columns = (int)MathF.Round((x.To - x.From) / step) + 1;

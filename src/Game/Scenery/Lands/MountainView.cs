@@ -49,9 +49,9 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
 
     public void Build()
     {
-        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeValley, valley => BuildPieces("valley", valley, 15f, ValleyMargin, hasTrees: true)));
-        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeRange, range => BuildPieces("range", range, 12f, RangeMargin, hasTrees: false)));
-        MeshBuildQueue.Enqueue(new LandStep<Mesh[]>(this, () => [.. Enumerable.Range(1, 3).Select(seed => Landforms.Cloud(Colours, seed))], AddClouds));
+        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeValley, BuildValley));
+        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeRange, BuildRange));
+        MeshBuildQueue.Enqueue(new LandStep<Mesh[]>(this, ShapeClouds, AddClouds));
         IsBuilt = true;
     }
 
@@ -86,6 +86,12 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
         return peaks;
     }
 
+    private Mesh[] ShapeClouds() => [.. Enumerable.Range(1, 3).Select(seed => Landforms.Cloud(Colours, seed))];
+
+    private void BuildValley(LandShape valley) => BuildPieces("valley", valley, 15f, ValleyMargin, hasTrees: true);
+
+    private void BuildRange(LandShape range) => BuildPieces("range", range, 12f, RangeMargin, hasTrees: false);
+
     private void BuildPieces(string name, LandShape shape, float sharp, float margin, bool hasTrees)
     {
         float from = From - margin;
@@ -114,7 +120,8 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
             float z = random.Between(from, to);
             var place = new Vector3(x, ValleyHeight(x, z) - 0.3f, z);
             Template tree = x > -EdgeDepth && NearTree is not null ? NearTree : Tree;
-            if (Landforms.Wave(x, z, 18f, 5f) > -0.12f) trees.Add(new LandPlace(tree, Colours, place, random.Between(0f, 360f), Size: random.Between(1f, 1.9f)));
+            if (Landforms.Wave(x, z, 18f, 5f) < -0.12f) continue;
+            trees.Add(new LandPlace(tree, Colours, place, random.Between(0f, 360f), Size: random.Between(1f, 1.9f)));
         }
 
         return trees;

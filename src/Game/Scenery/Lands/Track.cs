@@ -29,7 +29,8 @@ public sealed class Track
     public Mesh ToMesh(ColourScheme colours, float sharp = 24f) => _shape.ToMesh("track", colours, sharp);
 
     /// <summary>One of so many pieces, from the start to the end.</summary>
-    public Mesh ToMesh(ColourScheme colours, int piece, int pieceCount, float sharp = 24f) => _shape.ToMesh("track", colours, sharp, piece, pieceCount);
+    public Mesh ToMesh(ColourScheme colours, int piece, int pieceCount, float sharp = 24f) =>
+        _shape.ToMesh("track", colours, sharp, piece, pieceCount);
 
     /// <summary>What wheels feel: the path alone, as a smooth band.</summary>
     public Mesh ToBand(float half)

@@ -106,7 +106,8 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
             float z = random.Between(from, to);
             float x = rims[random.Whole(0, rims.Length)] + random.Between(-0.1f, 0.1f);
             Template tuft = Tufts[random.Whole(0, Tufts.Count)];
-            places.Add(new LandPlace(tuft, Colours, new Vector3(x, track.HeightAt(z), z), random.Between(0f, 360f), Size: random.Between(0.45f, 0.9f)));
+            var place = new Vector3(x, track.HeightAt(z), z);
+            places.Add(new LandPlace(tuft, Colours, place, random.Between(0f, 360f), Size: random.Between(0.45f, 0.9f)));
         }
     }
 
@@ -115,7 +116,8 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
         for (int i = (int)(StoneCount * (to - from) * 0.1f); i > 0 && Stone is not null; i--)
         {
             Vector3 place = track.OnCliff(random.Between(from, to), random.Between(1f, 5f));
-            if (float.IsFinite(place.X)) places.Add(new LandPlace(Stone, _cliffColours, place, random.Between(0f, 360f), Size: random.Between(0.2f, 0.5f)));
+            if (!float.IsFinite(place.X)) continue;
+            places.Add(new LandPlace(Stone, _cliffColours, place, random.Between(0f, 360f), Size: random.Between(0.2f, 0.5f)));
         }
     }
 

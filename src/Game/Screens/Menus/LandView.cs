@@ -31,6 +31,9 @@ internal sealed class LandView : UIElement
         _picture.Transform.LocalScale = new Vector3(float.Lerp(1f, Nearest, share));
     }
 
-    private static Shape Shade(Place place, float top, float bottom) =>
-        new(new ShapeStyle { Top = Palette.Ink9.WithAlpha(top), Bottom = Palette.Ink9.WithAlpha(bottom) }) { Place = place, IsTouchTarget = false };
+    private static Shape Shade(Place place, float top, float bottom)
+    {
+        var style = new ShapeStyle { Top = Palette.Ink9.WithAlpha(top), Bottom = Palette.Ink9.WithAlpha(bottom) };
+        return new Shape(style) { Place = place, IsTouchTarget = false };
+    }
 }

@@ -63,7 +63,11 @@ public sealed class LoadingScreenUI : Component
         Instance = this;
         World.Scenes.Keep(Object);
         _land.Texture = LevelThemeSO.GetThemeSprite(Theme.None);
-        Object.Children.Add(new Canvas("loading") { SortingOrder = SortingOrder, Children = { CutBehindSlab(_land), new LayoutBox { Children = { _view } } } });
+        Object.Children.Add(new Canvas("loading")
+        {
+            SortingOrder = SortingOrder,
+            Children = { CutBehindSlab(_land), new LayoutBox { Children = { _view } } },
+        });
     }
 
     protected override void OnEnabled()

@@ -25,7 +25,7 @@ internal sealed class LoadingView : UIElement
     private const float RockSeconds = 0.9f;
 
     private static readonly TextStyle Words = new() { Size = 42f, Weight = 800, LineHeight = 1.1f, Spacing = -0.025f, Wraps = false };
-    private static readonly TextStyle Number = new() { Size = 104f, Weight = 900, LineHeight = 1f, Spacing = -0.045f, HasEvenFigures = true };
+    private static readonly TextStyle Number = TextStyles.Big with { Size = 104f, Spacing = -0.045f, HasEvenFigures = true };
 
     private static readonly string[] Tips =
     [
@@ -38,7 +38,11 @@ internal sealed class LoadingView : UIElement
 
     private readonly UIElement _goal = new("goal") { Place = Place.Fill() };
     private readonly Label _tip = new("", TextStyles.Body) { Place = Place.BottomLeft(92f, 260f, BarWidth), Colour = Palette.Cream };
-    private readonly Label _title = new("LOADING", TextStyles.Note with { Weight = 800, Spacing = 0.06f }) { Place = Place.BottomLeft(92f, 84f), Colour = Palette.Mist };
+    private readonly Label _title = new("LOADING", TextStyles.Note with { Weight = 800, Spacing = 0.06f })
+    {
+        Place = Place.BottomLeft(92f, 84f),
+        Colour = Palette.Mist,
+    };
     private readonly ProgressBar _bar = new("bar") { Place = Place.BottomLeft(92f, 150f, BarWidth, 30f) };
     private readonly IconImage _bike = new("Bike", 50f) { Place = Place.Centre() };
     private readonly Shape _badge;

@@ -22,7 +22,11 @@ internal sealed class PlayButton : Control
     };
 
     private readonly Shape _ground = new(Ground) { Place = Place.Fill(left: 24f, right: -LayoutBox.Reach), IsTouchTarget = false };
-    private readonly Label _level = new("", TextStyles.Title with { Size = 34f, Weight = 700, Wraps = false }) { Place = Place.TopLeft(122f, 204f), Colour = Palette.Cream };
+    private readonly Label _level = new("", TextStyles.Title with { Size = 34f, Weight = 700, Wraps = false })
+    {
+        Place = Place.TopLeft(122f, 204f),
+        Colour = Palette.Cream,
+    };
 
     public PlayButton()
         : base("Play")

@@ -22,7 +22,9 @@ internal sealed class StartScreen : UIElement
 
     public PlayButton Play { get; }
 
-    /// <summary>Takes up where the player is now, or begins anew behind the last level that there is. Without levels there is nothing to play.</summary>
+    /// <summary>
+    /// Takes up where the player is now, or begins anew behind the last level that there is. Without levels there is nothing to play.
+    /// </summary>
     public void Refresh()
     {
         _level = PlayerPrefsHelper.LastLevelOpened;

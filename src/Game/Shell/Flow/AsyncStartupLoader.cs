@@ -7,7 +7,7 @@ namespace Korvalo.Game.Shell.Flow;
 public sealed class AsyncStartupLoader : Component
 {
     /// <summary>In the order in which they load: later ones may need earlier ones.</summary>
-    public List<Component> managers = [];
+    public List<Component?> managers = [];
 
     /// <summary>Everything is read.</summary>
     public static bool IsReady { get; private set; }
@@ -18,11 +18,11 @@ public sealed class AsyncStartupLoader : Component
 
     private IEnumerator LoadAll()
     {
-        foreach (Component manager in managers)
+        foreach (Component? manager in managers)
         {
             if (manager is not IAsyncLoadable loadable)
             {
-                D.LogWarning(manager.Object.Name + " does not implement IAsyncLoadable, skipping.");
+                D.LogWarning(manager?.Object.Name + " does not implement IAsyncLoadable, skipping.");
                 continue;
             }
 

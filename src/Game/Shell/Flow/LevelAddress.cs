@@ -18,7 +18,8 @@ public static class LevelAddress
     /// <summary>The scene at an address, by the name that it is loaded by; none if there is no such scene.</summary>
     public static string? FindScene(string? address, SceneSet scenes)
     {
-        if (address is null || !address.StartsWith(Start, StringComparison.Ordinal) || !address.EndsWith(Extension, StringComparison.Ordinal)) return null;
+        if (address is null || !address.StartsWith(Start, StringComparison.Ordinal)) return null;
+        if (!address.EndsWith(Extension, StringComparison.Ordinal)) return null;
         string name = address[Start.Length..^Extension.Length];
         return scenes.Has(name) ? name : null;
     }

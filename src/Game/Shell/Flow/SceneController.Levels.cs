@@ -116,7 +116,8 @@ public sealed partial class SceneController
         yield return StartRoutine(LoadSceneRoutine(onLevelChecked));
         if (IsReady) yield break;
 
-        string name = LevelDataManager.Instance is { } levels && levels.DoesLevelExist(CurrentIndex) ? $"\"{levels.GetLevelName(CurrentIndex)}\"" : "This level";
+        LevelDataManager? levels = LevelDataManager.Instance;
+        string name = levels?.DoesLevelExist(CurrentIndex) == true ? $"\"{levels.GetLevelName(CurrentIndex)}\"" : "This level";
         PlayerNotices.Add($"{name} can't be played because its file is missing or damaged; your progress is safe.");
 
         // What wanted to be built withdraws as it goes.
@@ -186,7 +187,8 @@ public sealed partial class SceneController
             yield return null;
         }
 
-        if (loading.Failure is not null) throw new InvalidDataException($"The level \"{(isPack ? _currentAddressablePath : name)}\" could not be loaded.");
+        if (loading.Failure is not null)
+            throw new InvalidDataException($"The level \"{(isPack ? _currentAddressablePath : name)}\" could not be loaded.");
         _level = loading.Scene;
         if (isPack) PlayerPrefsHelper.OnLevelPackChecked(_currentPackKey!);
     }
@@ -195,7 +197,8 @@ public sealed partial class SceneController
     {
         LevelPath path = LevelPath.Instance ?? throw new InvalidDataException($"The level {_level} has no {nameof(LevelPath)}.");
         path.InitializePath();
-        if (path is { HasImplementation: true, IsInitialized: false }) throw new InvalidDataException($"The level {_level} has no start or no goal.");
+        if (path is { HasImplementation: true, IsInitialized: false })
+            throw new InvalidDataException($"The level {_level} has no start or no goal.");
 
         bool isBuilt = false;
         MeshBuildQueue.StartMeshBuilding(() => isBuilt = true);

@@ -30,7 +30,9 @@ public sealed partial class SceneController
     private IEnumerator StartGame()
     {
         yield return StartRoutine(LoadBaseScenes());
-        if (!_hasBaseScenes) LoadingScreenUI.Instance?.ShowFailure("The game can't start because its files are damaged; installing it anew mends that and keeps your progress.");
+        if (_hasBaseScenes) yield break;
+        LoadingScreenUI.Instance?.ShowFailure(
+            "The game can't start because its files are damaged; installing it anew mends that and keeps your progress.");
     }
 
     private IEnumerator LoadBaseScenes()

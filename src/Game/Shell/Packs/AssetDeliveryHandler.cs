@@ -46,24 +46,20 @@ public static class AssetDeliveryHandler
         CoroutineRunner.Run(Download(key, usePopUps, onLoaded));
     }
 
-    public static void OpenDownloadPopup() =>
-        PopupController.Instance?.EnqueueRequest(CustomContentType.AssetDelivery, null, static content => (content as AssetDeliveryUI)?.SetData(_currentLoadKey));
+    public static void OpenDownloadPopup() => PopupController.Instance?.EnqueueRequest(
+        CustomContentType.AssetDelivery,
+        null,
+        static content => (content as AssetDeliveryUI)?.SetData(_currentLoadKey));
 
     /// <summary>Tells the player how a download has ended.</summary>
     public static void OnAssetLoaded(bool success)
     {
-        Confirmable.Builder message = new Confirmable.Builder().SetLeftButton(null).SetRightButton(null).SetMiddleCallback(ClosePopups).SetCloseCallback(ClosePopups);
-        if (success)
-        {
-            message.SetTitleAndDescr("Content Downloaded", "Content was successfully downloaded!").SetMiddleButton(new Confirmable.ButtonArgs("Great!"));
-        }
-        else
-        {
-            message.SetTitleAndDescr("Something Went Wrong", "Failed to download content. Please check your internet connection and try again.")
-                .SetMiddleButton(new Confirmable.ButtonArgs("Ok"));
-        }
-
-        message.BuildAndOpen();
+        (string title, string text, string answer) = success
+            ? ("Content Downloaded", "Content was successfully downloaded!", "Great!")
+            : ("Something Went Wrong", "Failed to download content. Please check your internet connection and try again.", "Ok");
+        new Confirmable.Builder().SetTitleAndDescr(title, text)
+            .SetLeftButton(null).SetRightButton(null).SetMiddleButton(new Confirmable.ButtonArgs(answer))
+            .SetMiddleCallback(ClosePopups).SetCloseCallback(ClosePopups).BuildAndOpen();
     }
 
     internal static void ResetStatics()

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
@@ -23,7 +24,7 @@ public sealed class LevelLoadTests : IDisposable
     {
         { "can't be read", static () => throw new InvalidDataException("Half of the file is missing.") },
         { "has no route", static () => new SceneObject("level") { Components = { new LevelMetaData() } } },
-        { "has no start", static () => new SceneObject("level") { Components = { new LevelMetaData(), new Game.Levels.Route.LevelPath() } } },
+        { "has no start", static () => new SceneObject("level") { Components = { new LevelMetaData(), new LevelPath() } } },
     };
 
     [Theory]

@@ -20,7 +20,8 @@ public sealed class StartTests
         game.RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
         Assert.Empty(game.Errors);
         Assert.Equal((isNew, false), (SceneController.Instance!.WasInitialFirstLaunch, PlayerPrefsHelper.IsFirstStart));
-        Assert.Equal((!seesMenu, seesMenu), (SceneController.Instance.IsLevelLoaded, MainMenuUI.Instance!.GetCurrentState() != MainMenuState.Null));
+        bool isMenuOpen = MainMenuUI.Instance!.GetCurrentState() != MainMenuState.Null;
+        Assert.Equal((!seesMenu, seesMenu), (SceneController.Instance.IsLevelLoaded, isMenuOpen));
     }
 
     [Fact]
@@ -28,11 +29,10 @@ public sealed class StartTests
     {
         using var game = new TestGame();
         var started = new List<string>();
-        var slow = new Manager("slow", started);
-        game.Add(new AsyncStartupLoader
-        {
-            managers = [game.Add(new Manager("quick", started) { IsLoaded = true }), game.Add(new SceneController()), game.Add(slow), game.Add(new Manager("last", started) { IsLoaded = true })],
-        });
+        Manager quick = game.Add(new Manager("quick", started) { IsLoaded = true });
+        Manager slow = game.Add(new Manager("slow", started));
+        Manager last = game.Add(new Manager("last", started) { IsLoaded = true });
+        game.Add(new AsyncStartupLoader { managers = [quick, game.Add(new SceneController()), slow, null, last] });
 
         game.RunFrames(5);
         Assert.Equal(["quick", "slow"], started);
