@@ -45,6 +45,9 @@ public abstract class Timer
         Time = InitialTime;
         if (IsRunning) return;
         IsRunning = true;
+
+        // One that was paused is still registered, and would tick twice a frame.
+        TimerManager.DeregisterTimer(this);
         TimerManager.RegisterTimer(this);
         Callbacks.Raise(TimerStart);
     }

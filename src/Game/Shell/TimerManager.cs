@@ -21,9 +21,9 @@ public static class TimerManager
     private static void UpdateTimers()
     {
         if (!GameWorld.IsPlaying || Timers.Count == 0) return;
+        Ticking.Clear();
         Ticking.AddRange(Timers);
         float frameTime = GameWorld.Current.Clock.FrameTime;
         foreach (Timer timer in Ticking) timer.Tick(frameTime);
-        Ticking.Clear();
     }
 }

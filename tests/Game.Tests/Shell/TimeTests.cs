@@ -49,6 +49,21 @@ public sealed class TimeTests : IDisposable
         Assert.InRange(next.Progress, 0.9f, 0.99f);
     }
 
+    [Fact]
+    public void NeitherAPauseNorABrokenNeighbourHastensATimer()
+    {
+        var broken = new CountdownTimer(TimeSpan.MinValue);
+        var timer = new CountdownTimer(TimeSpan.FromSeconds(10L), TimeSpan.Zero);
+        timer.Start();
+        timer.Pause();
+        broken.Start();
+        timer.Start();
+        _game.RunFrames();
+        timer.Start();
+        _game.RunSeconds(1f);
+        Assert.Equal(9d, timer.Time.TotalSeconds, 1e-3);
+    }
+
     [Theory]
     [InlineData(59 * 60 + 59, "59m 59s", "00h 59m 59s", "59:59", "0d 00h 59m", "59:59.000")]
     [InlineData(60 * 60 + 30, "01h 00m", "01h 00m 30s", "60:30", "0d 01h 00m", "00:30.000")]
