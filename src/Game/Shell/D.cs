@@ -10,6 +10,7 @@ namespace Korvalo.Game.Shell;
 public static class D
 {
     private const string Preference = "DebugLoggingEnabled";
+    private const string LinkEnd = "</a>";
 
     private static bool? _loggingEnabled;
 
@@ -40,6 +41,9 @@ public static class D
     public static void LogError(string message, object? context = null, [CallerFilePath] string callerPath = "", [CallerLineNumber] int callerLine = 0) =>
         Engine.Diagnostics.Log.Error(BuildMessage(message, callerPath, callerLine), context);
 
+    /// <summary>Whether a message was written here, and so says who wrote it and where.</summary>
+    internal static bool IsSigned(string message) => message.EndsWith(LinkEnd, StringComparison.Ordinal);
+
     internal static bool CacheLoggingEnabled()
     {
         // Before there is a world nobody has switched it on.
@@ -52,7 +56,7 @@ public static class D
     {
         string caller = GetCallerName(path);
         string prefix = caller.Length > 0 ? $"[{caller}] " : "";
-        return $"{prefix}{message}\n<a href=\"{path}\" line=\"{line}\">{path}:{line}</a>";
+        return $"{prefix}{message}\n<a href=\"{path}\" line=\"{line}\">{path}:{line}{LinkEnd}";
     }
 
     /// <summary>Each class has a file of its name; one that is spread over several has more behind a point.</summary>

@@ -20,9 +20,9 @@ public static class LogService
     /// <summary>Listens from now on to what this thread logs.</summary>
     public static void Init()
     {
+        _mainThread = Environment.CurrentManagedThreadId;
         if (_initialized) return;
         _initialized = true;
-        _mainThread = Environment.CurrentManagedThreadId;
         Log.Written += HandleLog;
     }
 
@@ -48,8 +48,10 @@ public static class LogService
 
     private static LogEntry Describe(in Engine.Diagnostics.LogEntry news)
     {
+        // The game's own messages tell where they come from. Others speak of "this file", and somebody has to say which.
+        string message = news.Subject.Length == 0 || D.IsSigned(news.Message) ? news.Message : $"{news.Subject}: {news.Message}";
         Exception? exception = news.Exception;
-        string message = exception is null ? news.Message : $"{news.Message} {exception.GetType().Name}: {exception.Message}";
+        if (exception is not null) message += $" {exception.GetType().Name}: {exception.Message}";
         string stackTrace = exception?.StackTrace ?? new StackTrace(skipFrames: 3, fNeedFileInfo: true).ToString();
         return new LogEntry(message, stackTrace, news.Level, DateTime.Now);
     }

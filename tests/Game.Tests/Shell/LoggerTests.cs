@@ -58,6 +58,15 @@ public sealed class LoggerTests : IDisposable
         Assert.Equal(2, LogService.Logs.Count);
     }
 
+    [Fact]
+    public void ErrorsSayWhatTheyAreAbout()
+    {
+        Log.Error("This file can't be read.", "levels/3.json");
+        D.LogError("no goal", "a level");
+        Assert.Equal("levels/3.json: This file can't be read.", LogService.Logs[0].message);
+        Assert.StartsWith("[LoggerTests] no goal\n<a", LogService.Logs[1].message, StringComparison.Ordinal);
+    }
+
     private static IEnumerator Fail()
     {
         yield return Throw();

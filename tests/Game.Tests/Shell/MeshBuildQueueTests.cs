@@ -31,7 +31,7 @@ public sealed class MeshBuildQueueTests : IDisposable
         _game.RunFrames(2);
 
         Assert.Equal(["first", "extended", "late", "broken", "carved"], _built);
-        Assert.Contains(_game.Errors, static error => error.StartsWith("Builder threw while building: ", StringComparison.Ordinal) && error.Contains("no path"));
+        Assert.Contains(_game.Errors, static error => error.Contains("Builder threw while building: ", StringComparison.Ordinal) && error.Contains("no path"));
         Assert.Equal((true, false, 1f), (isFinished, MeshBuildQueue.IsBuilding, MeshBuildQueue.Progress01));
 
         MeshBuildQueue.Enqueue(withdrawn);
