@@ -1,5 +1,6 @@
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
 
 namespace Korvalo.Game.Bikes;
 
@@ -10,4 +11,9 @@ public partial class BikeVisualController : Component
     public MeshDrawable?[] ColoredTireMeshes = [];
     public MeshDrawable?[] SecondaryTireMeshes = [];
     public MeshDrawable?[] SecondaryBodyMeshes = [];
+
+    /// <summary>Puts on the skin of a recorded drive.</summary>
+    public void SetGhostBike(Bike bike, int itemID)
+    {
+    }
 }

@@ -66,12 +66,13 @@ public sealed partial class GhostBikeController
         Body = bike.Body;
         Body.Locks = MotionLocks.None;
         _rider = _model.GetInChildren<DriverAnimations>();
+        Dress(_model);
         Strip(_model, isReplay: run.IsReplay);
         Inhabit(_model);
+        if (!_isVersus) Fade(_model);
 
         if (!IsReplayGhost) run.SetGhost(this);
         if (_isVersus) LevelPath.Instance?.Goal?.StartToListenGhostFinish(this);
-        else Fade(_model);
         _isInitialized = true;
     }
 
@@ -80,6 +81,14 @@ public sealed partial class GhostBikeController
     {
         BikeDataStorageSO bikes = GameData.Instance!.BikeDataStorageSO;
         return bikes.GetBikeIndexFromId(bike) > 0 && bikes.GetBikeDataForId(bike).BikePrefab is not null ? bike : Bike.Null;
+    }
+
+    private void Dress(SceneObject model)
+    {
+        model.GetInChildren<BikeVisualController>()?.SetGhostBike(_trackData.Bike, _trackData.BikeSkin);
+        model.GetInChildren<CharacterVisualController>()?.SetGhost(_trackData);
+        if (_isVersus) model.GetInChildren<BikeCanvas>(includeInactive: true)?.Set(_trackData.Profile?.Name, _trackData.Profile?.Flag);
+        else model.GetInChildren<BikeEffects>()?.DisableExhaustEffect();
     }
 
     private static void Strip(SceneObject model, bool isReplay)
