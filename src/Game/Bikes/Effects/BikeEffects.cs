@@ -20,6 +20,9 @@ public sealed partial class BikeEffects : Component
         _bike = Object.Get<BikeController>();
         _wheels = [.. (Object.Parent ?? Object).GetAllInChildren<Wheel>(includeInactive: true)];
         InitializeDustEffects();
+
+        // A new bike doesn't land, it is put there.
+        Array.Fill(_lastTimeTireOnGround, World.Clock.Time);
     }
 
     protected override void OnFrame()
