@@ -17,8 +17,8 @@ public sealed class BikeResizeAdjustments : Component
     {
         get
         {
-            SceneObject root = Object;
-            while (root.Parent is { } parent) root = parent;
+            // Other bikes may ride in the same level.
+            SceneObject root = Object.GetInParents<BikeController>()?.Holder ?? Object;
             return root.GetInChildren<DriverAnimations>(includeInactive: true);
         }
     }

@@ -4,7 +4,6 @@ using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Cameras;
 
@@ -64,10 +63,12 @@ public sealed partial class CameraController
     /// <summary>Follows the bike of a drive that is watched.</summary>
     public void SetReplayBike(Transform target)
     {
-        _replayBike = target.Object.GetInParents<GhostBikeController>();
+        _replayBike = target;
         PlaceAt(target);
         BikeCam?.Priority = BaseCarCameraPriority;
         StopAllRoutines();
+        isResetting = false;
+        _currentBlendTime = _originalBlendTime;
         StartRoutine(SnapBlendRoutine(isReplay: true));
     }
 
@@ -89,6 +90,7 @@ public sealed partial class CameraController
         if (IsReplay || Run?.PlayerBike is not { } bike) return;
 
         BikeToFollow = bike;
+        _replayBike = null;
         PlaceAt(bike.BikeLevel?.Transform ?? bike.Transform);
         ResetZoneCameras();
         if (Object.IsActive) StartRoutine(SnapBlendRoutine(isReplay: false));
@@ -108,7 +110,7 @@ public sealed partial class CameraController
 
     private void MoveTarget()
     {
-        if (_replayBike.OrNull() is { } ghost) _target.Transform.Position = ghost.Position;
+        if (_replayBike is { Object.IsDestroyed: false } replayed) _target.Transform.Position = replayed.Position;
         else if (BikeToFollow is { } bike) _target.Transform.Position = bike.Position;
     }
 

@@ -4,7 +4,6 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Cameras;
@@ -29,7 +28,7 @@ public sealed partial class CameraController : Component
     public float NearClipPlane = 0.1f;
 
     private SceneObject _target = null!;
-    private GhostBikeController? _replayBike;
+    private Transform? _replayBike;
 
     public static CameraController? Instance { get; private set; }
 
