@@ -13,6 +13,9 @@ namespace Korvalo.Game.Data.Saving;
 public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsyncLoadable
 {
     private const string FileName = "dataDEV.dat";
+    private const string LEGACY_BIKE_PARTS_KEY = "Blueprints";
+    private const string LEGACY_TOTAL_BIKE_PARTS_KEY = "TotalBlueprints";
+    private const int BIKE_PARTS_MIGRATION_MULTIPLIER = 10;
 
     /// <summary>Where the save lies. A stepped world has none unless it is told: its progress is forgotten with it.</summary>
     [NotStored]
@@ -142,19 +145,15 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
     /// <summary>Old saves counted bike parts in another unit.</summary>
     private void MigrateBikeParts()
     {
-        const string oldBalance = "Blueprints";
-        const string oldTotal = "TotalBlueprints";
-        const int multiplier = 10;
-
         if (!IsSafeToPersist) return;
-        int balance = GetData(oldBalance, 0);
-        int total = GetData(oldTotal, 0);
+        int balance = GetData(LEGACY_BIKE_PARTS_KEY, 0);
+        int total = GetData(LEGACY_TOTAL_BIKE_PARTS_KEY, 0);
         if (balance == 0 && total == 0) return;
 
-        Blueprints += balance * multiplier;
-        TotalBlueprintsGained += total * multiplier;
-        SaveData(0, oldBalance);
-        SaveData(0, oldTotal);
-        D.Log($"[LocalDataManager] Migrated {balance} bike parts to {Blueprints} (x{multiplier}).");
+        Blueprints += balance * BIKE_PARTS_MIGRATION_MULTIPLIER;
+        TotalBlueprintsGained += total * BIKE_PARTS_MIGRATION_MULTIPLIER;
+        SaveData(0, LEGACY_BIKE_PARTS_KEY);
+        SaveData(0, LEGACY_TOTAL_BIKE_PARTS_KEY);
+        D.Log($"[LocalDataManager] Migrated {balance} bike parts to {Blueprints} (x{BIKE_PARTS_MIGRATION_MULTIPLIER}).");
     }
 }
