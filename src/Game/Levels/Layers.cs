@@ -27,5 +27,8 @@ public static class Layers
     {
         matrix.Ignore(GhostBikes, Bike);
         matrix.Ignore(GhostBikes, GhostBikes);
+
+        // What lies about must still lie there when the player comes.
+        matrix.Ignore(GhostBikes, PhysicsObjects);
     }
 }

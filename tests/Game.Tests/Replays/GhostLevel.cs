@@ -13,7 +13,7 @@ using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Tests.Replays;
 
-/// <summary>A level with a hill, a checkpoint, a jump and a goal, for runs that are ridden by rule.</summary>
+/// <summary>A level with a checkpoint and a goal for runs that are ridden by rule: straight over a hill and a jump, or flat and winding.</summary>
 internal sealed class GhostLevel : IDisposable
 {
     public const int Id = 85;
@@ -24,7 +24,7 @@ internal sealed class GhostLevel : IDisposable
     private BikeController? _ridden;
     private RiderRule? _rider;
 
-    public GhostLevel()
+    public GhostLevel(bool isCurved = false)
     {
         Game.AddBikes();
         Game.Add(new LocalDataManager()).LoadImmediate();
@@ -34,12 +34,10 @@ internal sealed class GhostLevel : IDisposable
         Game.Add(new LevelPath());
         Drives = Game.Add(new TrackDataManager());
 
-        TrackProfile ground = TrackProfile.From(-10f, 0f).Straight(40f).Bend(10f, 30f).Straight(6f).Bend(8f, -30f).Straight(10f)
-            .Bend(8f, -20f).Straight(8f).Bend(10f, 20f).Straight(20f).Bend(8f, 20f).Straight(2f).Step(-1.5f).Turn(0f).Straight(120f);
-        _level.Children.Add(TrialYard.CreateMesh(ground));
+        (Vector3 checkpoint, Vector3 goal) = isCurved ? AddBends() : AddHills();
         AddPlace("start", "", Start, new StartSpot());
-        AddPlace("checkpoint", Tags.Checkpoint, new Vector3(0f, 2.5f, 75f), new CheckPoint(), new BoxCollider { Size = new Vector3(6f, 30f, 1f), IsTrigger = true });
-        AddPlace("goal", Tags.Goal, new Vector3(0f, 0f, 140f), new Goal(), new BoxCollider { Size = new Vector3(6f, 60f, 1f), IsTrigger = true });
+        AddPlace("checkpoint", Tags.Checkpoint, checkpoint, new CheckPoint(), MakeGate());
+        AddPlace("goal", Tags.Goal, goal, new Goal(), MakeGate());
         Game.Scene.Add(_level);
         Run.SetLevelID(Id);
         Game.RunFrames(3);
@@ -83,6 +81,34 @@ internal sealed class GhostLevel : IDisposable
         }
 
         _rider!.Act();
+    }
+
+    private static BoxCollider MakeGate() => new() { Size = new Vector3(2f, 60f, 2f), IsTrigger = true };
+
+    private (Vector3 Checkpoint, Vector3 Goal) AddHills()
+    {
+        TrackProfile ground = TrackProfile.From(-10f, 0f).Straight(40f).Bend(10f, 30f).Straight(6f).Bend(8f, -30f).Straight(10f)
+            .Bend(8f, -20f).Straight(8f).Bend(10f, 20f).Straight(20f).Bend(8f, 20f).Straight(2f).Step(-1.5f).Turn(0f).Straight(120f);
+        _level.Children.Add(TrialYard.CreateMesh(ground));
+        return (new Vector3(0f, 2.5f, 75f), new Vector3(0f, 0f, 140f));
+    }
+
+    private (Vector3 Checkpoint, Vector3 Goal) AddBends()
+    {
+        var path = new PiecePath
+        {
+            UseAsPlayerPath = true,
+            PathPieces =
+            [
+                new PathPiece { Length = 30f },
+                new PathPiece { Type = PathPiece.PieceType.Circle, Radius = 20f, Angle = 120f },
+                new PathPiece { Length = 30f },
+                new PathPiece { Type = PathPiece.PieceType.Circle, Radius = 15f, Angle = -170f },
+            ],
+        };
+        AddPlace("path", "", Vector3.Zero, path);
+        AddPlace("ground", "", new Vector3(0f, -0.5f, 0f), new BoxCollider { Size = new Vector3(600f, 1f, 600f) });
+        return (path.GetPathPosition(0.5f).Position + new Vector3(0f, 0.8f, 0f), path.GetPathPosition(1f).Position);
     }
 
     private void AddPlace(string name, string tag, Vector3 place, params Component[] components)

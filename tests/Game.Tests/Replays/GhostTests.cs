@@ -1,6 +1,7 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 
@@ -14,34 +15,6 @@ public sealed class GhostTests : IDisposable
     private LevelController Run => _level.Run;
 
     public void Dispose() => _level.Dispose();
-
-    [Theory]
-    [InlineData(30)]
-    [InlineData(60)]
-    [InlineData(144)]
-    public void GhostsRideAsItWasRecordedAtEveryFrameRate(int framesPerSecond)
-    {
-        _level.StartAgain(() => _level.Drives.SetOpponentData(_ride.Drive));
-        Run.StartTheGame();
-        Clock clock = _level.Game.World.Clock;
-        const int settling = 5;
-        float worst = 0f, worstTurn = 0f;
-        int compared = 0;
-        for (float time = 0f; time < _ride.Drive.Time; time += 1f / framesPerSecond)
-        {
-            _level.Game.World.RunFrame(1f / framesPerSecond);
-            int step = (int)MathF.Round(Run.GhostGameTime / Clock.StepTime);
-            if (step < settling || Run.Ghost is not { IsAlive: true, IsFinished: false } ghost || _ride.At(step, clock.StepFraction) is not { } was) continue;
-
-            compared++;
-            worst = MathF.Max(worst, Vector3.Distance(ghost.Body.Transform.Position, was.Place));
-            worstTurn = MathF.Max(worstTurn, Vectors.AngleBetween(ghost.Body.Transform.Forward, was.Nose));
-        }
-
-        Assert.InRange(compared, 0.8f * framesPerSecond * (_ride.Drive.Time - 1f), int.MaxValue);
-        Assert.InRange(worst, 0f, 0.03f);
-        Assert.InRange(worstTurn, 0f, 3f);
-    }
 
     [Fact]
     public void WatchedDrivesGoBackAndForth()
@@ -73,8 +46,30 @@ public sealed class GhostTests : IDisposable
     }
 
     [Fact]
-    public void OpponentsKeepBesideThePlayerAndStopBehindTheGoal()
+    public void ThePlayerFollowsEitherOfTwoWatchedDrives()
     {
+        _level.StartAgain(() => Run.SetReplay(_ride.Drive, _ride.Drive));
+        Run.StopCountdown();
+        Run.StartTheGame();
+        Watch(3f);
+        GhostBikeController first = Run.ReplayGhost!, second = Run.Ghost!;
+        Assert.Equal(-0.5f, second.Position.X, 0.01f);
+
+        Run.ToggleReplayBike();
+        _level.Game.RunFrames(10);
+        Assert.Equal((second, first), (Run.ReplayGhost, Run.Ghost));
+        Assert.True(Run.PlayerBike!.Object.IsWithin(second.Object));
+        Assert.Null(first.Object.GetInChildren<BikeController>());
+        AssertRides(first);
+    }
+
+    [Fact]
+    public void OpponentsKeepOutOfThePlayersWayAndStopBehindTheGoal()
+    {
+        var crate = new RigidBody { Mass = 20f };
+        var thing = new SceneObject("crate") { Layer = Layers.PhysicsObjects, Components = { crate, new BoxCollider() } };
+        thing.Transform.Position = new Vector3(0f, 1.8f, 132f);
+        _level.Game.Scene.Add(thing);
         _level.StartAgain(() => Run.SetLeague(_ride.Drive));
         _level.Drives.SetOpponentData(_ride.Drive);
         _level.Game.RunSeconds(1f);
@@ -91,6 +86,7 @@ public sealed class GhostTests : IDisposable
         Assert.Equal(Vector3.Zero, opponent.Velocity);
         Assert.InRange(opponent.Position.Z, 139f, 160f);
         Assert.InRange(opponent.Body.Transform.Up.Y, 0.95f, 1f);
+        Assert.Equal(132f, crate.Position.Z, 0.1f);
     }
 
     private void Watch(float time)

@@ -14,7 +14,7 @@ internal sealed class RecordedRide
     private RecordedRide(GhostLevel level)
     {
         level.Game.Add(new StepWatch(() => Note(level.Run)));
-        level.Ride(() => level.Run.PlayerBike!.Position.Z > 95f);
+        level.Ride(() => level.Run.PlayerBike!.LevelProgress01 > 0.68f);
         level.Run.PlayerBike!.KillPlayer(new BikeController.DeathParameters());
         level.Game.RunSeconds(0.7f);
         level.Run.SetCheckpointButtonClicked();
@@ -23,7 +23,10 @@ internal sealed class RecordedRide
     }
 
     /// <summary>Ridden once for all tests.</summary>
-    public static RecordedRide Shared { get; } = Make();
+    public static RecordedRide Shared { get; } = Make(isCurved: false);
+
+    /// <summary>The same in a winding level.</summary>
+    public static RecordedRide Winding { get; } = Make(isCurved: true);
 
     public TrackData Drive { get; }
 
@@ -38,9 +41,9 @@ internal sealed class RecordedRide
         return isRiding ? (Vector3.Lerp(before.Place, after.Place, fraction), Vector3.Lerp(before.Nose, after.Nose, fraction)) : null;
     }
 
-    private static RecordedRide Make()
+    private static RecordedRide Make(bool isCurved)
     {
-        using var level = new GhostLevel();
+        using var level = new GhostLevel(isCurved);
         return new RecordedRide(level);
     }
 

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Game.Tests.Replays;
+
+public sealed class FollowingTests
+{
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(60, false)]
+    [InlineData(60, true)]
+    [InlineData(144, false)]
+    public void GhostsRideAsItWasRecordedAtEveryFrameRate(int framesPerSecond, bool isCurved)
+    {
+        const int settling = 5;
+        RecordedRide ride = isCurved ? RecordedRide.Winding : RecordedRide.Shared;
+        using var level = new GhostLevel(isCurved);
+        LevelController run = level.Run;
+        Clock clock = level.Game.World.Clock;
+        level.StartAgain(() => level.Drives.SetOpponentData(ride.Drive));
+        run.StartTheGame();
+
+        float worst = 0f, worstTurn = 0f;
+        int compared = 0;
+        for (float time = 0f; time < ride.Drive.Time; time += 1f / framesPerSecond)
+        {
+            level.Game.World.RunFrame(1f / framesPerSecond);
+            int step = (int)MathF.Round(run.GhostGameTime / Clock.StepTime);
+            if (step < settling || run.Ghost is not { IsAlive: true, IsFinished: false } ghost || ride.At(step, clock.StepFraction) is not { } was) continue;
+
+            compared++;
+            worst = MathF.Max(worst, Vector3.Distance(ghost.Body.Transform.Position, was.Place));
+            worstTurn = MathF.Max(worstTurn, Vectors.AngleBetween(ghost.Body.Transform.Forward, was.Nose));
+        }
+
+        Assert.InRange(compared, 0.8f * framesPerSecond * (ride.Drive.Time - 1f), int.MaxValue);
+        Assert.InRange(worst, 0f, 0.03f);
+        Assert.InRange(worstTurn, 0f, 3f);
+    }
+}
