@@ -43,6 +43,10 @@ public static class Vectors
         return new Vector3(vector.X * cosine + vector.Z * sine, vector.Y, vector.Z * cosine - vector.X * sine);
     }
 
+    /// <summary>Turns a vector about any axis. Where there is no axis, it stays as it is.</summary>
+    public static Vector3 TurnAbout(this Vector3 vector, Vector3 axis, float degrees) =>
+        axis.Length() <= Rotations.SmallestLength ? vector : Vector3.Transform(vector, Rotations.About(axis, degrees));
+
     /// <summary>Goes from one point towards another by at most a step, and stops there.</summary>
     public static Vector3 MoveTowards(Vector3 point, Vector3 target, float step)
     {

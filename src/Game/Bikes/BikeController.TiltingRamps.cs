@@ -2,7 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;

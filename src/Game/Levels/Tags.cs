@@ -22,7 +22,7 @@ public static class Tags
 
     public const string Goal = "goal";
 
-    /// <summary>What a <see cref="Scenery.RampCreator"/> builds.</summary>
+    /// <summary>What a <see cref="Scenery.Ramps.RampCreator"/> builds.</summary>
     public const string Ramp = "ramp";
 
     /// <summary>Things that wait, frozen, until a bike touches them.</summary>

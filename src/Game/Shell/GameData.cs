@@ -6,7 +6,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Data.Themes;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Input;
 

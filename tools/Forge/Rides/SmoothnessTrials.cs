@@ -22,6 +22,11 @@ public static class SmoothnessTrials
     private static Outcome Cruise(TrialBike bike)
     {
         using TrialRide ride = TrialRide.Start(bike, Flat);
+        return Cruise(ride);
+    }
+
+    internal static Outcome Cruise(TrialRide ride)
+    {
         ride.SetSpeed(90f);
         for (int i = 0; i < 150; i++) StepAt90(ride);
 

@@ -23,6 +23,11 @@ public static class StuntTrials
         TrackProfile track = kicker.Step(-kicker.End.Y).Turn(0f).Straight(90f);
 
         using TrialRide ride = TrialRide.Start(bike, track, RampZ - 12f);
+        return Jump(ride);
+    }
+
+    internal static Outcome Jump(TrialRide ride)
+    {
         ride.SetSpeed(60f);
         var rider = new RiderRule(ride.Bike, ride.Hands) { WantedSpeed = 60f };
         var landing = new Landing(ride);

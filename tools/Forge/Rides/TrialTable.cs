@@ -13,6 +13,7 @@ public static class TrialTable
         .. ObstacleTrials.All,
         .. HillTrials.All,
         .. StuntTrials.All,
+        .. RampTrials.All,
         .. CourseTrials.All,
         .. EventTrials.All,
     ];

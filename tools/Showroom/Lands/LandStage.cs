@@ -31,6 +31,8 @@ internal sealed class LandStage
 
     public void Close() => _scene.World.Scenes.Unload(_scene);
 
+    public SceneObject Add(SceneObject thing) => _scene.Add(thing);
+
     public SceneObject Add(Mesh mesh, Vector3 place = default, Material? material = null, bool castsShadows = true)
     {
         var renderer = new MeshRenderer { Mesh = mesh, Material = material ?? _paint, CastsShadows = castsShadows };

@@ -12,6 +12,9 @@ public sealed partial class Messi
 {
     private const string ColliderName = "AutoCollider";
 
+    /// <summary>Where the origin of its latest mesh lies.</summary>
+    private Vector3 _origin;
+
     /// <summary>Makes a child object that shows what has been gathered so far. The lists stay as they are.</summary>
     /// <param name="smooth">Works out the normals; otherwise the mesh has those in <see cref="Normals"/>.</param>
     /// <param name="position">Where the object's origin lies; the world's origin if nothing is said. The mesh stays in its place.</param>
@@ -21,9 +24,9 @@ public sealed partial class Messi
         List<Mesh>? destroyList = null)
     {
         CheckVertices();
-        Vector3 origin = position ?? Vector3.Zero;
+        _origin = position ?? Vector3.Zero;
         var mesh = new Mesh(name);
-        foreach (Vector3 vertex in Vertices) mesh.Vertices.Add(vertex - origin);
+        foreach (Vector3 vertex in Vertices) mesh.Vertices.Add(vertex - _origin);
         foreach (Vector2 uv in UVs) mesh.TextureCoordinates[0].Add(new Vector4(uv, 0f, 0f));
         foreach (Vector2 uv in UV2s) mesh.TextureCoordinates[1].Add(new Vector4(uv, 0f, 0f));
         mesh.Triangles.AddRange(Tris);
@@ -35,7 +38,7 @@ public sealed partial class Messi
         {
             IsGenerated = true,
             Components = { new MeshRenderer { Mesh = mesh, Material = Material } },
-            Transform = { LocalPosition = origin, LocalRotation = rotation ?? Quaternion.Identity },
+            Transform = { LocalPosition = _origin, LocalRotation = rotation ?? Quaternion.Identity },
         };
         CreatedObject.MoveTo(parent, keepWorldPose: true);
         destroyList?.Add(mesh);
@@ -77,9 +80,11 @@ public sealed partial class Messi
     /// <param name="followLevelPath">The boxes stand upright whatever their tilt, and the last pair of points gets none.</param>
     /// <param name="modifyThickness">How many times thicker they are in the middle of the strip, so that nothing fast falls through.</param>
     /// <param name="widthAt90">Width where the strip stands on its side; below 0 for no change.</param>
-    public void AddCollider(float x, float y, bool followLevelPath, PhysicsMaterial? physicMaterial, float modifyThickness, float widthAt90 = -1f)
+    /// <returns>The boxes from start to end.</returns>
+    public List<BoxCollider> AddCollider(float x, float y, bool followLevelPath, PhysicsMaterial? physicMaterial, float modifyThickness, float widthAt90 = -1f)
     {
-        if (CreatedObject?.Get<MeshRenderer>()?.Mesh is null || Vertices.Count < 6) return;
+        var boxes = new List<BoxCollider>();
+        if (CreatedObject is null || Vertices.Count < 6) return boxes;
         int used = Math.Min(followLevelPath ? Vertices.Count - 2 : Vertices.Count, Vertices.Count - 1);
         int half = Math.Max(1, (used - 4) / 2);
         for (int i = 0; i + 4 < used; i += 2)
@@ -88,34 +93,34 @@ public sealed partial class Messi
             float thickness = float.Lerp(y, y * modifyThickness, middle);
             Vector3 side = Vertices[i + 5] - Vertices[i + 4];
             float width = widthAt90 < 0f ? x : float.Lerp(x, widthAt90, Numbers.Clamp01(GetTilt(side) / 90f));
-            AddBox((Vertices[i + 2] + Vertices[i + 3]) / 2f, (Vertices[i + 4] + Vertices[i + 5]) / 2f, side, new Vector2(width, thickness),
-                followLevelPath, physicMaterial);
+            Vector3 from = (Vertices[i + 2] + Vertices[i + 3]) / 2f;
+            Vector3 to = (Vertices[i + 4] + Vertices[i + 5]) / 2f;
+            if (from != to) boxes.Add(AddBox(from, to, side, new Vector2(width, thickness), followLevelPath, physicMaterial));
         }
+
+        return boxes;
     }
 
     private static float GetTilt(Vector3 side) => Vectors.AngleBetween(side, side with { Y = 0f });
 
     /// <summary>A box whose upper side lies between two points.</summary>
-    private void AddBox(Vector3 from, Vector3 to, Vector3 side, Vector2 size, bool staysUpright, PhysicsMaterial? material)
+    private BoxCollider AddBox(Vector3 from, Vector3 to, Vector3 side, Vector2 size, bool staysUpright, PhysicsMaterial? material)
     {
         float length = Vector3.Distance(from, to);
-        if (length <= float.Epsilon) return;
         Vector3 forward = (to - from) / length;
         Vector3 up = staysUpright ? GetUpright(forward) : Vector3.Cross(forward, side.ToDirection()).ToDirection();
         if (up == Vector3.Zero) up = new Vector3(forward.X, forward.Z, -forward.Y);
 
         Quaternion rotation = Rotations.Look(forward, up);
-        var box = new SceneObject(ColliderName)
+        Vector3 middle = (from + to) / 2f - Vector3.Transform(Vector3.UnitY, rotation) * (size.Y / 2f);
+        var box = new BoxCollider { Size = new Vector3(size.X, size.Y, length), Material = material };
+        CreatedObject!.Children.Add(new SceneObject(ColliderName)
         {
             IsGenerated = true,
-            Components = { new BoxCollider { Size = new Vector3(size.X, size.Y, length), Material = material } },
-            Transform =
-            {
-                LocalPosition = (from + to) / 2f - Vector3.Transform(Vector3.UnitY, rotation) * (size.Y / 2f),
-                LocalRotation = rotation,
-            },
-        };
-        box.MoveTo(CreatedObject, keepWorldPose: true);
+            Components = { box },
+            Transform = { LocalPosition = middle - _origin, LocalRotation = rotation },
+        });
+        return box;
     }
 
     private static Vector3 GetUpright(Vector3 forward)

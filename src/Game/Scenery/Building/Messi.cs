@@ -40,7 +40,7 @@ public sealed partial class Messi
     public Vector2 CustomUvOffset;
 
     /// <summary>What the latest <see cref="CreateMesh"/> made.</summary>
-    public SceneObject? CreatedObject { get; private set; }
+    public SceneObject? CreatedObject;
 
     /// <summary>How many points the last ring had.</summary>
     public int Count { get; private set; }

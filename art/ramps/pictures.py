@@ -1,0 +1,172 @@
+"""
+Draws what ramps are made of, into content/textures/ramps. Rows of a picture lie along the ramp, the lowest first.
+  deck_    as wide as the deck, and as long
+  beam_    four sides of a beam next to each other, each with its edges; for borders the first one lies on top
+  plank_   four loose planks, one above the other; grain runs up and down
+"""
+import pathlib
+import struct
+import zlib
+
+import numpy as np
+
+FOLDER = pathlib.Path(__file__).parent / '../../content/textures/ramps'
+SIZE = 256
+U, V = np.meshgrid((np.arange(SIZE) + 0.5) / SIZE, (np.arange(SIZE) + 0.5) / SIZE)
+
+WOOD, WOOD_DARK, GAP = '#DDA05F', '#A8693F', '#6E4230'
+SNOW, SNOW_SHADE = '#F4F7FF', '#CBD5F5'
+MOSS, MOSS_DARK = '#86B94A', '#5F9440'
+OLD_WOOD, OLD_WOOD_DARK = '#B08A62', '#8A6748'
+STEEL, STEEL_DARK = '#B9C2D6', '#8E98B4'
+RUST, RUST_DARK = '#C8703F', '#984A33'
+SIGNAL, WHITE = '#FF5A2B', '#FFF8EC'
+
+
+def tone(text):
+    return np.array([int(text[i:i + 2], 16) for i in (1, 3, 5)], float)
+
+
+def mix(first, second, share):
+    first, second = [tone(each) if isinstance(each, str) else each for each in (first, second)]
+    return first + (second - first) * np.clip(share, 0, 1)[..., None]
+
+
+def smooth(value, low, high):
+    t = np.clip((value - low) / (high - low), 0, 1)
+    return t * t * (3 - 2 * t)
+
+
+def waves(across, along, seed, count=20):
+    """From about -2 to 2: waves that repeat at the edges, with at most so many crests in each direction."""
+    rng = np.random.default_rng(seed)
+    height = sum(np.cos(2 * np.pi * (rng.integers(-across, across + 1) * U + rng.integers(-along, along + 1) * V + rng.random())) for _ in range(count))
+    return height / height.std()
+
+
+def rows(count, seed, at=V):
+    """Planks in rows: the number of each pixel's row, its place in it from 0 to 1, and a chance value for each row."""
+    place = at * count
+    number = place.astype(int) % count
+    return number, place % 1, np.random.default_rng(seed).uniform(-1, 1, count)[number]
+
+
+def planks(base, gap, count, seed, contrast=0.07, groove=0.05, at=V, grain=None):
+    """Boards with a light edge, a dark one, and a groove between them."""
+    _, place, chance = rows(count, seed, at)
+    colour = tone(base) * (1 + contrast * chance + 0.018 * (waves(2, 40, seed) if grain is None else grain))[..., None]
+    colour = mix(colour, np.full_like(colour, 255), 0.22 * (1 - smooth(place, groove, groove + 0.1)))
+    colour = mix(colour, gap, 0.25 * smooth(place, 0.86, 0.98))
+    return mix(colour, gap, 1 - smooth(place, groove * 0.6, groove))
+
+
+def cover(picture, top, shade, amount, size, seed, where=0.0):
+    """Snow or moss in soft heaps, with a shade along their edges."""
+    height = waves(size, size, seed) + where
+    picture = mix(picture, shade, smooth(height, amount - 0.25, amount))
+    return mix(picture, top, smooth(height, amount + 0.05, amount + 0.2))
+
+
+def beam(base, edge, light, seed, grain=0.02):
+    """Four sides, light along their edges as if these were rounded."""
+    side = (U * 4) % 1
+    near = np.minimum(side, 1 - side)
+    colour = tone(base) * (1 + grain * waves(30, 2, seed))[..., None]
+    colour = mix(colour, edge, 0.3 * smooth(near, 0.3, 0.05))
+    return mix(colour, light, 0.55 * (1 - smooth(near, 0.03, 0.09)))
+
+
+def on_top(value=1.0):
+    return value * (U < 0.25)
+
+
+def deck_bamboo():
+    _, place, chance = rows(16, 3)
+    colour = mix('#E3C46E', '#B78F45', np.abs(place - 0.42) ** 1.5 * 2.4) * (1 + 0.05 * chance)[..., None]
+    knot = np.abs((U * 2 + 0.37 * chance) % 1 - 0.5)
+    return mix(colour, '#9A7436', 0.7 * (1 - smooth(knot, 0.006, 0.014)))
+
+
+def beam_bamboo():
+    colour = mix('#E3C46E', '#B78F45', np.abs((U * 4) % 1 - 0.5) * 1.2)
+    return mix(colour, '#9A7436', 0.7 * (1 - smooth(np.abs(V * 2 % 1 - 0.5), 0.01, 0.03)))
+
+
+def deck_plywood():
+    colour = tone('#EBC48C') * (1 + 0.022 * waves(3, 9, 5))[..., None]
+    edge = np.minimum(V % 1, 1 - V % 1)
+    screws = np.hypot((U * 4) % 1 - 0.5, (V * 8) % 4 - 0.5) < 0.07
+    return mix(mix(colour, '#A87848', 0.9 * (1 - smooth(edge, 0.004, 0.012))), '#A87848', 0.7 * screws)
+
+
+def deck_particle_board():
+    chips = np.sign(waves(40, 40, 6, 60)) * 0.035 + np.sign(waves(24, 30, 7, 60)) * 0.035
+    edge = np.minimum(V % 1, 1 - V % 1)
+    return mix(tone('#D6A468') * (1 + chips)[..., None], '#8F6238', 0.9 * (1 - smooth(edge, 0.004, 0.012)))
+
+
+def deck_steel():
+    # Raised drops, every other one turned by a quarter.
+    x, y = U * 16, V * 16
+    turned = (x.astype(int) + y.astype(int)) % 2 == 0
+    across, along = (x % 1 - 0.5 + y % 1 - 0.5) / 1.4, (x % 1 - y % 1) / 1.4
+    across, along = np.where(turned, across, along), np.where(turned, along, across)
+    drop = 1 - smooth(np.hypot(across / 0.13, along / 0.42), 0.85, 1.0)
+    colour = mix(tone(STEEL) * (1 + 0.012 * waves(3, 3, 8))[..., None], '#DCE3F2', 0.8 * drop)
+    edge = np.minimum(V % 1, 1 - V % 1)
+    return mix(colour, '#5E6888', 1 - smooth(edge, 0.004, 0.012))
+
+
+def deck_metal_rusty():
+    colour = cover(planks(RUST, RUST_DARK, 4, 9, 0.05, 0.03, grain=waves(5, 5, 9)), '#E08A4C', '#D27A45', 0.6, 6, 10)
+    return cover(colour, '#9AA0B2', '#A8766A', 1.3, 5, 11)
+
+
+def beam_striped():
+    return mix(SIGNAL, WHITE, smooth(np.abs((V * 2 + U * 0) % 1 - 0.5), 0.24, 0.26)) * (1 - 0.1 * smooth(np.abs((U * 4) % 1 - 0.5), 0.38, 0.5))[..., None]
+
+
+def loose(base, gap, seed):
+    """Four boards, whose sides are the first tenth of each picture's width."""
+    number, place, chance = rows(4, seed)
+    colour = tone(base) * (1 + 0.09 * chance + 0.022 * waves(26, 1, seed))[..., None]
+    near = np.minimum(np.abs(U - 0.1), 1 - U)
+    colour = mix(colour, gap, 0.45 * (U < 0.1))
+    colour = mix(colour, np.full_like(colour, 255), 0.3 * (1 - smooth(near, 0.015, 0.06)))
+    return mix(colour, gap, 0.3 * (1 - smooth(place, 0.1, 0.16)) + 0.3 * smooth(place, 0.95, 1.0))
+
+
+PICTURES = {
+    'deck_wood': lambda: planks(WOOD, GAP, 6, 1),
+    'deck_wood_snowy': lambda: cover(planks(WOOD_DARK, GAP, 6, 2), SNOW, SNOW_SHADE, 0.1, 4, 3),
+    'deck_wood_mossy': lambda: cover(planks(OLD_WOOD, '#5A4436', 6, 4), MOSS, MOSS_DARK, 0.9, 5, 5),
+    'deck_duckboard': lambda: planks(OLD_WOOD, '#3E3430', 10, 6, 0.06, 0.3),
+    'deck_bamboo': deck_bamboo,
+    'deck_plywood': deck_plywood,
+    'deck_particle_board': deck_particle_board,
+    'deck_steel': deck_steel,
+    'deck_metal_rusty': deck_metal_rusty,
+    'beam_wood': lambda: beam(WOOD_DARK, GAP, '#D08F5A', 12),
+    'beam_wood_snowy': lambda: cover(beam('#8F5A3C', '#5E3A30', '#B98562', 13), SNOW, SNOW_SHADE, 1.5, 4, 14, on_top(2.4)),
+    'beam_wood_mossy': lambda: cover(beam(OLD_WOOD_DARK, '#5A4436', '#B5926C', 15), MOSS, MOSS_DARK, 1.3, 5, 16, on_top(0.5)),
+    'beam_bamboo': beam_bamboo,
+    'beam_steel': lambda: beam(STEEL_DARK, '#6A7492', '#D5DCEC', 17, 0.008),
+    'beam_metal_rusty': lambda: cover(beam(RUST_DARK, '#743A30', '#D98A58', 18), '#C8703F', '#B5623C', 0.7, 6, 19),
+    'beam_striped': beam_striped,
+    'plank_wood': lambda: loose(WOOD, GAP, 20),
+    'plank_wood_snowy': lambda: cover(loose('#A87048', GAP, 21), SNOW, SNOW_SHADE, 0.5, 5, 22, -3.0 * (U < 0.08)),
+    'plank_wood_mossy': lambda: cover(loose(OLD_WOOD, '#5A4436', 23), MOSS, MOSS_DARK, 1.1, 6, 24),
+}
+
+
+def write(name, pixels):
+    pixels = np.round(np.clip(pixels, 0, 255)).astype(np.uint8)[::-1]
+    data = b''.join(b'\0' + row.tobytes() for row in pixels)
+    parts = (b'IHDR', struct.pack('>IIBBBBB', SIZE, SIZE, 8, 2, 0, 0, 0)), (b'IDAT', zlib.compress(data, 9)), (b'IEND', b'')
+    FOLDER.mkdir(parents=True, exist_ok=True)
+    (FOLDER / f'{name}.png').write_bytes(b'\x89PNG\r\n\x1a\n' + b''.join(struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data)) for kind, data in parts))
+
+
+if __name__ == '__main__':
+    for name, draw in PICTURES.items():
+        write(name, draw())

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Scenery.Ramps;
+
+/// <summary>Reads the numbers, and what the level's route and the game's materials add to them.</summary>
+public sealed partial class RampCreator
+{
+    public Material? GetRampMaterial() => RampParams.UsePlanks
+        ? (RampParams.PlankMaterial == RampData.PlankMaterial.OverrideMaterial ? RampParams.OverridedMaterial : null) ?? RampData?.GetPlankMaterial(RampParams.PlankMaterial)
+        : (RampParams.Material == RampData.RampMaterial.OverrideMaterial ? RampParams.OverridedMaterial : null) ?? RampData?.GetRampMaterial(RampParams.Material);
+
+    public Material? GetBorderMaterial() =>
+        (BorderParams.Material == RampData.BorderMaterial.OverrideMaterial ? BorderParams.OverridedMaterial : null)
+        ?? RampData?.GetBorderMaterial(BorderParams.Material);
+
+    public Material? GetSupportBeamMaterial() =>
+        (SupportBeamParams.Material == RampData.SupportStandMaterial.OverrideMaterial ? SupportBeamParams.OverridedMaterial : null)
+        ?? RampData?.GetSupportStandMaterial(SupportBeamParams.Material);
+
+    private Material? GetRampEndMaterial() =>
+        (RampEndParams.Material == RampData.RampMaterial.OverrideMaterial ? RampEndParams.OverridedMaterial : null)
+        ?? RampData?.GetRampMaterial(RampEndParams.Material);
+
+    private Material? GetUnderStructureMaterial() => RampData?.GetSupportStandMaterial(UnderStructureParams.Material);
+
+    private RampPlan CreatePlan()
+    {
+        var values = new SoundValues(this);
+        RampParameters ramp = RampParams.ToSound(values);
+        bool hasDrawnHeights = ramp.RampType == RampType.Curve;
+        RampTrack? track = FollowsPath && hasDrawnHeights ? FindTrack(ramp.Length) : null;
+        var shape = new RampShape(ramp, track, LevelPath.Instance is { IsLegacyImplementation: true });
+        var plan = new RampPlan(shape, ramp)
+        {
+            FollowsPath = FollowsPath,
+            Tilt = hasDrawnHeights && TiltParams.IsActive ? CreateTilt(shape) : null,
+            Border = BorderParams.ToSound(values),
+            Ends = RampEndParams.ToSound(values),
+            Supports = SupportBeamParams.ToSound(values),
+            UnderStructure = UnderStructureParams.ToSound(values),
+        };
+        values.Report();
+        return plan;
+    }
+
+    /// <summary>The piece of the route that the ramp follows; none where the route is straight.</summary>
+    private RampTrack? FindTrack(float length)
+    {
+        if (FindRoute() is not { IsCurvedLevel: true } route)
+        {
+            // Ramps that lean follow every route, also a straight one.
+            if (ShouldFollowLevelPath) D.LogError("Not Curved Level!! The ramp is built straight ahead.", this);
+            return null;
+        }
+
+        Vector3[] path = route.GetPathStartingFromPosition(Transform.Position, length, ignoreY: !FollowPathYPosition);
+        if (path.Length > 0) return new RampTrack([.. path.Select(point => point - Transform.Position)]);
+        D.LogError("Can't find LevelPath?!?! Make sure that level has startSpot & Goal.", this);
+        return null;
+    }
+
+    private LevelPath? FindRoute()
+    {
+        LevelPath? route = LevelPath.Instance ?? World.Scenes.Get<LevelPath>();
+        if (route is { IsInitialized: false }) route.InitializePath();
+        return route is { IsInitialized: true } ? route : null;
+    }
+
+    private RampTilt? CreateTilt(RampShape shape)
+    {
+        if (TiltParams.Type == TiltParameters.TiltType.Curve) return RampTilt.Draw(TiltParams.TiltCurve!, TiltParams.MaxTiltAngle);
+        if (FindRoute() is not { IsCurvedLevel: true } route)
+        {
+            D.LogError("levelpath not found", this);
+            return null;
+        }
+
+        return RampTilt.Follow(TurnAt, TiltParams.MaxTiltAngle, TiltParams.DistanceToChangeAngle / RampParams.Length);
+
+        float TurnAt(float x01)
+        {
+            Vector3 place = Transform.ToWorldPoint(shape.GetPoint(x01));
+            return route.GetCurrentCurveAngle(route.GetPathPosition(place).Percentage01.Clamp01());
+        }
+    }
+}

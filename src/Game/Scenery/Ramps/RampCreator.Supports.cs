@@ -1,0 +1,91 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Scenery.Ramps;
+
+/// <summary>What the ramp stands on, and how far the ground is.</summary>
+public sealed partial class RampCreator
+{
+    /// <summary>Metres. Over an abyss legs are a metre longer than this.</summary>
+    internal const float LongestLeg = 100f;
+
+    private readonly RayHit[] _legHits = new RayHit[32];
+
+    /// <summary>Where its stands are, in its own space: for tools.</summary>
+    public IReadOnlyList<SupportStandRecord> SupportRecords { get; private set; } = [];
+
+    /// <summary>Where its scaffolding is: for tools.</summary>
+    public ScaffoldingRecord ScaffoldingBuilt { get; private set; }
+
+    private void AddScaffolding(RampPlan plan, Messi beams, bool measuresGround)
+    {
+        ScaffoldingBuilt = default;
+        SupportBeams supports = plan.Supports;
+        if (!supports.CreatSupportBeams || supports.Type != SupportBeams.SupportBeamType.ConstructionScaffolding) return;
+        if (ShouldFollowLevelPath)
+        {
+            D.LogError("Curved construction scaffolding not supported!", this);
+            return;
+        }
+
+        bool isSound = supports is { ScaffoldingVerticalDivision: >= 0.1f, ScaffoldingHorizontalDivision: >= 0.1f, ScaffoldingDiagonalPercentage01: >= 0f and <= 1f };
+        if (!isSound)
+        {
+            D.LogError("Ei-järkeviä arvoja SupportBeamParamsissa!!! Tätä peliä pelataan myös koiralaitteilla!", this);
+            return;
+        }
+
+        var values = new SoundValues(this);
+        var scaffolding = new RampScaffolding(plan);
+        if (measuresGround) scaffolding.MeasureGround(MeasureLeg);
+        ScaffoldingBuilt = scaffolding.AddTo(beams, RandomSource.Shared, values);
+        values.Report();
+    }
+
+    /// <summary>Metres from a place in the ramp's own space to the ground. Ramps are no ground.</summary>
+    private float MeasureLeg(Vector3 from, Vector3 way)
+    {
+        Vector3 direction = Transform.ToWorldDirection(way);
+        int count = World.Physics.RayCastAll(Transform.ToWorldPoint(from), direction, LongestLeg, _legHits, LayerMask.All);
+        for (int i = 0; i < count; i++)
+        {
+            if (_legHits[i].Collider.Object.GetInParents<RampCreator>() is null) return _legHits[i].Distance;
+        }
+
+        return LongestLeg;
+    }
+
+    private void KeepLegs(SupportBeams measured)
+    {
+        SupportBeamParams.VerticalBeamLenght = measured.VerticalBeamLenght;
+        SupportBeamParams.ScaffoldingExtraLengthOnBottom = measured.ScaffoldingExtraLengthOnBottom;
+    }
+
+    private void CreateChain(RampChain place)
+    {
+        var chain = new ChainCreator();
+        Object.Children.Add(new SceneObject("Chain")
+        {
+            IsGenerated = true,
+            Components = { chain },
+            Transform =
+            {
+                LocalPosition = place.Position + place.Forward * (SupportBeamParams.ChainThickness / 2f),
+                LocalRotation = Rotations.Look(place.Forward, -place.Down),
+            },
+        });
+        var links = new ChainCreator.ChainParameters
+        {
+            ChainThickness = SupportBeamParams.ChainThickness,
+            ChainLength = SupportBeamParams.ChainLength,
+            ChainWidth = 0.15f * SupportBeamParams.ChainLength,
+            Length = SupportBeamParams.VerticalBeamLenght,
+            Material = GetSupportBeamMaterial(),
+        };
+        chain.Initialize(links, RampData?.SpriteChainPrefab);
+    }
+}
