@@ -15,7 +15,9 @@ public sealed partial class Wheel
     private const float HardestLanding = 20f;
 
     private float _drop;
-    private bool _colliderPreviouslyOn = true;
+
+    /// <summary>False as well before the first step, so that a new bike isn't kicked up by the ground that it stands on.</summary>
+    private bool _colliderPreviouslyOn;
 
     private bool ShouldSkipForce => _isRearWheel && _bike is { ShouldSkipRearWheelForce: true };
 

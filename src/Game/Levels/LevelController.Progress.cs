@@ -76,10 +76,10 @@ public partial class LevelController
         if (level.Pack == LevelPackManager.LevelPack.MainLevels) OpenNextLevel();
         else LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
 
+        bool hasGems = level.IsBonusLevel || stars == 3;
+        if (!hasGems) InGameUIController.Instance?.GetUI<InGameUI_Won>()?.SetRewardParametersAfterLevel(0, stars);
         LevelExperienceManager.Instance?.LevelFinishedWithStars(stars);
-        if (level.IsBonusLevel || stars == 3) return () => LevelDataManager.Instance!.GiveLevelRewardToPlayer(LevelID, level.IsBonusLevel, stars);
-        InGameUIController.Instance?.GetUI<InGameUI_Won>()?.SetRewardParametersAfterLevel(0, stars);
-        return null;
+        return hasGems ? () => LevelDataManager.Instance!.GiveLevelRewardToPlayer(LevelID, level.IsBonusLevel, stars) : null;
     }
 
     /// <summary>The player finds the next level chosen in the menu.</summary>

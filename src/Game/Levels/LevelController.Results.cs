@@ -94,7 +94,7 @@ public partial class LevelController
         IsCheckpointReached = false;
         PlayerBike?.KillPlayer(new BikeController.DeathParameters
         {
-            CustomDeathMessage = LevelChallengeController.GetCustomDeathMessage(failed[0]),
+            CustomDeathMessage = failed.Select(LevelChallengeController.GetCustomDeathMessage).FirstOrDefault(),
             FailedChallenges = failed,
             FailReason = FailReason.Custom,
         });

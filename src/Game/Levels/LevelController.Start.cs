@@ -85,7 +85,7 @@ public partial class LevelController
 
     private void StartAtFirstInput()
     {
-        if (!IsCountdownOn && PlayerBike.IsAlive() && (IsUsed(PlayerBike.Controls) || BikeInputWrapper.HasJumped)) StartTheGame();
+        if (!IsCountdownOn && PlayerBike is { } bike && (IsUsed(bike.Controls) || BikeInputWrapper.HasJumped)) StartTheGame();
     }
 
     private static bool IsUsed(IBikeControls controls) =>

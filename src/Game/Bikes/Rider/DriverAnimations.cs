@@ -68,6 +68,9 @@ public sealed partial class DriverAnimations : Component
         }
 
         foreach (SceneObject thing in ForceActivateThese) thing.IsActiveItself = true;
+
+        // Without it he would lie under the bike in the first picture.
+        KeepHipAboveSeat();
     }
 
     protected override void OnDestroyed()

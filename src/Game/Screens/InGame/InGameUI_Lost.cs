@@ -7,7 +7,7 @@ namespace Korvalo.Game.Screens.InGame;
 /// <summary>The page of a crash, and of a level that was lost at its goal.</summary>
 public sealed class InGameUI_Lost : InGameUI_Result
 {
-    private static readonly TextStyle Headline = TextStyles.Hero with { Lean = Surfaces.Lean, Wraps = false };
+    private static readonly TextStyle Headline = TextStyles.Hero with { Lean = Surfaces.Lean, Wraps = false, ShadowDrop = 10f, Shadow = Palette.Ink8 };
 
     protected override (UIElement News, Button[] Buttons) Make()
     {
