@@ -56,7 +56,7 @@ public sealed partial class BikeController
     /// <summary>A part of the rider touched something solid. Touches below the bike's centre are harmless.</summary>
     public void SetBodyCollision(SceneObject source, Collider other)
     {
-        if (_isGarageBike || Vectors.AngleBetween(source.Transform.Position - Position, Up) > 90f) return;
+        if (IsGarageBike || Vectors.AngleBetween(source.Transform.Position - Position, Up) > 90f) return;
         if ((IsAlive || _isSoftKilled) && !IsHarmless(other)) KillPlayer(new DeathParameters());
     }
 
@@ -84,7 +84,7 @@ public sealed partial class BikeController
     /// <summary>Engine and frame count; wheels and rider have their own ways to notice things.</summary>
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
-        if (_isReplayBike || !IsAlive || _isGarageBike || !IsBodyCollider(own.Id)) return;
+        if (_isReplayBike || !IsAlive || IsGarageBike || !IsBodyCollider(own.Id)) return;
         SceneObject thing = other.Object;
         switch (thing.Tag)
         {

@@ -49,7 +49,6 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
 
     public RampExitSmoothingParameters RampExitSmoothingParams = new();
 
-    private bool _isGarageBike;
     private bool _isReplayBike;
     private double _lastHapticTime = -TimeBetweenFeltLandings;
 
@@ -73,6 +72,9 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
 
     /// <summary>The model that it is, whatever the player rides otherwise.</summary>
     public Bike BikeType { get; private set; }
+
+    /// <summary>It stands in a menu, and nobody rides it.</summary>
+    public bool IsGarageBike { get; private set; }
 
     public TrickController? TrickController { get; private set; }
 
@@ -140,13 +142,13 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
     public void SetBikeType(Bike bike) => BikeType = bike;
 
     /// <summary>Makes it a bike on show: nothing harms it, and its landings can be felt.</summary>
-    public void MarkAsGarageBike() => _isGarageBike = true;
+    public void MarkAsGarageBike() => IsGarageBike = true;
 
     public void ReceiveWheelCollision(float magnitude01)
     {
         Callbacks.Raise(OnJumpLanded, magnitude01, this);
         double now = World.Clock.Time;
-        if (!_isGarageBike || magnitude01 < SoftestFeltLanding || now < _lastHapticTime + TimeBetweenFeltLandings) return;
+        if (!IsGarageBike || magnitude01 < SoftestFeltLanding || now < _lastHapticTime + TimeBetweenFeltLandings) return;
         _lastHapticTime = now;
         HapticManager.TickSoft();
     }

@@ -76,7 +76,7 @@ public sealed partial class BikeSoundController : Component
     protected override void OnStart()
     {
         FindOwner();
-        if (_ghost is null or { IsReplayGhost: true }) Initialize();
+        if (_ghost is { IsReplayGhost: true } || _bike is { IsGarageBike: false }) Initialize();
     }
 
     protected override void OnDestroyed()
