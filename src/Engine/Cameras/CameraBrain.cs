@@ -39,6 +39,12 @@ public sealed class CameraBrain : Component
 
     private Vector3 Up => WorldUpOverride.OrNull()?.Transform.Up ?? Vector3.UnitY;
 
+    /// <summary>Ends a blend that is under way: what it leads to is shown at once.</summary>
+    public void Cut()
+    {
+        if (_blends.Count > 1) _blends.RemoveRange(0, _blends.Count - 1);
+    }
+
     /// <summary>Forgets what it showed long ago: the first camera now cuts in.</summary>
     protected internal override void OnEnabled()
     {

@@ -69,7 +69,7 @@ public sealed partial class CameraController
         StopAllRoutines();
         isResetting = false;
         _currentBlendTime = _originalBlendTime;
-        StartRoutine(SnapBlendRoutine(isReplay: true));
+        if (Object.IsActive) StartRoutine(SnapBlendRoutine(isReplay: true));
     }
 
     /// <summary>Follows something else, until there is a new bike.</summary>
@@ -162,6 +162,7 @@ public sealed partial class CameraController
         _dampings ??= Dampings.Of(bikeCam);
         default(Dampings).GiveTo(bikeCam);
         _brain.DefaultBlendTime = 0f;
+        _brain.Cut();
         yield return null;
         yield return Wait.GameSeconds(SnapTime);
         _dampings.Value.GiveTo(bikeCam);

@@ -69,6 +69,9 @@ public sealed class CameraControllerTests : IDisposable
         Camera.SetVirtualCamera(zone, VirtualCameraType.CameraZone);
         _stage.Game.RunSeconds(2f);
         Camera.ZoneCamerasReset += () => Assert.False(zone.Object.IsActiveItself);
+        Camera.DisableVirtualCamera(zone);
+        _stage.Game.RunSeconds(0.5f);
+        Assert.True(_stage.Brain.IsBlending);
         _stage.Bike.Body.Position += new Vector3(0f, 0f, 300f);
         _stage.Game.RunFrames(2);
         _stage.Spawn();
