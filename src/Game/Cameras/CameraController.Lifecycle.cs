@@ -38,7 +38,15 @@ public sealed partial class CameraController
 
     protected override void OnEnabled() => BikeCam?.Object.IsActiveItself = true;
 
-    protected override void OnDisabled() => BikeCam.OrNull()?.Object.IsActiveItself = false;
+    /// <summary>Routines end with it, so it leaves everything as they would have.</summary>
+    protected override void OnDisabled()
+    {
+        isResetting = false;
+        SetBlendTime(_originalBlendTime);
+        if (BikeCam.OrNull() is not { } bikeCam) return;
+        _dampings?.GiveTo(bikeCam);
+        bikeCam.Object.IsActiveItself = false;
+    }
 
     protected override void OnDestroyed()
     {
