@@ -34,7 +34,7 @@ public sealed partial class GhostBikeController
         if (IsFinished) return;
         IsFinished = true;
         FinishTime = Run.GameTime;
-        if (IsReplayGhost) ShowAtGoal();
+        if (IsReplayGhost) LevelPath.Instance?.Goal?.ToggleGhostGoal(true, RagdollTarget);
         if (!_isInitialized) return;
 
         foreach (Collider collider in Object.GetAllInChildren<Collider>(includeInactive: true)) collider.Material = null;

@@ -6,6 +6,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;
@@ -107,7 +108,7 @@ public sealed partial class GhostBikeController : Component
 
     protected override void OnPhysicsStep()
     {
-        if (!_isInitialized || LevelController.Instance is not { } run) return;
+        if (!_isInitialized || !_model.IsAlive() || LevelController.Instance is not { } run || LevelPath.Instance is not { IsInitialized: true }) return;
         if (IsFinished)
         {
             RollOut(run);

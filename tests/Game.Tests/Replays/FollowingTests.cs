@@ -1,7 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Tests.Replays;
 
@@ -38,5 +40,28 @@ public sealed class FollowingTests
         Assert.InRange(compared, 0.8f * framesPerSecond * (ride.Drive.Time - 1f), int.MaxValue);
         Assert.InRange(worst, 0f, 0.03f);
         Assert.InRange(worstTurn, 0f, 3f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DrivesThatLeadNowhereHarmNobody(bool isCurved)
+    {
+        var chance = new Random(2);
+        float Throw() => (float)((chance.NextDouble() - 0.5d) * Math.Pow(10d, chance.Next(-2, 9)));
+
+        TrackDataPoint[] samples =
+        [
+            .. Enumerable.Range(0, 300).Select(i => new TrackDataPoint { Time = i * 0.04f, Y = Throw(), Z = Throw(), AngleX = Throw(), Jump = i % 2 == 0 }),
+        ];
+        float[] deaths = [.. samples.Where(static (_, i) => i % 9 == 0).Select(static sample => sample.Time)];
+        var drive = new TrackData { Bike = (Bike)9999, BikeSkin = -7, DeathData = deaths, Data = samples };
+
+        using var level = new GhostLevel(isCurved);
+        level.StartAgain(() => level.Drives.SetOpponentData(drive));
+        level.Run.StartTheGame();
+        level.Game.RunSeconds(6f);
+        Assert.Empty(level.Game.Errors);
+        Assert.InRange(Vector3.Distance(level.Run.PlayerBike!.Position, new Vector3(0f, 0.8f, 0f)), 0f, 0.5f);
     }
 }

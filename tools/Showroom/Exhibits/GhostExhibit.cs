@@ -28,7 +28,9 @@ public sealed class GhostExhibit : Exhibit
         _host = host;
 
         // What is ridden here is no business of the player's own game.
-        DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("showroom");
+        host.World.Application.Quitting += () => folder.Delete(recursive: true);
+        DataFolder.Path = folder.FullName;
         host.World.BeforeFrameCalls += Ride;
         GameStart.Begin(host.World);
         Record();
