@@ -12,6 +12,7 @@ public sealed partial class BikeController
     private const float WithoutFrontWheelFlip = 1.5f;
 
     private float _prevAngularVelocity;
+    private float _groundTurnRate;
     private bool _isRampExitInProgress;
     private int _numberOfFramesInsideRamp;
 
@@ -68,10 +69,11 @@ public sealed partial class BikeController
         bool isFlipping = IsPressingFlip;
         float rate = PitchRate;
         float limit = isFlipping ? hax.MaxAngularVelocityOnGroundFlipping : hax.MaxAngularVelocityOnGround;
+        UpdateGroundTurnRate();
 
         if (IsAnyWheelOnGround)
         {
-            if (MathF.Abs(rate) > limit) PitchRate = rate >= 0f ? limit : -limit;
+            PitchRate = Math.Clamp(rate, _groundTurnRate - limit, _groundTurnRate + limit);
         }
         else if (!isFlipping)
         {
@@ -86,6 +88,23 @@ public sealed partial class BikeController
         {
             AddTorqueToWheel(0, hax.AntiWheelieTorque * (1f - Numbers.Clamp01(Velocity.Length() / 100f)));
         }
+    }
+
+    /// <summary>
+    /// In a loop the ground itself turns, and the bike must turn with it. Kerbs and steps are no curves, and neither is what only one
+    /// wheel feels.
+    /// </summary>
+    private void UpdateGroundTurnRate()
+    {
+        float turnRate = 0f;
+        if (AreBothWheelsOnGround)
+        {
+            float angle = Vectors.SignedAngle(RearWheel.GroundNormal, FrontWheel.GroundNormal, Body.Transform.Right);
+            float length = Vector3.Distance(RearWheel.GroundPoint, FrontWheel.GroundPoint);
+            if (MathF.Abs(angle) < PhysicsHAX.SteepestCurve && length > 0f) turnRate = angle * Rotations.ToRadians / length * Vector3.Dot(VelocityOverGround, Forward);
+        }
+
+        _groundTurnRate += (turnRate - _groundTurnRate) * PhysicsHAX.CurveTrust;
     }
 
     /// <summary>Smooths the moment in which only the rear wheel is still pressed into a curved ramp.</summary>

@@ -10,8 +10,8 @@ public sealed class PenetrationPreventionParameters
     /// <summary>Degrees from straight down; negative looks ahead.</summary>
     public float RayAngle = -25f;
 
-    /// <summary>Metres.</summary>
-    public float RayLength = 0.33f;
+    /// <summary>Metres. A ray that reaches further takes a strut that is pressed hard, as in a loop, for a sunk wheel.</summary>
+    public float RayLength = 0.22f;
 
     /// <summary>Metres that the ray starts behind its origin.</summary>
     public float StartOffset = 0.1f;

@@ -13,6 +13,7 @@ public sealed partial class Wheel
     private const float SuspensionFan = 15f;
     private const float DecompressionPerSecond = 5f;
     private const float HardestLanding = 20f;
+    private const float FastRebound = 4f;
 
     private float _drop;
 
@@ -72,6 +73,7 @@ public sealed partial class Wheel
 
         float stiffness = GetStiffness(largestShare: Compression * Compression);
         float strength = Compression * Spring * stiffness - rate * Damper * stiffness;
+        if (Compression > BumpStopFrom) strength += (Compression - BumpStopFrom) * BumpStop * (1f - BumpStopLoss * Numbers.Clamp01(rate / FastRebound));
         Vector3 force = hit.Normal * strength;
         bool isPush = Vectors.AngleBetween(_up, force) < 90f && CarriesBody;
         if (isPush && !ShouldSkipForce) _body.AddForceAt(force, GetForcePosition());
@@ -168,7 +170,8 @@ public sealed partial class Wheel
         _collider.IsTrigger = true;
         Compression = 1f;
         float stiffness = bike.UseNewPhysics2025 ? GetStiffness(largestShare: 1f) : 1f;
-        _body.AddForceAt(PentrationNormal * (Spring * stiffness), Position);
+        float endStop = (1f - BumpStopFrom) * BumpStop;
+        _body.AddForceAt(PentrationNormal * (Spring * stiffness + endStop), Position);
 
         Vector3 velocity = _body.Velocity;
         if (Vectors.AngleBetween(velocity, PentrationNormal) > 90f)

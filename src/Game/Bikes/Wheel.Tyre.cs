@@ -11,6 +11,9 @@ public sealed partial class Wheel
     private const int GhostContactRays = 10;
     private const float ContactMargin = 0.01f;
     private const float SteepStep = 15f;
+
+    /// <summary>Degrees from its lowest point up to which the tyre rolls over what it touches. Above that it runs into it.</summary>
+    public float HighestRolledOver = 80f;
     private const float SoftTouchSpeed = 5f;
 
     private int _fixedStep;
@@ -46,7 +49,7 @@ public sealed partial class Wheel
         TyreTouch touch = FeelAround();
         if (!touch.IsAny) return;
 
-        bool isBallInSteepGround = touch.LargestAngle > 65f && touch.Nearest.Distance <= _collider.Radius;
+        bool isBallInSteepGround = touch.LargestAngle > HighestRolledOver && touch.Nearest.Distance <= _collider.Radius;
         if (IsFastSteepImpact(touch)) SoftenImpact(touch.Nearest);
         else if (!IsOnGround || isBallInSteepGround) StandOnBall(touch);
 

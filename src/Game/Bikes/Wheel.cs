@@ -34,6 +34,15 @@ public sealed partial class Wheel : Component, ICollisionListener, ITriggerListe
     /// <summary>Newtons for one full compression per second.</summary>
     public float Damper = 600f;
 
+    /// <summary>Newtons more for each further compression, from <see cref="BumpStopFrom"/> on: the strut never runs through its whole travel.</summary>
+    public float BumpStop = 60000f;
+
+    /// <summary>Compression at which the strut meets its end stop.</summary>
+    public float BumpStopFrom = 0.6f;
+
+    /// <summary>Share of its force that the end stop doesn't give back when the strut springs out fast: hard landings don't bounce.</summary>
+    public float BumpStopLoss = 0.8f;
+
     /// <summary>Largest change of compression per step that the damper sees.</summary>
     public float MaxCompressionDeltaPerFrame = 0.3f;
 

@@ -17,6 +17,7 @@ public static class EventTrials
         new("jump at 30 km/h", "0.5 s after the press, 0.3 to 1 m high", Jump),
         new("water at full speed", "slowed to 3/4 of the top speed, then let go", Wade),
         new("platform sets off at 3 m/s", "takes the bike along: < 1 m left behind in 1 s", SetOffOnPlatform),
+        new("platform at a steady 6 m/s", "carries the bike for 10 s: it rolls < 10 cm", StayOnPlatform),
         new("beam at head height at 50 km/h", "rider thrown, wreck slides to a halt", HitBeam),
         new("goal at 80 km/h", "stands by itself within 3 s", ReachGoal),
     ];
@@ -67,24 +68,20 @@ public static class EventTrials
 
     private static Outcome SetOffOnPlatform(TrialBike bike)
     {
-        const float speed = 3f;
-        TrialYard yard = bike.CreateYard();
-        SceneObject thing = yard.AddBox(new Vector3(0f, -0.25f, 5f), new Vector3(4f, 0.5f, 10f));
-        thing.Layer = Layers.PhysicsMovingPlatform;
-        var platform = new RigidBody { Mass = 50000f, HasGravity = false, Locks = MotionLocks.PositionY | MotionLocks.AllTurns };
-        thing.Components.Add(platform);
+        using var trip = new PlatformTrip(bike);
+        trip.Move(3f, seconds: 1f);
+        return new Outcome(MathF.Abs(trip.LeftBehind) < 1f && trip.Ride.Bike.AreBothWheelsOnGround,
+            $"{trip.LeftBehind:F2} m left behind, bike at {trip.Ride.Bike.Velocity.Z:F1} m/s");
+    }
 
-        using TrialRide ride = TrialRide.Start(bike, yard);
-        float start = ride.Bike.Position.Z - platform.Position.Z;
-        for (int i = 0; i < 50; i++)
-        {
-            platform.Velocity = new Vector3(0f, 0f, speed);
-            ride.Step();
-        }
-
-        float leftBehind = start - (ride.Bike.Position.Z - platform.Position.Z);
-        return new Outcome(MathF.Abs(leftBehind) < 1f && ride.Bike.AreBothWheelsOnGround,
-            $"{leftBehind:F2} m left behind, bike at {ride.Bike.Velocity.Z:F1} m/s");
+    private static Outcome StayOnPlatform(TrialBike bike)
+    {
+        using var trip = new PlatformTrip(bike);
+        trip.Move(6f, seconds: 1f);
+        float before = trip.LeftBehind;
+        trip.Move(6f, seconds: 10f);
+        float rolled = trip.LeftBehind - before;
+        return new Outcome(MathF.Abs(rolled) < 0.1f, $"rolls {rolled * 100f:F1} cm, bike at {trip.Ride.Bike.Velocity.Z:F1} m/s");
     }
 
     private static Outcome HitBeam(TrialBike bike)

@@ -37,7 +37,7 @@ public sealed class LoopTrack
         bool isHere = MathF.Abs(rider.Z - _foot.X) < _radius;
         bool isInUpperHalf = isHere && rider.Y > _foot.Y + _radius;
         HasPassedTop |= isInUpperHalf && rider.Z < _foot.X;
-        foreach (Collider piece in _wayUp) piece.IsTrigger = HasPassedTop;
+        foreach (Collider piece in _wayUp) piece.IsTrigger = HasPassedTop && !isInUpperHalf;
         foreach (Collider piece in _wayDown) piece.IsTrigger = !HasPassedTop && !isInUpperHalf;
     }
 }

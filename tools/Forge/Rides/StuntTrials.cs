@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 
 namespace Korvalo.Forge.Rides;
 
@@ -13,7 +14,9 @@ public static class StuntTrials
     public static readonly Trial[] All =
     [
         new("kicker of 30 deg at 60 km/h", "lands on both wheels, rides on", Jump),
-        new("loop of 8 m radius", "passed with gas alone", Loop),
+        new("loop of 8 m radius", "passed with gas alone", bike => Loop(bike, 8f, 70f)),
+        new("loop of 3 m radius at 50 km/h", "passed at an even pace", bike => Loop(bike, 3.1f, 50f, isFullGas: false)),
+        new("loop of 10 m radius at full speed", "passed without scraping: < 15 deg off its line", bike => Loop(bike, 10f, 100f)),
         new("wheelie of 10 s at 35 km/h", "held for 9 s by leaning", HoldWheelie),
     ];
 
@@ -44,25 +47,29 @@ public static class StuntTrials
             $"second wheel {landing.SecondWheelDelay:F2} s later{(ride.Bike.IsAlive ? "" : ", thrown")}");
     }
 
-    private static Outcome Loop(TrialBike bike)
+    private static Outcome Loop(TrialBike bike, float radius, float entrySpeed, bool isFullGas = true)
     {
         using TrialRide ride = TrialRide.Start(bike, TrackProfile.From(-5f, 0f).Straight(RampZ + 65f), RampZ - 35f);
-        var loop = new LoopTrack(ride.Yard, new Vector2(RampZ, 0f), 8f);
+        var loop = new LoopTrack(ride.Yard, new Vector2(RampZ, 0f), radius);
 
-        ride.SetSpeed(70f);
-        float slowest = 100f;
+        ride.SetSpeed(entrySpeed);
+        float slowest = 200f, furthestOff = 0f;
         while (ride.Bike.Position.Z < RampZ + 20f && ride.Time < 10f && ride.Bike.IsAlive)
         {
             loop.Update(ride.Bike.Position);
-            ride.Press(1f);
+            ride.Press(isFullGas || ride.SpeedKMH < entrySpeed ? 1f : 0f);
             ride.Step();
             slowest = MathF.Min(slowest, ride.SpeedKMH);
+            if (ride.Bike.AreBothWheelsOnGround) furthestOff = MathF.Max(furthestOff, GetAngleToGround(ride.Bike));
         }
 
-        bool isOk = loop.HasPassedTop && ride.Bike.IsAlive && ride.Bike.Position.Z >= RampZ + 20f;
+        bool isOk = loop.HasPassedTop && ride.Bike.IsAlive && ride.Bike.Position.Z >= RampZ + 20f && furthestOff < 15f;
         return new Outcome(isOk, $"{(loop.HasPassedTop ? "over the top" : "fell")}, slowest {slowest:F0} km/h, " +
-            $"out at {ride.SpeedKMH:F0} km/h, nose {ride.NoseUp:F0} deg");
+            $"out at {ride.SpeedKMH:F0} km/h, at most {furthestOff:F0} deg off the ground's line");
     }
+
+    private static float GetAngleToGround(BikeController bike) =>
+        Vectors.AngleBetween(bike.Up, bike.FrontWheel.GroundNormal + bike.RearWheel.GroundNormal);
 
     private static Outcome HoldWheelie(TrialBike bike)
     {

@@ -15,11 +15,15 @@ public sealed class TrackProfile
     private const float CurvePiece = 0.5f;
 
     private readonly List<Vector2> _points = [Vector2.Zero];
+    private readonly HashSet<int> _drops = [];
     private float _slope;
 
     public IReadOnlyList<Vector2> Points => _points;
 
     public Vector2 End => _points[^1];
+
+    /// <summary>Whether the piece that ends at a point is a step down.</summary>
+    public bool IsDrop(int index) => _drops.Contains(index);
 
     /// <summary>Starts elsewhere than at the origin.</summary>
     public static TrackProfile From(float forward, float height)
@@ -65,6 +69,7 @@ public sealed class TrackProfile
     /// <summary>Goes straight up or down by a height, as a kerb does.</summary>
     public TrackProfile Step(float height)
     {
+        if (height < 0f) _drops.Add(_points.Count);
         _points.Add(End + new Vector2(0f, height));
         return this;
     }

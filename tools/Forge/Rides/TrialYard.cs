@@ -73,6 +73,8 @@ public sealed class TrialYard : IDisposable
         var row = new SceneObject("track");
         for (int i = 1; i < track.Points.Count; i++)
         {
+            // A box below an edge would make it longer.
+            if (track.IsDrop(i)) continue;
             Vector3 start = At(track.Points[i - 1], 0f);
             Vector3 way = At(track.Points[i], 0f) - start;
             Quaternion rotation = Rotations.FromEuler(new Vector3(-MathF.Atan2(way.Y, way.Z) * Rotations.ToDegrees, 0f, 0f));
