@@ -13,7 +13,6 @@ public sealed partial class Wheel
     private const float SuspensionFan = 15f;
     private const float DecompressionPerSecond = 5f;
     private const float HardestLanding = 20f;
-    private const float FastRebound = 4f;
 
     private float _drop;
 
@@ -73,7 +72,7 @@ public sealed partial class Wheel
 
         float stiffness = GetStiffness(largestShare: Compression * Compression);
         float strength = Compression * Spring * stiffness - rate * Damper * stiffness;
-        if (Compression > BumpStopFrom) strength += (Compression - BumpStopFrom) * BumpStop * (1f - BumpStopLoss * Numbers.Clamp01(rate / FastRebound));
+        if (Compression > BumpStopFrom) strength += (Compression - BumpStopFrom) * (BumpStop - rate * BumpStopDamper);
         Vector3 force = hit.Normal * strength;
         bool isPush = Vectors.AngleBetween(_up, force) < 90f && CarriesBody;
         if (isPush && !ShouldSkipForce) _body.AddForceAt(force, GetForcePosition());

@@ -40,8 +40,8 @@ public sealed partial class Wheel : Component, ICollisionListener, ITriggerListe
     /// <summary>Compression at which the strut meets its end stop.</summary>
     public float BumpStopFrom = 0.6f;
 
-    /// <summary>Share of its force that the end stop doesn't give back when the strut springs out fast: hard landings don't bounce.</summary>
-    public float BumpStopLoss = 0.8f;
+    /// <summary>Newtons for one full compression per second, at a compression of 1 beyond the end stop's beginning: hard landings don't bounce.</summary>
+    public float BumpStopDamper = 12000f;
 
     /// <summary>Largest change of compression per step that the damper sees.</summary>
     public float MaxCompressionDeltaPerFrame = 0.3f;

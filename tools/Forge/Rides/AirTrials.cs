@@ -19,6 +19,7 @@ public static class AirTrials
         new("lean of 0.4 s released", "stops turning within 0.6 s", ReleaseLean),
         new("drop of 2 m", "soft: compression < 0.75", bike => Drop(bike, 2f, 0.75f)),
         new("drop of 5 m", "hard but rideable", bike => Drop(bike, 5f, 1f)),
+        new("drop of 12 m", "hard but rideable", bike => Drop(bike, 12f, 1f)),
         new("45 crooked landings", "1 to 5 m, nose -20 to 20 deg: all rideable", LandCrookedly),
     ];
 
