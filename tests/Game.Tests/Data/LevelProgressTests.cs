@@ -65,6 +65,17 @@ public sealed class LevelProgressTests : IDisposable
     }
 
     [Fact]
+    public void TheSecondRoundOpensWithTheLastLevelThatItTakes()
+    {
+        _player.Save.LevelStars = [.. Enumerable.Repeat(0, 400), .. Enumerable.Repeat(1, 148)];
+        Levels.SetStarsFromLevel(85, 1);
+        Levels.SetStarsFromLevel(85, 3);
+        Assert.False(PlayerPrefsHelper.HasSecondRoundAccess);
+        Levels.SetStarsFromLevel(2, 1);
+        Assert.True(PlayerPrefsHelper.HasSecondRoundAccess);
+    }
+
+    [Fact]
     public void BestTimesBelongToTheirRound()
     {
         Assert.Equal(-1f, Levels.GetLevelData(85).GetPersonalBest());

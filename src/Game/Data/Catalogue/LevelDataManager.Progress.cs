@@ -48,7 +48,12 @@ public sealed partial class LevelDataManager
         if (IsSecondRoundLevel(levelID)) save.LevelStarsSecondRound = Write(save.LevelStarsSecondRound, levelID, stars, 0);
         else save.LevelStars = Write(save.LevelStars, levelID, stars, 0);
 
-        if (stars > 0) OpenNextLevel(levelID);
+        if (stars > 0)
+        {
+            OpenNextLevel(levelID);
+            OpenSecondRoundWhenFarEnough();
+        }
+
         int total = GetTotalCountOfCollectedStars();
         foreach (string achievement in StarAchievements) AchievementManager.SetAchievementProgress(achievement, total);
     }
@@ -176,14 +181,17 @@ public sealed partial class LevelDataManager
         else if (_packLevelLookup.TryGetValue(levelID, out level)) LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
     }
 
-    /// <summary>Players who have come far before there was a second round find it open.</summary>
+    /// <summary>Looks once whether a save that was there before opens the second round. After that, levels open it as they are done.</summary>
     private void CheckSecondRoundAccess()
     {
         if (PlayerPrefsHelper.HasRunSecondRoundMigrationTest) return;
         PlayerPrefsHelper.HasRunSecondRoundMigrationTest = true;
+        if (LocalDataManager.Instance is { LevelStarsSecondRound.Length: > 0 }) PlayerPrefsHelper.HasSecondRoundAccess = true;
+        OpenSecondRoundWhenFarEnough();
+    }
 
-        bool hasBegun = LocalDataManager.Instance is { LevelStarsSecondRound.Length: > 0 };
-        bool hasComeFar = GetAmountOfLevelsCompleted() >= NumberOfLevelsCompletedToUnlockSecondRoundLevels;
-        if (hasBegun || hasComeFar) PlayerPrefsHelper.HasSecondRoundAccess = true;
+    private void OpenSecondRoundWhenFarEnough()
+    {
+        if (GetAmountOfLevelsCompleted() >= NumberOfLevelsCompletedToUnlockSecondRoundLevels) PlayerPrefsHelper.HasSecondRoundAccess = true;
     }
 }
