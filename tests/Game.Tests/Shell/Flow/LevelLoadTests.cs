@@ -1,6 +1,7 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
@@ -62,6 +63,23 @@ public sealed class LevelLoadTests : IDisposable
         Game.RunUntil(() => _running.Flow.IsReady);
         Assert.True(old.IsDestroyed);
         Assert.Single(Game.World.Scenes.GetAll<LevelMetaData>());
+    }
+
+    [Fact]
+    public void ARaceAgainstAFriendBeginsAnewWithItsOpponent()
+    {
+        LevelController run = LevelController.Instance!;
+        var drive = new TrackData { LevelId = Level, Time = 1f, Data = [new TrackDataPoint(), new TrackDataPoint { Time = 1f }] };
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        _running.Load(Level);
+        run.SetFriendlyChallenge(drive);
+        TrackDataManager.Instance!.SetOpponentData(drive);
+
+        _running.Flow.RestartGame();
+        Game.RunUntil(() => run.IsCountdownOn);
+        Assert.Equal((true, drive, Level), (run.IsFriendlyChallenge, run.VersusOpponentData, run.LevelID));
+        Game.RunUntil(() => run.GameState == GameState.Running, 4f);
+        Assert.Equal((true, true), (run.PlayerBike.IsAlive(), run.Ghost.IsAlive()));
     }
 
     [Fact]
