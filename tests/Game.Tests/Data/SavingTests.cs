@@ -63,6 +63,16 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void ListsThatASaveHasWithoutContentAreThoseOfANewPlayer()
+    {
+        LocalDataManager save = Open();
+        (save.PlayerBikes, save.LevelStars, save.LevelPackUnlockProgress) = (null!, null!, null!);
+        save = Reopen();
+        Assert.Equal([(int)Bike.Motocross], save.PlayerBikes);
+        Assert.Empty(save.LevelStars.Concat(save.LevelPackUnlockProgress));
+    }
+
+    [Fact]
     public void WhatTheSaveHoldsWinsOverWhatWasSetWhileItWasRead()
     {
         Open().Trophies = 7;

@@ -63,12 +63,20 @@ public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsy
 
     private IEnumerator Load()
     {
-        CheckSecondRoundAccess();
-        string? json = ReadList();
-        Task<LevelDataBuildResult> building = Task.Run(() => LevelDataBuildResult.Build(json));
-        while (!building.IsCompleted) yield return null;
-        TakeCatalogue(building.GetAwaiter().GetResult);
-        FinishLoading();
+        try
+        {
+            CheckSecondRoundAccess();
+            string? json = ReadList();
+            Task<LevelDataBuildResult> building = Task.Run(() => LevelDataBuildResult.Build(json));
+            while (!building.IsCompleted) yield return null;
+            TakeCatalogue(building.GetAwaiter().GetResult);
+            FinishLoading();
+        }
+        finally
+        {
+            // The start of the game waits for this, whatever has failed.
+            IsLoaded = true;
+        }
     }
 
     /// <summary>Makes the catalogue anew within this call.</summary>

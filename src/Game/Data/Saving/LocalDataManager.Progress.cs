@@ -51,16 +51,16 @@ public sealed partial class LocalDataManager
     public int SelectedBodyType { get => GetData("BodyType", 0); set => SaveData(value, "BodyType"); }
 
     /// <summary>By level.</summary>
-    public int[] LevelStars { get => GetData<int[]>("LevelStars", []); set => SaveData(value, "LevelStars"); }
+    public int[] LevelStars { get => GetArray<int>("LevelStars"); set => SaveData(value, "LevelStars"); }
 
     /// <summary>By level of the second round.</summary>
-    public int[] LevelStarsSecondRound { get => GetData<int[]>("LevelStarsSR", []); set => SaveData(value, "LevelStarsSR"); }
+    public int[] LevelStarsSecondRound { get => GetArray<int>("LevelStarsSR"); set => SaveData(value, "LevelStarsSR"); }
 
     /// <summary>The best time in seconds, by level.</summary>
-    public float[] LevelTimes { get => GetData<float[]>("LevelTimes", []); set => SaveData(value, "LevelTimes"); }
+    public float[] LevelTimes { get => GetArray<float>("LevelTimes"); set => SaveData(value, "LevelTimes"); }
 
     /// <summary>The best time in seconds, by level of the second round.</summary>
-    public float[] LevelTimesSecondRound { get => GetData<float[]>("LevelTimesSR", []); set => SaveData(value, "LevelTimesSR"); }
+    public float[] LevelTimesSecondRound { get => GetArray<float>("LevelTimesSR"); set => SaveData(value, "LevelTimesSR"); }
 
     /// <summary>The ids of the challenges done, by level.</summary>
     public Dictionary<int, List<string>>? LevelChallengesCompleted
@@ -119,7 +119,7 @@ public sealed partial class LocalDataManager
     }
 
     /// <summary>The item worn in each slot.</summary>
-    public int[] PlayerWornItems { get => GetData<int[]>("PlayerWornItems", new int[6]); set => SaveData(value, "PlayerWornItems"); }
+    public int[] PlayerWornItems { get => GetArray("PlayerWornItems", new int[6]); set => SaveData(value, "PlayerWornItems"); }
 
     /// <summary>The skin on each bike.</summary>
     public int[]? PlayerWornBikeItems
@@ -208,7 +208,7 @@ public sealed partial class LocalDataManager
 
     public int[] LevelPackUnlockProgress
     {
-        get => GetData<int[]>("LevelPackUnlockProgress", []);
+        get => GetArray<int>("LevelPackUnlockProgress");
         set => SaveData(value, "LevelPackUnlockProgress");
     }
 
@@ -292,7 +292,7 @@ public sealed partial class LocalDataManager
     public int LastShownPlayerLevel { get => GetData("LastShownPlayerLevel", 1); set => SaveData(value, "LastShownPlayerLevel"); }
 
     /// <summary>The bikes that the player owns.</summary>
-    public int[] PlayerBikes { get => GetData<int[]>("dghrghrfh", [(int)Bike.Motocross]); set => SaveData(value, "dghrghrfh"); }
+    public int[] PlayerBikes { get => GetArray("dghrghrfh", (int)Bike.Motocross); set => SaveData(value, "dghrghrfh"); }
 
     /// <summary>What the account knows this device by.</summary>
     public string PlayfabCustomID { get => GetData("jjjjjsad", DeviceId); set => SaveData(value, "jjjjjsad"); }
@@ -305,7 +305,7 @@ public sealed partial class LocalDataManager
 
     public DateTime[] DailyTournamentRewardsReceived
     {
-        get => GetData<DateTime[]>("traalaalaaaaaa", []);
+        get => GetArray<DateTime>("traalaalaaaaaa");
         set => SaveData(value, "traalaalaaaaaa");
     }
 

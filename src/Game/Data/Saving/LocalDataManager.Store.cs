@@ -50,6 +50,9 @@ public sealed partial class LocalDataManager
     private T GetOrNew<T>(string key)
         where T : class, new() => GetData<T?>(key, null) ?? new T();
 
+    /// <inheritdoc cref="GetOrNew"/>
+    private T[] GetArray<T>(string key, params T[] defaultValue) => GetData<T[]?>(key, null) ?? defaultValue;
+
     private void SaveData<T>(T value, string key)
     {
         if (!_hasKeptCopy && _unreadable.Contains(key)) KeepCopy();
