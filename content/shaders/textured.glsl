@@ -1,4 +1,5 @@
 // Built surfaces with a picture that repeats over their first texture coordinates. Their corner colours are light baked into them; none is dark.
+// With _CornerShade at 1 they darken the surface instead.
 #include "parts/corner.glsl"
 #include "parts/light.glsl"
 #define PAINTED
@@ -10,10 +11,12 @@ uniform vec4 _MainTex_ST = vec4(1.0, 1.0, 0.0, 0.0);
 uniform float _Rough = 0.7;
 uniform float _Metal = 0.0;
 uniform float _Glow = 0.0;
+uniform float _CornerShade = 0.0;
 
 Surface surfaceAtCorner() {
   vec3 baked = max(cornerColour.rgb, 0.0);
-  return Surface(_Color.rgb, _Color.rgb * baked + _Emissive.rgb, _Rough, _Metal, _Glow, _Color.a);
+  vec3 colour = _Color.rgb * mix(vec3(1.0), baked, _CornerShade);
+  return Surface(colour, _Color.rgb * baked * (1.0 - _CornerShade) + _Emissive.rgb, _Rough, _Metal, _Glow, _Color.a);
 }
 
 vec4 paintPlace() {

@@ -22,6 +22,9 @@ public static class Tags
 
     public const string Goal = "goal";
 
+    /// <summary>Land, which roads and rivers look for.</summary>
+    public const string Terrain = "terrain";
+
     /// <summary>What a <see cref="Scenery.Ramps.RampCreator"/> builds.</summary>
     public const string Ramp = "ramp";
 

@@ -1,11 +1,106 @@
 using System.Numerics;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Terrain;
 
-/// <summary>Builds a surface from a few numbers.</summary>
-public partial class MeshGenerator : Component
+/// <summary>
+/// Builds a surface to ride on from a few numbers: flat or solid, straight or along a path. What it builds stands below its object; levels
+/// store only the numbers.
+/// </summary>
+public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
 {
+    private const string HolderName = "GeneratedPlane";
+
+    /// <summary>Shows the whole mesh, and carries the collider.</summary>
+    private MeshRenderer? _holder;
+
+    private Mesh? _generatedMesh;
+    private bool _isStarted;
+    private bool _lacksMaterial;
+
+    public MeshBuildPhase Phase => MeshBuildPhase.Generate;
+
+    public bool IsBuilt { get; private set; }
+
     /// <summary>The height of its land under a place; <see cref="float.MinValue"/> where it has none.</summary>
     public float GetTerrainHeightAtWorld(Vector3 worldPos) => float.MinValue;
+
+    public void Build()
+    {
+        Generate();
+        IsBuilt = true;
+    }
+
+    /// <summary>Makes it a flat surface and builds it at once, for those who build with it.</summary>
+    public void ConfigureAndGenerate(float sizeX, float sizeZ, MeshGeneratorPresets.PresetData presetData, int atlasIdx, bool withCollider,
+        bool vertexLight, int densityModifier)
+    {
+        SizeX = sizeX;
+        SizeZ = sizeZ;
+        customData = presetData;
+        preset = MeshGeneratorPresets.Type.Custom;
+        atlasIndex = atlasIdx;
+        generateCollider = withCollider;
+        receivesVertexLight = vertexLight;
+        triangleDensityModifier = densityModifier;
+
+        MeshBuildQueue.Cancel(this);
+        Initialize();
+        Build();
+    }
+
+    protected override void OnEnabled()
+    {
+        Initialize();
+        MeshBuildQueue.Enqueue(this);
+    }
+
+    /// <summary>Whoever adds one in play gives it its numbers right afterwards; only from now on they should be there.</summary>
+    protected override void OnStart()
+    {
+        _isStarted = true;
+        if (_lacksMaterial) ReportMissingMaterial();
+    }
+
+    protected override void OnDisabled()
+    {
+        MeshBuildQueue.Cancel(this);
+        IsBuilt = false;
+        if (_holder.IsAlive())
+        {
+            // Nobody shall ride on what can't be seen.
+            RemoveCollider<BoxCollider>();
+            RemoveCollider<MeshCollider>();
+            ReleaseMeshParts(keep: int.MaxValue);
+        }
+
+        _meshParts.Clear();
+        DestroyGeneratedMeshIfAny();
+    }
+
+    /// <summary>Finds or makes the object that shows what is built.</summary>
+    private void Initialize()
+    {
+        if (Object.FindChild(HolderName) is not { IsDestroyed: false } holder)
+        {
+            holder = new SceneObject(HolderName) { IsGenerated = true, Components = { new MeshRenderer() } };
+            Object.Children.Add(holder);
+        }
+
+        _holder = holder.GetOrAdd<MeshRenderer>();
+        _holder.Material = customData?.Material;
+    }
+
+    private void DestroyGeneratedMeshIfAny()
+    {
+        if (_holder.IsAlive()) _holder.Mesh = null;
+        _generatedMesh?.Destroy();
+        _generatedMesh = null;
+    }
+
+    private void ReportMissingMaterial() => D.LogError("It has no material, so nothing is built: neither surface nor collider.", this);
 }

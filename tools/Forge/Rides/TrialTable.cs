@@ -14,6 +14,7 @@ public static class TrialTable
         .. HillTrials.All,
         .. StuntTrials.All,
         .. RampTrials.All,
+        .. SurfaceTrials.All,
         .. CourseTrials.All,
         .. EventTrials.All,
     ];

@@ -1,0 +1,49 @@
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Game.Terrain.Generator;
+
+/// <summary>Builds flat and solid surfaces, straight or along a path. It needs no scene and runs on any thread.</summary>
+public static class SurfaceBuild
+{
+    /// <param name="path">Where the surface is to lie; none for straight ahead. The shape's length must be that of the path.</param>
+    /// <returns>None for a surface without size.</returns>
+    public static Mesh? Run(SurfaceShape shape, Spline? path = null)
+    {
+        SurfaceBody body = TopSurface.Generate(shape);
+        if (body.Triangles.Count == 0) return null;
+        if (shape.FollowsPath) TopSurface.RetileLengthUV(body, shape);
+        TopSurface.ApplyTopSlope(body, shape);
+        if (shape.IsSolid) body = BoxExtrusion.ExtrudeGeneratedMeshToBox(shape, body);
+
+        // Spots belong to places on the surface, wherever it is then laid.
+        shape.Colours.MakeVertexColors(body);
+        if (shape.FollowsPath) SizeAlong.ApplySizeCurveAlongZ(body, shape);
+        if (shape.HasNoiseOnAllSides) body.Move(shape.Noise.ApplyNoiseToAllSides);
+        if (shape.FollowsPath) PathBend.BendVerts(body.Vertices, path);
+        return Finish(body, shape.Tiles, shape.IsCentred, GetName(shape));
+    }
+
+    /// <summary>The last steps of all shapes: shading, pictures and the place of the middle.</summary>
+    public static Mesh Finish(SurfaceBody body, in SurfaceTiles tiles, bool isCentred, string name)
+    {
+        SmoothNormals.RecalculateNormalsSmoothed(body.Vertices, body.Triangles, body.Normals);
+        TextureUse.ApplyUVRotation(body, tiles);
+        TextureUse.ApplyTextureUsageRect(body, tiles);
+        if (isCentred) Recentre(body);
+        return body.ToMesh(name);
+    }
+
+    private static void Recentre(SurfaceBody body)
+    {
+        var centre = Bounds.Of(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(body.Vertices)).Centre;
+        body.Move(vertex => vertex - centre);
+    }
+
+    private static string GetName(SurfaceShape shape)
+    {
+        if (shape.IsDisc) return "CircleMesh";
+        if (!shape.NeedsGrid) return "GeneratedGapPlane";
+        return shape.HasNoise && !shape.HasNoiseOnAllSides ? "PlaneMesh_Noise" : "PlaneMesh_Tiled";
+    }
+}

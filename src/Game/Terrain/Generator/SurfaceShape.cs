@@ -1,0 +1,74 @@
+using Korvalo.Engine.Maths;
+
+namespace Korvalo.Game.Terrain.Generator;
+
+/// <summary>All numbers that a flat or solid surface is built from. They must be sound: nothing here checks them again.</summary>
+public sealed record SurfaceShape
+{
+    public bool IsDisc { get; init; }
+
+    /// <summary>Metres across.</summary>
+    public float SizeX { get; init; } = 4f;
+
+    /// <summary>Metres along; where it follows a path, the path's length.</summary>
+    public float SizeZ { get; init; } = 4f;
+
+    /// <summary>Metres from the surface down; 0 for a flat one.</summary>
+    public float SizeY { get; init; }
+
+    /// <summary>Metres that the bottom is wider than the top.</summary>
+    public float SizeXBottomDif { get; init; }
+
+    /// <summary>Metres that the bottom is longer than the top.</summary>
+    public float SizeZBottomDif { get; init; }
+
+    /// <summary>Where x begins.</summary>
+    public float PivotOffset { get; init; }
+
+    /// <summary>What is added to x where pictures and noise count from the object's place.</summary>
+    public float AnchorShift { get; init; }
+
+    public bool IsCentred { get; init; }
+
+    /// <summary>How many times as thick it is along its way, or from top to bottom where it follows no path; none for even.</summary>
+    public Curve? SizeCurve { get; init; }
+
+    public int SizeCurveSegments { get; init; } = 12;
+
+    /// <summary>Degrees that the surface is tilted.</summary>
+    public float SlopeAngle { get; init; }
+
+    /// <summary>The way it rises, in degrees from x towards z.</summary>
+    public float SlopeDirection { get; init; }
+
+    public SurfaceTiles Tiles { get; init; } = new();
+
+    /// <summary>Rows and columns for each picture, and rings of a disc.</summary>
+    public int Density { get; init; }
+
+    public int CircleSegments { get; init; } = 32;
+
+    public MeshGenerator.NoiseParameters Noise { get; init; } = new();
+
+    public CornerColours Colours { get; init; } = new();
+
+    public BoxSides Sides { get; init; } = BoxSides.All;
+
+    /// <summary>Where rows lie along a path; none for one at each picture's edge.</summary>
+    public List<float>? Stations { get; init; }
+
+    /// <summary>It will be bent, so that it needs rows.</summary>
+    public bool FollowsPath { get; init; }
+
+    public bool IsSolid => SizeY > 0f;
+
+    public bool HasNoise => Noise.IsActive;
+
+    public bool HasNoiseOnAllSides => Noise is { IsActive: true, AffectAllSides: true };
+
+    /// <summary>More than four corners are needed.</summary>
+    public bool NeedsGrid => FollowsPath || HasNoise || Density > 0 || Colours.ReceivesVertexLight || Tiles.Columns != 1 || Tiles.TextureUsageActive;
+
+    /// <summary>How thick it is at a place, from 0 at its start to 1 at its end.</summary>
+    public float SizeScaleAt(float place01) => SizeCurve is null ? 1f : MathF.Max(0f, SizeCurve.At(place01));
+}

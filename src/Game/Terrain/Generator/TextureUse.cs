@@ -1,0 +1,66 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Korvalo.Engine.Maths;
+
+namespace Korvalo.Game.Terrain.Generator;
+
+/// <summary>Turns the pictures of a finished body, or keeps them to the part that is used.</summary>
+public static class TextureUse
+{
+    private const float EdgeTolerance = 0.00001f;
+
+    public static void ApplyUVRotation(SurfaceBody body, in SurfaceTiles tiles)
+    {
+        if (!tiles.UVRotationActive) return;
+        Matrix3x2 turn = Matrix3x2.CreateRotation(-tiles.Turn * Rotations.ToRadians);
+        foreach (ref Vector2 uv in CollectionsMarshal.AsSpan(body.UVs)) uv = Vector2.Transform(uv, turn);
+    }
+
+    public static void ApplyTextureUsageRect(SurfaceBody body, in SurfaceTiles tiles)
+    {
+        if (!tiles.TextureUsageActive) return;
+        if (!UVsWithinUnitTile(body.UVs)) SplitAndFoldUVsPerTile(body);
+        var low = new Vector2(tiles.UsageX.X, tiles.UsageY.X);
+        var high = new Vector2(tiles.UsageX.Y, tiles.UsageY.Y);
+        foreach (ref Vector2 uv in CollectionsMarshal.AsSpan(body.UVs)) uv = low + (high - low) * uv;
+    }
+
+    private static bool UVsWithinUnitTile(List<Vector2> uvs)
+    {
+        foreach (Vector2 uv in uvs)
+        {
+            if (!(uv.X >= -0.0001f && uv.Y >= -0.0001f && uv.X <= 1.0001f && uv.Y <= 1.0001f)) return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Gives each triangle corners of its own and brings it back to the first picture.</summary>
+    private static void SplitAndFoldUVsPerTile(SurfaceBody body)
+    {
+        int[] corners = [.. body.Triangles];
+        Pick(body.Vertices, corners);
+        Pick(body.UVs, corners);
+        Pick(body.Bases, corners);
+        Pick(body.Normals, corners);
+        Pick(body.Colours, corners);
+        for (int i = 0; i < corners.Length; i++) body.Triangles[i] = i;
+
+        Span<Vector2> uvs = CollectionsMarshal.AsSpan(body.UVs);
+        for (int i = 0; i + 2 < uvs.Length; i += 3)
+        {
+            Vector2 lowest = Vector2.Min(uvs[i], Vector2.Min(uvs[i + 1], uvs[i + 2])) + new Vector2(EdgeTolerance);
+            var tile = new Vector2(MathF.Floor(lowest.X), MathF.Floor(lowest.Y));
+            foreach (ref Vector2 uv in uvs.Slice(i, 3)) uv -= tile;
+        }
+    }
+
+    private static void Pick<T>(List<T> values, int[] corners)
+    {
+        if (values.Count == 0) return;
+        T[] old = [.. values];
+        values.Clear();
+        values.EnsureCapacity(corners.Length);
+        foreach (int corner in corners) values.Add(old[corner]);
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Korvalo.Engine.Maths;
+
+namespace Korvalo.Game.Terrain.Generator;
+
+/// <summary>The upper side that all else is made from. It begins flat, at height 0.</summary>
+public static class TopSurface
+{
+    /// <summary>Keeps a place at the edge of a picture from counting as part of the one before.</summary>
+    private const float EdgeTolerance = 0.00001f;
+
+    /// <summary>In metres. What is no wider than this can't be seen.</summary>
+    private const float NarrowestQuad = 0.01f;
+
+    public static SurfaceBody Generate(SurfaceShape shape)
+    {
+        if (shape.IsDisc) return GenerateCircle(shape);
+        return shape.NeedsGrid ? GeneratePlaneTiled(shape) : GenerateQuad(shape);
+    }
+
+    public static SurfaceBody GenerateQuad(SurfaceShape shape)
+    {
+        var body = new SurfaceBody();
+        if (shape.SizeX <= NarrowestQuad || shape.SizeZ <= NarrowestQuad) return body;
+        (float left, float right) = (shape.PivotOffset, shape.PivotOffset + shape.SizeX);
+        float start = shape.AnchorShift / shape.Tiles.Width;
+        float end = start + shape.SizeX / shape.Tiles.Width;
+        float far = shape.SizeZ / shape.Tiles.Depth;
+        body.Add(new Vector3(left, 0f, 0f), new Vector2(start, 0f));
+        body.Add(new Vector3(left, 0f, shape.SizeZ), new Vector2(start, far));
+        body.Add(new Vector3(right, 0f, shape.SizeZ), new Vector2(end, far));
+        body.Add(new Vector3(right, 0f, 0f), new Vector2(end, 0f));
+        body.Triangles.AddRange([0, 1, 2, 0, 2, 3]);
+        return body;
+    }
+
+    /// <summary>
+    /// Cells that never reach beyond the edge of a picture. Each has corners of its own, so that pictures can begin anew in each. Bumps, if
+    /// there are any for the upper side alone, are in it.
+    /// </summary>
+    public static SurfaceBody GeneratePlaneTiled(SurfaceShape shape)
+    {
+        List<float> columns = BuildXBreakpoints(shape);
+        List<float> rows = BuildZBreakpoints(shape);
+        var body = new SurfaceBody();
+        for (int column = 0; column + 1 < columns.Count; column++)
+        {
+            for (int row = 0; row + 1 < rows.Count; row++) AddCell(body, shape, columns[column], columns[column + 1], rows[row], rows[row + 1]);
+        }
+
+        return body;
+    }
+
+    /// <summary>Rings around a middle, or ovals where it is longer than wide.</summary>
+    public static SurfaceBody GenerateCircle(SurfaceShape shape)
+    {
+        int segments = Math.Max(3, shape.CircleSegments);
+        int rings = Math.Max(3 * shape.Density + 1, shape.HasNoise ? 2 : 1);
+        var radius = new Vector2(shape.SizeX, shape.SizeZ) / 2f;
+        var body = new SurfaceBody();
+        Add(Vector2.Zero);
+        for (int ring = 1; ring <= rings; ring++)
+        {
+            for (int i = 0; i < segments; i++)
+            {
+                (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / segments);
+                Add(new Vector2(cosine, sine) * radius * (ring / (float)rings));
+            }
+        }
+
+        for (int i = 0; i < segments; i++) body.Triangles.AddRange([0, 1 + (i + 1) % segments, 1 + i]);
+        for (int ring = 1; ring < rings; ring++) AddRing(body, 1 + (ring - 1) * segments, segments);
+        return body;
+
+        void Add(Vector2 place)
+        {
+            SurfaceTiles tiles = shape.Tiles;
+            var uv = new Vector2(tiles.ColumnStart + tiles.ColumnWidth * ((place.X + radius.X) / tiles.Width), (place.Y + radius.Y) / tiles.Depth);
+            body.Add(Raise(shape, new Vector3(place.X, 0f, place.Y), 0f), uv);
+        }
+    }
+
+    /// <summary>Lets the surface rise one way. Its lowest edge stays where it was.</summary>
+    public static void ApplyTopSlope(SurfaceBody body, SurfaceShape shape)
+    {
+        if (shape.SlopeAngle <= 0.001f || body.Vertices.Count == 0) return;
+        (float sine, float cosine) = MathF.SinCos(shape.SlopeDirection * Rotations.ToRadians);
+        var direction = new Vector3(cosine, 0f, sine);
+        float lowest = float.PositiveInfinity;
+        foreach (Vector3 vertex in body.Vertices) lowest = MathF.Min(lowest, Vector3.Dot(vertex, direction));
+        float steepness = MathF.Tan(shape.SlopeAngle * Rotations.ToRadians);
+        body.Move(vertex => vertex + Vector3.UnitY * (steepness * (Vector3.Dot(vertex, direction) - lowest)));
+    }
+
+    /// <summary>Lets pictures run on along a path instead of beginning anew.</summary>
+    public static void RetileLengthUV(SurfaceBody body, SurfaceShape shape)
+    {
+        Span<Vector2> uvs = CollectionsMarshal.AsSpan(body.UVs);
+        for (int i = 0; i < uvs.Length; i++) uvs[i].Y = Math.Clamp(body.Vertices[i].Z, 0f, shape.SizeZ) / shape.Tiles.Depth;
+    }
+
+    private static List<float> BuildXBreakpoints(SurfaceShape shape)
+    {
+        List<float> breaks = BreakLists.BuildBreakpoints(shape.SizeX, shape.Tiles.Width / Math.Max(1, shape.Density), shape.Tiles.Width);
+        return shape.AnchorShift != 0f ? BreakLists.Mirror(breaks) : breaks;
+    }
+
+    private static List<float> BuildZBreakpoints(SurfaceShape shape)
+    {
+        // Bumps need even rows, however straight the path is.
+        bool hasBumps = shape.HasNoise && !shape.HasNoiseOnAllSides;
+        if (shape.Stations is { } stations && !hasBumps) return stations;
+        List<float> breaks = BreakLists.BuildBreakpoints(shape.SizeZ, shape.Tiles.Depth / Math.Max(1, shape.Density), shape.Tiles.Depth);
+        bool isScaledAlong = shape is { FollowsPath: true, SizeCurve: not null };
+        return isScaledAlong ? BreakLists.MergeSizeCurveStations(breaks, shape.SizeZ, shape.SizeCurveSegments) : breaks;
+    }
+
+    private static void AddCell(SurfaceBody body, SurfaceShape shape, float x0, float x1, float z0, float z1)
+    {
+        SurfaceTiles tiles = shape.Tiles;
+        float shift = shape.AnchorShift;
+        float originX = tiles.UVRotationActive ? 0f : tiles.Width * MathF.Floor((shift + x0) / tiles.Width + EdgeTolerance);
+        float originZ = tiles.UVRotationActive ? 0f : tiles.Depth * MathF.Floor(z0 / tiles.Depth + EdgeTolerance);
+        int first = Add(x0, z0);
+        Add(x1, z0);
+        Add(x1, z1);
+        Add(x0, z1);
+        body.Triangles.AddRange([first, first + 2, first + 1, first, first + 3, first + 2]);
+
+        int Add(float x, float z)
+        {
+            var uv = new Vector2(tiles.ColumnStart + tiles.ColumnWidth * ((shift + x - originX) / tiles.Width), (z - originZ) / tiles.Depth);
+            return body.Add(Raise(shape, new Vector3(shape.PivotOffset + x, 0f, z), shift - shape.PivotOffset), uv);
+        }
+    }
+
+    /// <summary>Bumps are counted from the object's place.</summary>
+    private static Vector3 Raise(SurfaceShape shape, Vector3 point, float shift)
+    {
+        if (!shape.HasNoise || shape.HasNoiseOnAllSides) return point;
+        return point with { Y = shape.Noise.ApplyNoise(point + new Vector3(shift, 0f, 0f)).Y };
+    }
+
+    private static void AddRing(SurfaceBody body, int inner, int segments)
+    {
+        int outer = inner + segments;
+        for (int i = 0; i < segments; i++)
+        {
+            int next = (i + 1) % segments;
+            body.Triangles.AddRange([inner + i, outer + next, outer + i, inner + i, inner + next, outer + next]);
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Terrain.Generator;
+
+namespace Korvalo.Game.Terrain;
+
+/// <summary>Turns its numbers into a shape and has that built.</summary>
+public sealed partial class MeshGenerator
+{
+    /// <summary>In metres.</summary>
+    private const float LargestSize = 20000f;
+
+    /// <summary>A surface of more cells takes seconds to build.</summary>
+    private const float MostCells = 100000f;
+
+    private const float MostRows = 10000f;
+
+    /// <summary>Kinds that it has told of, so that each level's log tells once.</summary>
+    private readonly HashSet<string> _toldOf = [];
+
+    private bool IsTerrain => generatorType == GeneratorType.Terrain;
+
+    private bool IsDisc => generatorType == GeneratorType.Cylinder;
+
+    private bool SizeCurveActive => useSizeCurve && sizeCurve is { Keys.Count: > 0 } && (FollowsPath || SizeY > 0f);
+
+    /// <summary>Builds everything anew by the present numbers.</summary>
+    public void Generate()
+    {
+        DestroyGeneratedMeshIfAny();
+        _lacksMaterial = customData?.Material is null;
+        if (_lacksMaterial)
+        {
+            if (_isStarted) ReportMissingMaterial();
+            return;
+        }
+
+        TellOfMissingShapes();
+        SyncSplineComponent();
+        Spline? path = FollowsPath ? ResolvePathSpline() : null;
+        if (!PathBend.IsUsable(path)) path = null;
+        Show(SurfaceBuild.Run(ToShape(path), path));
+    }
+
+    /// <summary>All its numbers for a flat or solid surface, brought within their limits.</summary>
+    internal SurfaceShape ToShape(Spline? path)
+    {
+        var values = new SoundValues(this);
+        float sizeX = values.Keep(nameof(SizeX), SizeX, 0f, LargestSize);
+        float sizeZ = path?.Length ?? values.Keep(nameof(SizeZ), SizeZ, 0f, LargestSize);
+        bool isLeft = !IsDisc && boxPivot == BoxPivot.CornerLowerRight;
+        int segments = values.Keep(nameof(sizeCurveSegments), sizeCurveSegments, 0, 1000);
+        var shape = new SurfaceShape
+        {
+            IsDisc = IsDisc,
+            SizeX = MathF.Max(0.01f, sizeX),
+            SizeZ = MathF.Max(0.01f, sizeZ),
+            SizeY = MathF.Max(0f, values.Keep(nameof(SizeY), SizeY, -LargestSize, LargestSize)),
+            SizeXBottomDif = values.Keep(nameof(SizeXBottomDif), SizeXBottomDif, -LargestSize, LargestSize),
+            SizeZBottomDif = values.Keep(nameof(SizeZBottomDif), SizeZBottomDif, -LargestSize, LargestSize),
+            PivotOffset = isLeft ? -sizeX : !IsDisc && boxPivot == BoxPivot.BottomCenter ? -sizeX / 2f : 0f,
+            AnchorShift = isLeft ? -sizeX : 0f,
+            IsCentred = !IsDisc && boxPivot == BoxPivot.Center,
+            SizeCurve = SizeCurveActive ? sizeCurve : null,
+            SizeCurveSegments = segments,
+            SlopeAngle = values.Keep(nameof(slopeAngle), slopeAngle, 0f, 89f),
+            SlopeDirection = values.Keep(nameof(slopeDirection), slopeDirection, -36000f, 36000f),
+            Density = values.Keep(nameof(triangleDensityModifier), triangleDensityModifier, 0, 64),
+            CircleSegments = values.Keep(nameof(circleSegments), circleSegments, 3, 1000),
+            Noise = noiseParams.ToSound(values),
+            Colours = ToColours(values),
+            Sides = GetSides(),
+            FollowsPath = path is not null,
+        };
+        shape = LimitCells(shape with { Tiles = ToTiles(customData, values) }, values);
+        values.Report();
+        return path is null || !useSmartTriDensity ? shape : shape with { Stations = FindStations(path, shape) };
+    }
+
+    /// <summary>Rows where the path turns, and where the size curve is looked up.</summary>
+    private static List<float> FindStations(Spline path, SurfaceShape shape)
+    {
+        List<float> stations = PathBend.BuildStationDistances(path, shape.Density);
+        return shape.SizeCurve is null ? stations : BreakLists.MergeSizeCurveStations(stations, shape.SizeZ, shape.SizeCurveSegments);
+    }
+
+    /// <summary>Coarser pictures and fewer rows for what would take forever.</summary>
+    private static SurfaceShape LimitCells(SurfaceShape shape, SoundValues values)
+    {
+        if (!shape.NeedsGrid || shape.IsDisc) return shape;
+        SurfaceTiles tiles = shape.Tiles;
+        float width = MathF.Max(tiles.Width, shape.SizeX / MostRows);
+        float depth = MathF.Max(tiles.Depth, shape.SizeZ / MostRows);
+        float excess = MathF.Max(1f, MathF.Sqrt((shape.SizeX / width + 1f) * (shape.SizeZ / depth + 1f) / MostCells));
+        width = values.Keep(nameof(customData.TileWidth), tiles.Width, width * excess, float.MaxValue);
+        depth = values.Keep(nameof(customData.TileDepth), tiles.Depth, depth * excess, float.MaxValue);
+        int most = Math.Max(1, (int)MathF.Sqrt(MostCells / ((shape.SizeX / width + 1f) * (shape.SizeZ / depth + 1f))));
+        int density = values.Keep(nameof(triangleDensityModifier), shape.Density, 0, most);
+        return shape with { Tiles = tiles with { Width = width, Depth = depth }, Density = density };
+    }
+
+    private SurfaceTiles ToTiles(MeshGeneratorPresets.PresetData surface, SoundValues values)
+    {
+        int columns = values.Keep(nameof(surface.AtlasColumns), surface.AtlasColumns, 1, 1000);
+        return new SurfaceTiles
+        {
+            Width = values.Keep(nameof(surface.TileWidth), surface.TileWidth, 0.01f, LargestSize),
+            Depth = values.Keep(nameof(surface.TileDepth), surface.TileDepth, 0.01f, LargestSize),
+            Columns = columns,
+            Column = values.Keep(nameof(atlasIndex), atlasIndex, 0, columns - 1),
+            UsageX = SurfaceTiles.NormalizeTextureUsage(surface.xAxisTextureUsage.X, surface.xAxisTextureUsage.Y),
+            UsageY = SurfaceTiles.NormalizeTextureUsage(surface.yAxisTextureUsage.X, surface.yAxisTextureUsage.Y),
+            Turn = rotateUV - 360f * MathF.Floor(rotateUV / 360f),
+        };
+    }
+
+    private CornerColours ToColours(SoundValues values) => new()
+    {
+        ReceivesVertexLight = receivesVertexLight,
+        Default = customData.DefaultVertexColor,
+        SpotSize = HasSpots ? values.Keep(nameof(vertexColorNoiseSize), vertexColorNoiseSize, 0f, LargestSize) : 0f,
+        SpotAmount = vertexColorNoiseAmount,
+        SpotBalance = vertexColorNoiseBalance,
+        SpotSeed = vertexColorNoiseSeed,
+    };
+
+    private BoxSides GetSides() =>
+        (Top ? BoxSides.Top : 0) | (Bottom ? BoxSides.Bottom : 0) | (WallNorth ? BoxSides.North : 0)
+        | (WallSouth ? BoxSides.South : 0) | (WallEast ? BoxSides.East : 0) | (WallWest ? BoxSides.West : 0);
+
+    /// <summary>Stored levels may ask for shapes that are not there yet. They get the nearest one that is.</summary>
+    private void TellOfMissingShapes()
+    {
+        switch (generatorType)
+        {
+            case GeneratorType.Tunnel or GeneratorType.Profile or GeneratorType.Web or GeneratorType.Terrain:
+                Tell($"There is no {generatorType} yet; it becomes a surface.");
+                break;
+            case GeneratorType.Cylinder when followSpline || followLevelPath:
+                Tell("Cylinders can't follow a path yet; it stands upright.");
+                break;
+            case GeneratorType.Box when roundEdges && SizeY > 0f:
+                Tell("Edges can't be rounded yet; they are sharp.");
+                break;
+        }
+
+        void Tell(string message)
+        {
+            if (_toldOf.Add(message)) D.LogError(message, this);
+        }
+    }
+}

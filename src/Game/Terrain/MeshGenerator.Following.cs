@@ -1,0 +1,54 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Terrain.Generator;
+
+namespace Korvalo.Game.Terrain;
+
+/// <summary>The path that it lies along: a spline of its own, or a stretch of the level's route.</summary>
+public sealed partial class MeshGenerator
+{
+    /// <summary>In metres: the length of a new spline.</summary>
+    private const float SeedLength = 20f;
+
+    private bool FollowsPath => (followSpline || followLevelPath) && generatorType is not (GeneratorType.Cylinder or GeneratorType.Web or GeneratorType.Terrain);
+
+    /// <summary>Gives a spline without a way two knots, straight ahead.</summary>
+    internal static void SeedSpline(SplineContainer? container, float length)
+    {
+        if (container?.Spline is not { Count: < 2 } spline) return;
+        spline.Clear();
+        spline.Add(new Knot(Vector3.Zero), TangentMode.AutoSmooth);
+        spline.Add(new Knot(Vector3.UnitZ * length), TangentMode.AutoSmooth);
+    }
+
+    /// <summary>The spline to follow in the object's own space, or none.</summary>
+    internal Spline? ResolvePathSpline()
+    {
+        if (!followLevelPath) return Object.Get<SplineContainer>()?.Spline;
+        if (LevelPath.Instance is not { IsInitialized: true } route) return null;
+        return ToStretch().BuildLevelPathSpline(route.LevelPathImpl, Transform.WorldToLocal);
+    }
+
+    private RouteStretch ToStretch() => new()
+    {
+        Mode = levelPathMode,
+        Range = levelPathRange,
+        DistanceFromStart = levelPathDistanceFromStart,
+        Length = generatorType is GeneratorType.Cylinder or GeneratorType.Tunnel ? SizeY : SizeZ,
+        Height = followLevelPathY ? null : Transform.Position.Y,
+        HeightAlongPath = heightAlongPath,
+        HeightScale = heightScale,
+        ZAxisOffset = zAxisOffset,
+    };
+
+    /// <summary>Its object has a spline as long as it is to follow one.</summary>
+    private void SyncSplineComponent()
+    {
+        var own = Object.Get<SplineContainer>();
+        bool isWanted = followSpline && generatorType != GeneratorType.Web;
+        if (!isWanted) Helpers.Destroy(own);
+        else if (own is null) SeedSpline(Object.Add<SplineContainer>(), SeedLength);
+    }
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Terrain.Generator;
+
+namespace Korvalo.Game.Terrain;
+
+/// <summary>Puts what was built into the level: to be seen, and to be ridden on.</summary>
+public sealed partial class MeshGenerator
+{
+    private const string MESH_PART_NAME = "Part ";
+
+    /// <summary>No longer found by its name.</summary>
+    private const string DoomedPartName = "Part (removing)";
+
+    /// <summary>For surfaces whose corner colours darken them instead of lighting them up.</summary>
+    private static readonly PropertyBlock SpotsAreShade = CreateShade();
+
+    private readonly List<MeshRenderer> _meshParts = [];
+
+    private bool HasSpots => useVertexColorNoise && vertexColorNoiseSize > 0f && !receivesVertexLight;
+
+    private static PropertyBlock CreateShade()
+    {
+        var shade = new PropertyBlock();
+        shade.Set("_CornerShade", 1f);
+        return shade;
+    }
+
+    private void Show(Mesh? mesh)
+    {
+        _generatedMesh = mesh;
+        _holder!.Mesh = mesh;
+        _holder.Material = customData.Material;
+        _holder.Properties = HasSpots ? SpotsAreShade : null;
+        GenerateCollider();
+        SyncMeshParts();
+        SyncTag();
+        NotifyVertexLightTarget();
+        ReleaseWholeMeshIfUnused();
+    }
+
+    private void GenerateCollider()
+    {
+        if (!generateCollider)
+        {
+            RemoveCollider<BoxCollider>();
+            RemoveCollider<MeshCollider>();
+        }
+        else if (_generatedMesh is not { } mesh)
+        {
+            D.LogWarning("It has no size, so it gets no collider.", this);
+            RemoveCollider<BoxCollider>();
+            RemoveCollider<MeshCollider>();
+        }
+        else if (IsBoxEnough())
+        {
+            RemoveCollider<MeshCollider>();
+            FitBox(GetCollider<BoxCollider>(), mesh.Bounds);
+        }
+        else
+        {
+            RemoveCollider<BoxCollider>();
+            MeshCollider collider = GetCollider<MeshCollider>();
+            collider.IsConvex = simplifiedCollider && !IsPathLike();
+            collider.Mesh = mesh;
+        }
+    }
+
+    /// <summary>Its shape is a level box, or may be taken for one.</summary>
+    private bool IsBoxEnough()
+    {
+        if (IsPathLike()) return false;
+        bool isTapered = SizeY > 0f && (MathF.Abs(SizeXBottomDif) > 0.0001f || MathF.Abs(SizeZBottomDif) > 0.0001f);
+        bool isBox = !isTapered && !IsDisc && noiseParams.NoiseBumpHeight <= 0f && slopeAngle <= 0.001f;
+        return isBox || (simplifiedCollider && SizeY <= 0f);
+    }
+
+    private bool IsPathLike() => IsTerrain || FollowsPath || SizeCurveActive;
+
+    /// <summary>A flat surface lies on a slab.</summary>
+    private void FitBox(BoxCollider box, Bounds bounds)
+    {
+        bool isSolid = SizeY > 0f;
+        float thickness = MathF.Max(0f, colliderThickness);
+        box.Centre = isSolid ? bounds.Centre : bounds.Centre - Vector3.UnitY * (thickness / 2f);
+        box.Size = isSolid ? bounds.Size : bounds.Size with { Y = thickness };
+    }
+
+    private T GetCollider<T>()
+        where T : Collider, new()
+    {
+        T collider = _holder!.Object.GetOrAdd<T>();
+        collider.IsEnabled = true;
+        return collider;
+    }
+
+    /// <summary>At once, so that nobody meets the old ground beside the new one.</summary>
+    private void RemoveCollider<T>()
+        where T : Collider => _holder!.Object.Get<T>()?.DestroyNow();
+
+    private void SyncMeshParts()
+    {
+        _meshParts.Clear();
+        int parts = Math.Min(SplitIntoParts, (_generatedMesh?.Triangles.Count ?? 0) / 3);
+        bool isSplit = parts > 1 && _generatedMesh!.SubMeshes.Count == 1;
+        List<Mesh> meshes = isSplit ? MeshParts.BuildMeshParts(_generatedMesh!, parts) : [];
+        ReleaseMeshParts(meshes.Count);
+        for (int i = 0; i < meshes.Count; i++) _meshParts.Add(ShowPart(i, meshes[i]));
+        _holder!.IsEnabled = !isSplit;
+    }
+
+    private MeshRenderer ShowPart(int index, Mesh mesh)
+    {
+        SceneObject holder = _holder!.Object;
+        SceneObject? part = holder.FindChild(MESH_PART_NAME + index);
+        if (part is null) holder.Children.Add(part = new SceneObject(MESH_PART_NAME + index) { IsGenerated = true });
+        part.Transform.ResetLocalValues();
+        (part.Layer, part.IsStatic) = (holder.Layer, holder.IsStatic);
+
+        MeshRenderer renderer = part.GetOrAdd<MeshRenderer>();
+        renderer.Mesh = mesh;
+        renderer.Material = customData.Material;
+        renderer.Properties = _holder.Properties;
+        (renderer.CastsShadows, renderer.ReceivesShadows) = (_holder.CastsShadows, _holder.ReceivesShadows);
+        renderer.IsEnabled = true;
+        return renderer;
+    }
+
+    /// <summary>Destroys the meshes of all parts, and the objects of those beyond a number.</summary>
+    private void ReleaseMeshParts(int keep)
+    {
+        ChildList children = _holder!.Object.Children;
+        for (int i = children.Count - 1; i >= 0; i--)
+        {
+            SceneObject part = children[i];
+            if (!part.Name.StartsWith(MESH_PART_NAME, StringComparison.Ordinal)) continue;
+            if (part.Get<MeshRenderer>() is { Mesh: { } mesh } renderer)
+            {
+                renderer.Mesh = null;
+                mesh.Destroy();
+            }
+
+            if (!int.TryParse(part.Name.AsSpan(MESH_PART_NAME.Length), out int index) || index < keep) continue;
+            part.Name = DoomedPartName;
+            Helpers.Destroy(part);
+        }
+    }
+
+    /// <summary>Only land is tagged as such; marks with a meaning of their own stay.</summary>
+    private void SyncTag()
+    {
+        string tag = Object.Tag;
+        if (tag is Tags.Terrain or Tags.Untagged or "") tag = IsTerrain ? Tags.Terrain : Tags.Untagged;
+        Object.Tag = _holder!.Object.Tag = tag;
+        foreach (MeshRenderer part in _meshParts) part.Object.Tag = tag;
+    }
+
+    private void NotifyVertexLightTarget()
+    {
+        bool isWhole = _meshParts.Count == 0;
+        LightUp(_holder!, receivesVertexLight && isWhole && _generatedMesh is not null);
+        foreach (MeshRenderer part in _meshParts) LightUp(part, receivesVertexLight);
+    }
+
+    private static void LightUp(MeshRenderer renderer, bool isLit)
+    {
+        if (isLit) renderer.Object.GetOrAdd<VertexLightTarget>().InitializeWithExternalMesh(renderer.Mesh);
+        else renderer.Object.Get<VertexLightTarget>()?.DestroyNow();
+    }
+
+    /// <summary>Parts take its place, unless it is still ridden on.</summary>
+    private void ReleaseWholeMeshIfUnused()
+    {
+        if (_meshParts.Count > 0 && _holder!.Object.Get<MeshCollider>() is null) DestroyGeneratedMeshIfAny();
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Terrain;
+
+namespace Korvalo.Game.Tests.Terrain;
+
+public sealed class MeshGeneratorTests : IDisposable
+{
+    private readonly TestGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    public static TheoryData<string, Action<MeshGenerator>, string> Colliders => new()
+    {
+        { "flat", static _ => { }, "box" },
+        { "solid", static surface => surface.SizeY = 2f, "box" },
+        { "flat slope", static surface => surface.slopeAngle = 20f, "box" },
+        { "flat slope to ride on", static surface => (surface.slopeAngle, surface.simplifiedCollider) = (20f, false), "mesh" },
+        { "bumpy block", static surface => (surface.SizeY, surface.noiseParams.NoiseBumpHeight) = (2f, 1f), "hull" },
+        { "tapered block", static surface => (surface.SizeY, surface.SizeXBottomDif) = (2f, 1f), "hull" },
+        { "path", static surface => surface.followSpline = true, "mesh" },
+        { "none wanted", static surface => surface.generateCollider = false, "none" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Colliders))]
+    public void CollidersAreAsSimpleAsTheShapeAllows(string name, Action<MeshGenerator> set, string kind)
+    {
+        MeshGenerator surface = Create(set);
+        string found = surface.Object.GetInChildren<Collider>() switch
+        {
+            BoxCollider => "box",
+            MeshCollider { IsConvex: true } => "hull",
+            MeshCollider => "mesh",
+            _ => "none",
+        };
+        Assert.Equal((name, kind), (name, found));
+    }
+
+    [Fact]
+    public void FlatSurfacesLieOnASlab()
+    {
+        var box = Create().Object.GetInChildren<BoxCollider>()!;
+        Assert.Equal((new Vector3(2f, -0.25f, 2f), new Vector3(4f, 0.5f, 4f)), (box.Centre, box.Size));
+    }
+
+    /// <summary>Whatever changes, there is one ground, one picture and no old mesh.</summary>
+    [Fact]
+    public void BuildingAnewLeavesNothingOld()
+    {
+        MeshGenerator surface = Create(static surface => (surface.triangleDensityModifier, surface.SplitIntoParts, surface.receivesVertexLight) = (2, 4, true));
+        Mesh[] old = [.. GetMeshes(surface)];
+        Assert.Equal(4, old.Length);
+        Assert.Equal(4, surface.Object.GetAllInChildren<VertexLightTarget>().Count);
+
+        (surface.SplitIntoParts, surface.noiseParams.NoiseBumpHeight, surface.simplifiedCollider) = (2, 1f, false);
+        surface.Generate();
+        _game.RunFrames();
+        Assert.All(old, static mesh => Assert.True(mesh.IsDestroyed));
+        Assert.Equal((2, 1), (GetMeshes(surface).Count(), surface.Object.GetAllInChildren<Collider>().Count));
+
+        surface.IsEnabled = false;
+        Assert.False(_game.World.Physics.RayCast(new Vector3(2f, 9f, 2f), -Vector3.UnitY, 20f, out _));
+        Assert.Empty(GetMeshes(surface));
+        surface.IsEnabled = true;
+        Assert.True(_game.World.Physics.RayCast(new Vector3(2f, 9f, 2f), -Vector3.UnitY, 20f, out _));
+        Assert.Single(surface.Object.Children);
+    }
+
+    [Fact]
+    public void OthersCanBuildWithItWhileALevelLoads()
+    {
+        MeshBuildQueue.BeginCollecting();
+        MeshGenerator surface = _game.Add(new MeshGenerator(), "roof");
+        Assert.Equal((false, 1), (surface.IsBuilt, MeshBuildQueue.Pending));
+        surface.ConfigureAndGenerate(8f, 12f, new MeshGeneratorPresets.PresetData { Material = new Material() }, 0, true, false, 0);
+        Assert.Equal((true, 0), (surface.IsBuilt, MeshBuildQueue.Pending));
+        Assert.Equal(new Vector3(8f, 0f, 12f), surface.Object.GetInChildren<MeshRenderer>()!.WorldBounds.Size);
+        _game.RunFrames();
+        Assert.Empty(_game.Errors);
+    }
+
+    public static TheoryData<string, Action<MeshGenerator>> Nonsense => new()
+    {
+        { "SizeX", static surface => surface.SizeX = float.NaN },
+        { "TileWidth", static surface => (surface.SizeX, surface.SizeZ, surface.customData.TileWidth, surface.triangleDensityModifier) = (9000f, 9000f, 0f, 9) },
+        { "triangleDensityModifier", static surface => (surface.SizeX, surface.SizeZ, surface.triangleDensityModifier) = (400f, 400f, int.MaxValue) },
+        { "circleSegments", static surface => (surface.generatorType, surface.circleSegments) = (MeshGenerator.GeneratorType.Cylinder, -5) },
+        { "no Tunnel", static surface => surface.generatorType = MeshGenerator.GeneratorType.Tunnel },
+        { "no material", static surface => surface.customData.Material = null },
+    };
+
+    [Theory]
+    [MemberData(nameof(Nonsense))]
+    public void NonsenseIsToldOnceAndNeverHangsALevel(string told, Action<MeshGenerator> set)
+    {
+        MeshGenerator surface = Create(set);
+        _game.RunFrames();
+        Assert.True(surface.IsBuilt);
+        string error = Assert.Single(_game.Errors);
+        Assert.Contains(told, error);
+    }
+
+    [Fact]
+    public void OnlyMarksWithAMeaningStay()
+    {
+        foreach ((string tag, string kept) in (ReadOnlySpan<(string, string)>)[("", Tags.Untagged), (Tags.Terrain, Tags.Untagged), (Tags.Water, Tags.Water)])
+        {
+            var surface = new MeshGenerator { customData = { Material = new Material() } };
+            _game.Scene.Add(new SceneObject("surface") { Tag = tag, Components = { surface } });
+            Assert.Equal((kept, kept), (surface.Object.Tag, surface.Object.Children[0].Tag));
+        }
+    }
+
+    private static IEnumerable<Mesh> GetMeshes(MeshGenerator surface) =>
+        surface.Object.GetAllInChildren<MeshRenderer>().Where(static renderer => renderer.IsRunning).Select(static renderer => renderer.Mesh!).OfType<Mesh>();
+
+    private MeshGenerator Create(Action<MeshGenerator>? set = null)
+    {
+        var surface = new MeshGenerator { customData = { Material = new Material() } };
+        set?.Invoke(surface);
+        return _game.Add(surface, "surface");
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Terrain;
+
+namespace Korvalo.Forge.Rides;
+
+/// <summary>Rides over roads that levels grow along a spline.</summary>
+public static class SurfaceTrials
+{
+    public static readonly Trial[] All =
+    [
+        new("grown road of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", Cruise),
+        new("grown hills of 3 m at 30 to 120 km/h", "never through the road", CrossHills),
+    ];
+
+    private static Outcome Cruise(TrialBike bike)
+    {
+        using TrialRide ride = Start(bike, [new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, 230f), new Vector3(0f, 0f, 460f)], out _);
+        return SmoothnessTrials.Cruise(ride);
+    }
+
+    private static Outcome CrossHills(TrialBike bike)
+    {
+        Vector3[] line = [.. Enumerable.Range(0, 16).Select(static i => new Vector3(0f, i < 2 ? 0f : i % 2 * 3f, i * 15f))];
+        float deepest = 0f;
+        for (float speed = 30f; speed <= 120f; speed += 30f)
+        {
+            using TrialRide ride = Start(bike, line, out SplineContainer way);
+            ride.SetSpeed(speed);
+            while (ride.Bike.Position.Z < 205f && ride.Time < 30f && ride.Bike.IsAlive)
+            {
+                ride.Press(ride.SpeedKMH < speed ? 1f : 0f);
+                ride.Step();
+                deepest = MathF.Max(deepest, way.Spline!.Nearest(ride.Bike.Position - way.Transform.Position).Point.Y + way.Transform.Position.Y - ride.Bike.Position.Y);
+            }
+        }
+
+        return new Outcome(deepest < 0.2f, $"bike at most {deepest:F2} m below the road");
+    }
+
+    /// <summary>Lays a road with its seams under the wheels over level ground, and puts a bike on it.</summary>
+    private static TrialRide Start(TrialBike bike, Vector3[] line, out SplineContainer way)
+    {
+        TrialYard yard = bike.CreateYard();
+        yard.Build(TrackProfile.From(-20f, 0f).Straight(500f));
+        way = new SplineContainer();
+        foreach (Vector3 place in line) way.Spline!.Add(new Knot(place), TangentMode.AutoSmooth);
+        var road = new MeshGenerator
+        {
+            followSpline = true,
+            boxPivot = MeshGenerator.BoxPivot.BottomCenter,
+            triangleDensityModifier = 4,
+            useSmartTriDensity = false,
+            customData = { Material = new Material("textured") },
+        };
+        var origin = new Vector3(0f, 1f, -10f);
+        yard.Scene.Add(new SceneObject("road") { Components = { way, road }, Transform = { LocalPosition = origin } });
+        return TrialRide.Start(bike, new OpenRoad(Vector3.Zero, new Vector3(0f, 0f, 100f)), yard, new Vector3(0f, origin.Y, -5f));
+    }
+}
