@@ -17,7 +17,7 @@ internal sealed class Podium
     {
         Scene = world.Scenes.Create(name);
         Scene.Add(new SceneObject("sun") { Components = { new Sun() } });
-        LandLooks.Mountain.Apply(world.Assets);
+        LandLooks.Mountain.Apply(world);
         var camera = new Camera { Clearing = CameraClearing.Colour, Background = Colour.FromHex("#8CCBF2") };
         _eye = Scene.Add(new SceneObject("eye") { Components = { camera } }).Transform;
         var grass = new MeshRenderer { Mesh = Shapes.Ball(0.5f, 96), Material = new Material { Colour = Colour.FromHex("#6FBB45") } };

@@ -22,7 +22,7 @@ internal sealed class Yard
         Scene = world.Scenes.Create("yard");
         Layers.Arrange(world.Physics.Layers);
         Scene.Add(new SceneObject("sun") { Components = { new Sun() } });
-        look.Apply(world.Assets);
+        look.Apply(world);
     }
 
     public Scene Scene { get; }

@@ -29,7 +29,7 @@ public sealed class Atmosphere
     /// <summary>In metres from the eye: what lies lower than 0 and farther than this is hidden.</summary>
     public float FogEnd = 480f;
 
-    /// <summary>In metres: how quickly fog thins with height, down to a quarter. 0 makes it the same everywhere.</summary>
+    /// <summary>In metres: how quickly fog thins with height, down to a quarter. 0 makes it the same everywhere, and so does thick fog.</summary>
     public float FogHeight = 14f;
 
     public FogCurve FogCurve = FogCurve.Soft;

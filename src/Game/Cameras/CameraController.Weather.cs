@@ -1,7 +1,7 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Air;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Cameras;

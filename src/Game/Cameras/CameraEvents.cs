@@ -1,4 +1,4 @@
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Air;
 
 namespace Korvalo.Game.Cameras;
 

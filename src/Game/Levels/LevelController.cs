@@ -8,7 +8,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Online;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Air;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
@@ -142,6 +142,8 @@ public partial class LevelController : Component
         ChooseFirstQuality();
         LevelChallengeController.Init();
         WeatherController.Init();
+        FogController.Init();
+        LightController.Init();
         World.Application.FocusLost += OnFocusLost;
         World.Application.FocusGained += OnFocusGained;
     }

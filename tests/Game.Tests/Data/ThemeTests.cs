@@ -5,6 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Themes;
+using Korvalo.Game.Scenery.Air;
 using static Korvalo.Game.Levels.LevelPlatformSelector.StarPlatformType;
 
 namespace Korvalo.Game.Tests.Data;
@@ -41,6 +42,7 @@ public sealed class ThemeTests : IDisposable
             ],
         };
         Sun sun = _game.Add(new Sun());
+        _game.Add(new AtmosphereManager { gameLight = sun });
         Atmosphere air = _game.World.Picture.Atmosphere;
 
         // There is no dense fog here, so the theme's own weather serves.
@@ -48,7 +50,7 @@ public sealed class ThemeTests : IDisposable
         Assert.Same(snowSky, air.Sky);
         Assert.Equal((1f, 0.75f), (sun.Intensity, sun.ShadowStrength));
         Assert.True(Vector3.Distance(sun.Transform.Forward, -Vector3.UnitY) < 0.001f);
-        Assert.Equal((5f, 75f, Colour.Black), (air.FogStart, air.FogEnd, air.GroundLight));
+        Assert.Equal((5f, 145f, Colour.Black), (air.FogStart, air.FogEnd, air.GroundLight));
         Assert.True(Vector4.Distance(air.FogColour.ToVector(), new Vector4(1.6f, 0.8f, 0.8f, 0.5f)) < 0.001f);
 
         atmosphere.SetTheme(Theme.Village, Weather.Clear);

@@ -55,7 +55,7 @@ public sealed class MaterialTableExhibit : Exhibit
 
     private void Light(Host host, LandLook look)
     {
-        look.Apply(host.World.Assets);
+        look.Apply(host.World);
         _floor.Colour = look.ColoursIn(host.World.Assets).Colours["path"];
         _floor.Set("_Rough", 0.9f);
     }

@@ -1,7 +1,9 @@
+using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Models;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Themes;
+using Korvalo.Game.Scenery.Air;
 
 namespace Korvalo.Showroom.Lands;
 
@@ -13,5 +15,9 @@ internal sealed record LandLook(string Name, Theme Theme)
     public ColourScheme ColoursIn(AssetStore assets) => assets.Load<ColourScheme>($"data/colours/{Name}.json");
 
     /// <summary>Gives the world's sun and air the land's looks.</summary>
-    public void Apply(AssetStore assets) => assets.Load<AtmosphereParametersSO>("data/atmosphere.json").SetTheme(Theme, Weather.Clear);
+    public void Apply(World world)
+    {
+        world.Assets.Load<AtmosphereParametersSO>("data/atmosphere.json").SetTheme(Theme, Weather.Clear);
+        if (world.Picture.Sun is { } sun) AtmosphereManager.SetLight(LightController.CurrentLight!, sun);
+    }
 }

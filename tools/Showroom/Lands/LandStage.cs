@@ -24,7 +24,7 @@ internal sealed class LandStage
         Colours = look.ColoursIn(world.Assets);
         _scene = world.Scenes.Create(look.Name);
         _scene.Add(new SceneObject("sun") { Components = { new Sun() } });
-        look.Apply(world.Assets);
+        look.Apply(world);
     }
 
     public ColourScheme Colours { get; }

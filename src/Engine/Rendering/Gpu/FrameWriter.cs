@@ -68,10 +68,10 @@ internal sealed unsafe class FrameWriter : IDisposable
         _block.Glow = air.Sky.GetColour("_Glow").ToLinear() with { W = air.Sky.GetFloat("_GlowStrength") };
         _block.Fog = air.FogColour.ToLinear() with { W = air.FogCurve == FogCurve.Linear ? 1f : 0f };
 
-        (float thinning, float least) = air.FogHeight > 0f ? (1f / air.FogHeight, 0.25f) : (0f, 1f);
+        // Thick fog hides the sky and all hill tops, too.
+        float thick = Math.Clamp((160f - air.FogEnd) / 100f, 0f, 1f);
+        _block.SunLight.W = thick;
+        (float thinning, float least) = air.FogHeight > 0f ? ((1f - thick) / air.FogHeight, 0.25f) : (0f, 1f);
         _block.FogShape = new Vector4(air.FogStart, 1f / MathF.Max(0.001f, air.FogEnd - air.FogStart), thinning, least);
-
-        // Thick fog hides the sky too.
-        _block.SunLight.W = Math.Clamp((160f - air.FogEnd) / 100f, 0f, 1f);
     }
 }

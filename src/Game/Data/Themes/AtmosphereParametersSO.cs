@@ -1,7 +1,7 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Air;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Themes;
@@ -31,28 +31,25 @@ public sealed partial class AtmosphereParametersSO : DataAsset
 
         WeatherData air = data.Weathers.Find(data => data.Weather == weather) ?? data.Weathers[0];
         if (air.Material is not null) GameWorld.Current.Picture.Atmosphere.Sky = air.Material;
-        LightController.SetCurrentDefaultLight(new LightController.LightData
-        {
-            LightColor = data.Light.Color,
-            Intensity = data.Light.Intensity * air.LightModifier,
-            LightAngle = data.Light.LightRotation,
-            AffectColor = true,
-            AffectIntensity = true,
-            AffectAngle = true,
-            ShadowStrength = data.Light.ShadowStrength,
-        });
+        LightController.SetCurrentDefaultLight(new LightController.LightData(
+            lightColor: data.Light.Color,
+            intensity: data.Light.Intensity * air.LightModifier,
+            lightAngle: data.Light.LightRotation,
+            affectColor: true,
+            affectIntensity: true,
+            affectAngle: true,
+            shadowStrength: data.Light.ShadowStrength));
 
         (float hue, float saturation, float value) = data.Fog.Color.ToHsv();
-        FogController.SetCurrentDefaultFog(new FogController.FogData
-        {
-            FogColor = Colour.FromHsv(hue, saturation, value * air.FogColorModifier, data.Fog.Color.A),
-            AffectFogColor = true,
-            AffectAmbient = true,
-            SkyColor = data.Fog.SkyColor,
-            EquatorColor = data.Fog.EquatorColor,
-            GroundColor = data.Fog.GroundColor,
-            StartDistance = data.Fog.StartDistance * air.FogDistanceModifier,
-            EndDistance = data.Fog.EndDistance * air.FogDistanceModifier,
-        });
+        FogController.SetCurrentDefaultFog(new FogController.FogData(
+            fogColor: Colour.FromHsv(hue, saturation, value * air.FogColorModifier, data.Fog.Color.A),
+            affectAmbient: true,
+            skyColor: data.Fog.SkyColor,
+            equatorColor: data.Fog.EquatorColor,
+            groundColor: data.Fog.GroundColor,
+            lerpTime: 0f,
+            startDistance: data.Fog.StartDistance * air.FogDistanceModifier,
+            endDistance: data.Fog.EndDistance * air.FogDistanceModifier,
+            affectFogColor: true));
     }
 }

@@ -4,7 +4,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 
-namespace Korvalo.Game.Scenery;
+namespace Korvalo.Game.Scenery.Air;
 
 /// <summary>What falls or drifts through the picture in a weather. A camera carries it, and it flies the faster past the faster the ride.</summary>
 public sealed class WeatherParticle : Component
