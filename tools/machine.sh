@@ -1,5 +1,8 @@
 # What the three commands share: packages that the machine needs, and a screen to draw on.
 
+# The SDK otherwise wants a library of languages, which a bare machine lacks.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
 # Installs those of the named Debian packages that are missing, and says so.
 need_packages() {
   local installed missing=() package
