@@ -6,7 +6,7 @@ export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOT
 # Installs those of the named Debian packages that are missing, and says so.
 need_packages() {
   local installed missing=() package
-  installed=" $(dpkg-query -W -f='${Package}=${Status} ' "$@" 2>/dev/null)"
+  installed=" $(dpkg-query -W -f='${Package}=${Status} ' "$@" 2>/dev/null || true)"
   for package in "$@"; do
     [[ $installed == *" $package=install ok installed "* ]] || missing+=("$package")
   done
