@@ -27,8 +27,11 @@ need_packages() {
   fi
 
   echo "Installing what this machine lacks: ${missing[*]}"
-  { "${as_root[@]}" apt-get update -qq &&
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"; } >/dev/null
+  local told
+  told=$({ "${as_root[@]}" apt-get update -qq &&
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"; } 2>&1) && return 0
+  echo "$told" >&2
+  return 1
 }
 
 need_dotnet() {
