@@ -29,6 +29,9 @@ public sealed partial class LevelExperienceManager : Singleton<LevelExperienceMa
 
     public int GetExperienceRequiredForNextLevel() => PlayerLevelDataSO.GetNextLevelLevelRequirements(GetCurrentLevel());
 
+    /// <summary>What the stars of the present run are worth.</summary>
+    public int GetStarExp() => (LevelController.Instance?.GetStarsGot() ?? 0) * ExperiencePerStar;
+
     public ExperienceData GetExperienceDataForLevel(int level, int startExp, int expGot) =>
         new(startExp, PlayerLevelDataSO.GetNextLevelLevelRequirements(level), expGot, level);
 
