@@ -41,7 +41,7 @@ public partial class LevelController
         GameResult result = DecideResult();
         if (IsVersusLevel) ReportRace(result == GameResult.Victory);
         if (result == GameResult.Victory && !DEBUG_TESTAUSTILA) ReportVictory();
-        SetGameOver(result, result == GameResult.Victory ? payGems : null);
+        SetGameOver(result, payGems);
     }
 
     /// <summary>Gives the run a result and shows it. At the goal that is the end of the run.</summary>

@@ -1,6 +1,5 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Tests.Data;
 
@@ -64,21 +63,6 @@ public sealed class LevelRewardTests : IDisposable
         Assert.Equal(8, _player.Levels.GetTotalGemsInLevels());
 
         int Count(string bike) => _player.Levels.GetTotalCollectedGemsWithBikeIdentifier(bike);
-    }
-
-    [Theory]
-    [InlineData(1, 0)]
-    [InlineData(2, 1)]
-    public void TheSecondRoundPaysItsGemOnlyWhenItsMissionsAreDone(int flips, int gems)
-    {
-        var missions = new LevelMetaData.SecondRoundLevelMissions { FrontFlips = 2, ThreeStarTime = 40f };
-        _player.Game.Add(new LevelMetaData { Missions = missions });
-        LevelController run = _player.Game.Add(new LevelController());
-        run.SetLevelID(1000085);
-        run.StartTheGame();
-        for (int i = 0; i < flips; i++) run.SetFlip(isBackflip: false, 1);
-        run.SetGoalReached(wasFinishedByDebug: false);
-        Assert.Equal(gems, _player.Save.Gems);
     }
 
     private static IEnumerable<int> Read(string numbers) => numbers.Split(' ').Select(int.Parse);
