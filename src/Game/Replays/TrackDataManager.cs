@@ -88,11 +88,12 @@ public sealed partial class TrackDataManager : Singleton<TrackDataManager>
         return ghost;
     }
 
+    /// <summary>At once: another step, with the clock back at 0, would have them bring new bikes.</summary>
     private void RemoveGhosts()
     {
         foreach (GhostBikeController ghost in _ghosts)
         {
-            if (ghost.IsAlive()) ghost.Object.Destroy();
+            if (ghost.IsAlive()) ghost.Object.DestroyNow();
         }
 
         _ghosts.Clear();

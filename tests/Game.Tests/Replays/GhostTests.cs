@@ -89,6 +89,19 @@ public sealed class GhostTests : IDisposable
         Assert.Equal(132f, crate.Position.Z, 0.1f);
     }
 
+    [Fact]
+    public void GhostsGoWithTheirRun()
+    {
+        _level.StartAgain(() => _level.Drives.SetOpponentData(_ride.Drive));
+        Run.StartTheGame();
+        Watch(5f);
+        GhostBikeController ghost = Run.Ghost!;
+        Run.ResetData();
+        _level.Game.RunFrames(5);
+        Assert.True(ghost.IsDestroyed);
+        Assert.Equal(GameState.Null, Run.GameState);
+    }
+
     private void Watch(float time)
     {
         Run.OverrideGameTime(time);
