@@ -1,7 +1,8 @@
 """
 Draws what ramps are made of, into content/textures/ramps. Rows of a picture lie along the ramp, the lowest first.
   deck_    as wide as the deck, and as long
-  beam_    four sides of a beam next to each other, each with its edges; for borders the first one lies on top
+  beam_    four sides of a beam next to each other, each with its edges
+  border_  the same for borders that have something lying on them: their first side is the upper one
   plank_   four loose planks, one above the other; grain runs up and down
 """
 import pathlib
@@ -18,8 +19,7 @@ WOOD, WOOD_DARK, GAP = '#DDA05F', '#A8693F', '#6E4230'
 SNOW, SNOW_SHADE = '#F4F7FF', '#CBD5F5'
 MOSS, MOSS_DARK = '#86B94A', '#5F9440'
 OLD_WOOD, OLD_WOOD_DARK = '#B08A62', '#8A6748'
-STEEL, STEEL_DARK = '#B9C2D6', '#8E98B4'
-RUST, RUST_DARK = '#C8703F', '#984A33'
+STEEL, STEEL_DARK = '#9CA7C2', '#8791AE'
 SIGNAL, WHITE = '#FF5A2B', '#FFF8EC'
 
 
@@ -60,11 +60,14 @@ def planks(base, gap, count, seed, contrast=0.07, groove=0.05, at=V, grain=None)
     return mix(colour, gap, 1 - smooth(place, groove * 0.6, groove))
 
 
-def cover(picture, top, shade, amount, size, seed, where=0.0):
-    """Snow or moss in soft heaps, with a shade along their edges."""
-    height = waves(size, size, seed) + where
-    picture = mix(picture, shade, smooth(height, amount - 0.25, amount))
-    return mix(picture, top, smooth(height, amount + 0.05, amount + 0.2))
+def drift(picture, top, shade, depth, seed, near=None):
+    """Snow or moss that lies along the edges, where no wheels roll, with a shade at its rim."""
+    near = np.minimum(U, 1 - U) if near is None else near
+    rng = np.random.default_rng(seed)
+    left, right = [sum(np.sin(2 * np.pi * (k * V + rng.random())) / (k + 1) for k in (1, 2, 3, 5)) for _ in range(2)]
+    depth = depth * (1 + 0.55 * np.where(U < 0.5, left, right))
+    picture = mix(picture, shade, 0.9 * (near < depth + 0.018))
+    return mix(picture, top, 1.0 * (near < depth))
 
 
 def beam(base, edge, light, seed, grain=0.02):
@@ -74,10 +77,6 @@ def beam(base, edge, light, seed, grain=0.02):
     colour = tone(base) * (1 + grain * waves(30, 2, seed))[..., None]
     colour = mix(colour, edge, 0.3 * smooth(near, 0.3, 0.05))
     return mix(colour, light, 0.55 * (1 - smooth(near, 0.03, 0.09)))
-
-
-def on_top(value=1.0):
-    return value * (U < 0.25)
 
 
 def deck_bamboo():
@@ -112,14 +111,25 @@ def deck_steel():
     across, along = (x % 1 - 0.5 + y % 1 - 0.5) / 1.4, (x % 1 - y % 1) / 1.4
     across, along = np.where(turned, across, along), np.where(turned, along, across)
     drop = 1 - smooth(np.hypot(across / 0.13, along / 0.42), 0.85, 1.0)
-    colour = mix(tone(STEEL) * (1 + 0.012 * waves(3, 3, 8))[..., None], '#DCE3F2', 0.8 * drop)
+    colour = mix(tone(STEEL) * (1 + 0.012 * waves(3, 3, 8))[..., None], '#C4CDE2', 0.8 * drop)
     edge = np.minimum(V % 1, 1 - V % 1)
     return mix(colour, '#5E6888', 1 - smooth(edge, 0.004, 0.012))
 
 
 def deck_metal_rusty():
-    colour = cover(planks(RUST, RUST_DARK, 4, 9, 0.05, 0.03, grain=waves(5, 5, 9)), '#E08A4C', '#D27A45', 0.6, 6, 10)
-    return cover(colour, '#9AA0B2', '#A8766A', 1.3, 5, 11)
+    """Sheets with rivets along their seams, and streaks of rust."""
+    colour = planks('#BE6A42', '#7C3D30', 2, 9, 0.05, 0.015, grain=2 * waves(7, 1, 9))
+    colour = mix(colour, '#D98A55', 0.5 * smooth(waves(10, 1, 10), 0.2, 1.6))
+    rivet = np.hypot((U * 8) % 1 - 0.5, (V * 2 % 1 - 0.07) * 4) < 0.1
+    return mix(colour, '#8E4A38', 0.8 * rivet)
+
+
+def border_wood_snowy():
+    """All white on top, with a wavy hem over the sides."""
+    hem = 0.028 * (1 + 0.8 * np.sin(4 * np.pi * V) * np.sin(2 * np.pi * V + 1))
+    beyond = np.where(U > 0.5, 1 - U, U - 0.25)
+    colour = mix(beam('#8F5A3C', '#5E3A30', '#B98562', 13), SNOW_SHADE, 1.0 * (beyond < hem + 0.012))
+    return mix(colour, SNOW, 1.0 * (beyond < hem))
 
 
 def beam_striped():
@@ -136,10 +146,18 @@ def loose(base, gap, seed):
     return mix(colour, gap, 0.3 * (1 - smooth(place, 0.1, 0.16)) + 0.3 * smooth(place, 0.95, 1.0))
 
 
+def loose_under(base, gap, seed, top, shade, depth):
+    """The same with snow or moss on both ends."""
+    place = (V * 4 % 1 - 0.1) / 0.9
+    depth = depth * (1 + 0.5 * np.sin(2 * np.pi * (2 * U + np.floor(V * 4) * 0.37)))
+    end = np.minimum(place, 1 - place)
+    return mix(mix(loose(base, gap, seed), shade, 1.0 * (end < depth + 0.02)), top, 1.0 * (end < depth))
+
+
 PICTURES = {
     'deck_wood': lambda: planks(WOOD, GAP, 6, 1),
-    'deck_wood_snowy': lambda: cover(planks(WOOD_DARK, GAP, 6, 2), SNOW, SNOW_SHADE, 0.1, 4, 3),
-    'deck_wood_mossy': lambda: cover(planks(OLD_WOOD, '#5A4436', 6, 4), MOSS, MOSS_DARK, 0.9, 5, 5),
+    'deck_wood_snowy': lambda: drift(planks('#B0764C', GAP, 6, 2), SNOW, SNOW_SHADE, 0.12, 3),
+    'deck_wood_mossy': lambda: drift(planks(OLD_WOOD, '#5A4436', 6, 4), MOSS, MOSS_DARK, 0.09, 5),
     'deck_duckboard': lambda: planks(OLD_WOOD, '#3E3430', 10, 6, 0.06, 0.3),
     'deck_bamboo': deck_bamboo,
     'deck_plywood': deck_plywood,
@@ -147,15 +165,16 @@ PICTURES = {
     'deck_steel': deck_steel,
     'deck_metal_rusty': deck_metal_rusty,
     'beam_wood': lambda: beam(WOOD_DARK, GAP, '#D08F5A', 12),
-    'beam_wood_snowy': lambda: cover(beam('#8F5A3C', '#5E3A30', '#B98562', 13), SNOW, SNOW_SHADE, 1.5, 4, 14, on_top(2.4)),
-    'beam_wood_mossy': lambda: cover(beam(OLD_WOOD_DARK, '#5A4436', '#B5926C', 15), MOSS, MOSS_DARK, 1.3, 5, 16, on_top(0.5)),
+    'beam_wood_snowy': lambda: beam('#8F5A3C', '#5E3A30', SNOW_SHADE, 13),
+    'beam_wood_mossy': lambda: beam(OLD_WOOD_DARK, '#5A4436', MOSS, 15),
     'beam_bamboo': beam_bamboo,
     'beam_steel': lambda: beam(STEEL_DARK, '#6A7492', '#D5DCEC', 17, 0.008),
-    'beam_metal_rusty': lambda: cover(beam(RUST_DARK, '#743A30', '#D98A58', 18), '#C8703F', '#B5623C', 0.7, 6, 19),
+    'beam_metal_rusty': lambda: beam('#A85438', '#743A30', '#E09A62', 18, 0.03),
     'beam_striped': beam_striped,
+    'border_wood_snowy': border_wood_snowy,
     'plank_wood': lambda: loose(WOOD, GAP, 20),
-    'plank_wood_snowy': lambda: cover(loose('#A87048', GAP, 21), SNOW, SNOW_SHADE, 0.5, 5, 22, -3.0 * (U < 0.08)),
-    'plank_wood_mossy': lambda: cover(loose(OLD_WOOD, '#5A4436', 23), MOSS, MOSS_DARK, 1.1, 6, 24),
+    'plank_wood_snowy': lambda: loose_under('#B0764C', GAP, 21, SNOW, SNOW_SHADE, 0.1),
+    'plank_wood_mossy': lambda: loose_under(OLD_WOOD, '#5A4436', 23, MOSS, MOSS_DARK, 0.07),
 }
 
 

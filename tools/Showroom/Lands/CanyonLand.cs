@@ -18,7 +18,7 @@ internal static class CanyonLand
         stage.Add(right.ToMesh(stage.Colours));
         stage.Ride(new Vector3(0f, 2.35f, -0.3f), 13f, "back", "lagoon", "woman", 0.07f);
         Furnish(stage, left, right);
-        BuildGorge(stage);
+        BuildBackdrop(stage);
         stage.LookAtBike(new Vector3(0f, 1.6f, -0.3f), 13.2f, 2f, 0.9f, 0.05f, 36f);
     }
 
@@ -40,7 +40,8 @@ internal static class CanyonLand
         stage.StudCliff(right, (4.4f, 9f), 7, (0.25f, 0.6f), random);
     }
 
-    private static void BuildGorge(LandStage stage)
+    /// <summary>What lies behind the track.</summary>
+    public static void BuildBackdrop(LandStage stage)
     {
         static float Height(float x, float z) => -26f + 3f * Landforms.Wave(x, z, 30f, 3f) + MathF.Max(0f, -x - 60f) * 0.16f;
         static string Paint(Vector3 place) => Landforms.Wave(place.X, place.Z, 22f, 8f) > 0.1f ? "field_light" : "field";

@@ -17,10 +17,16 @@ internal static class CityLand
         stage.Add(ground.ToMesh(stage.Colours));
         stage.Ride(new Vector3(0f, Storey + 1.22f, BikeAt), 20f, "back", "ember", "man", 0.06f);
         StackTrack(stage);
-        StackYard(stage);
-        for (int i = 0; i < 40; i++) AddTower(stage, i);
+        BuildBackdrop(stage);
         AddLights(stage);
         stage.LookAtBike(new Vector3(0f, Storey + 0.75f, BikeAt), up: 1.7f, ahead: 1.5f, high: 0.75f);
+    }
+
+    /// <summary>What lies behind the track.</summary>
+    public static void BuildBackdrop(LandStage stage)
+    {
+        StackYard(stage);
+        for (int i = 0; i < 40; i++) AddTower(stage, i);
     }
 
     private static void StackTrack(LandStage stage)

@@ -19,6 +19,13 @@ internal static class MountainLand
         stage.AddDust(track, BikeAt - 0.8f, "#F6DDB4", 0.4f);
 
         FurnishTrack(stage, track);
+        BuildBackdrop(stage);
+        stage.LookAtBike(bike);
+    }
+
+    /// <summary>What lies behind the track.</summary>
+    public static void BuildBackdrop(LandStage stage)
+    {
         BuildValley(stage, "pine", 3f, (x, z) => 0.05f * z);
         stage.AddRange(Landforms.Peaks((-200f, -74f, 38f, 62f), (-190f, -10f, 26f, 50f), (-230f, 46f, 58f, 80f), (-190f, 100f, 34f, 60f),
             (-260f, -22f, 44f, 70f), (-230f, -130f, 46f, 80f), (-230f, 150f, 50f, 80f)),
@@ -26,7 +33,6 @@ internal static class MountainLand
         stage.AddCloud(new Vector3(-260f, 66f, -90f), 16f, 1);
         stage.AddCloud(new Vector3(-300f, 84f, 4f), 13f, 2);
         stage.AddCloud(new Vector3(-240f, 60f, 96f), 14f, 3);
-        stage.LookAtBike(bike);
     }
 
     /// <summary>Hills below the track with a wood on them.</summary>

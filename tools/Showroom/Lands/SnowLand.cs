@@ -22,6 +22,13 @@ internal static class SnowLand
         stage.AddDust(track, BikeAt - 1.6f, "#E9ECFF", 0.35f);
 
         Furnish(stage, track);
+        BuildBackdrop(stage);
+        stage.LookAtBike(new Vector3(0f, 0.6f, BikeAt));
+    }
+
+    /// <summary>What lies behind the track.</summary>
+    public static void BuildBackdrop(LandStage stage)
+    {
         MountainLand.BuildValley(stage, "pine_snow", 6f, (_, _) => 2f);
         stage.AddRange(Landforms.Peaks((-200f, -60f, 44f, 66f), (-190f, 10f, 26f, 50f), (-230f, 60f, 54f, 80f), (-190f, 120f, 34f, 60f),
             (-260f, -4f, 46f, 70f), (-230f, -130f, 46f, 80f), (-230f, 170f, 50f, 80f)),
@@ -30,7 +37,6 @@ internal static class SnowLand
         stage.AddCloud(new Vector3(-300f, 74f, 20f), 16f, 2);
         stage.AddCloud(new Vector3(-240f, 48f, 84f), 12f, 3);
         stage.AddSnow(150);
-        stage.LookAtBike(new Vector3(0f, 0.6f, BikeAt));
     }
 
     private static float RampHeight(float z) => 1.15f * MathF.Pow(MathF.Max(0f, z - RampAt) / 3.2f, 1.7f) + 0.03f;

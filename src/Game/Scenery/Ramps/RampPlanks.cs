@@ -7,6 +7,9 @@ namespace Korvalo.Game.Scenery.Ramps;
 /// <summary>Loose planks across a ramp, on two beams along it.</summary>
 internal sealed class RampPlanks(RampPlan plan, RandomSource random)
 {
+    /// <summary>The picture shows so many planks above each other.</summary>
+    private const int PlanksInPicture = 4;
+
     private readonly RampCreator.RampParameters _ramp = plan.Ramp;
     private readonly Messi _left = new();
     private readonly Messi _right = new();
@@ -30,14 +33,18 @@ internal sealed class RampPlanks(RampPlan plan, RandomSource random)
         Vector3 middle = cut.Point + across * (half * random.Between(-_ramp.PlankMaxPositionOffset_, _ramp.PlankMaxPositionOffset_));
         Vector3 reach = across * MathF.Max(half * 0.1f, half + random.Between(-_ramp.PlankMaxLengthOffset_, _ramp.PlankMaxLengthOffset_));
 
+        // Its sides show the first tenth of the picture's width, its ends the first tenth of its height.
+        int row = random.Whole(0, PlanksInPicture);
         var plank = new Messi();
         AddEnd(middle + reach, 1f);
         AddEnd(middle - reach, 0.1f);
-        plank.FillEnds(makeSharp: true, [new Vector2(0.1f, 0f), new Vector2(0.1f, 0.1f), new Vector2(1f, 0f), new Vector2(1f, 0.1f)]);
+        plank.FillEnds(makeSharp: true, [InPicture(0.1f, 0f), InPicture(0.1f, 0.1f), InPicture(1f, 0f), InPicture(1f, 0.1f)]);
         Planks.AddMessi(plank);
 
         void AddEnd(Vector3 end, float v) => plank.AddVertices([end + down, end, end + forward, end + forward + down], closeLoop: true, makeSharp: true,
-            overridedUVs: [new Vector2(0f, v), new Vector2(0.1f, v), new Vector2(1f, v), new Vector2(1.1f, v)]);
+            overridedUVs: [InPicture(0f, v), InPicture(0.1f, v), InPicture(1f, v), InPicture(1.1f, v)]);
+
+        Vector2 InPicture(float u, float v) => new(u, (row + v) / PlanksInPicture);
     }
 
     public void AddRing(in RampSection cut)
@@ -63,6 +70,11 @@ internal sealed class RampPlanks(RampPlan plan, RandomSource random)
         return Planks;
     }
 
-    private static void AddBeam(Messi beam, in RampSection cut, float left, float right, float top, float bottom) =>
-        beam.AddVertices([cut.At(left, top), cut.At(right, top), cut.At(right, bottom), cut.At(left, bottom)], closeLoop: true, makeSharp: true);
+    /// <summary>Its grain runs along it, as that of one long plank.</summary>
+    private static void AddBeam(Messi beam, in RampSection cut, float left, float right, float top, float bottom)
+    {
+        const float v = 0.6f / PlanksInPicture;
+        beam.AddVertices([cut.At(left, top), cut.At(right, top), cut.At(right, bottom), cut.At(left, bottom)], closeLoop: true, makeSharp: true,
+            overridedUVs: [new Vector2(0.2f, v), new Vector2(0.4f, v), new Vector2(0.6f, v), new Vector2(0.8f, v)]);
+    }
 }
