@@ -19,6 +19,21 @@ public sealed class ContentWriter(AssetStore assets)
         Write(path, new JObject { ["objects"] = new JArray(scene.Roots.Where(static root => !root.IsGenerated).Select(writer.Write)) });
     }
 
+    /// <summary>Writes the fields of one component into the file of its scene. Nothing else in the file changes.</summary>
+    /// <returns>False if the file says nothing of the component: then it comes from a template, or from code.</returns>
+    public bool WriteComponent(string path, Component component)
+    {
+        string file = assets.GetFullPath(path);
+        var text = new SceneText(assets, File.ReadAllText(file));
+        if (text.Find(component) is not { } old) return false;
+
+        SceneObject? model = component.Object.Template?.Model;
+        Component? usual = model?.Components.FirstOrDefault(each => each.Key == component.Key);
+        JObject fresh = new ValueWriter(assets, path).WriteMembers(component, usual, component.Object, model);
+        SafeFile.Write(file, Encoding.UTF8.GetBytes(text.Exchange(old, JsonMerge.Merge(old, fresh))));
+        return true;
+    }
+
     public void WriteTemplate(string path, SceneObject root) => Write(path, new ObjectWriter(new ValueWriter(assets, path)).Write(root));
 
     public void WriteData(string path, DataAsset asset) =>

@@ -93,6 +93,33 @@ public sealed class ContentWriterTests : IDisposable
     }
 
     [Fact]
+    public void OneComponentCanBeWrittenIntoATextThatPeopleLaidOut()
+    {
+        const string text = """
+            { "objects": [
+              { "name": "Start" }, { "template": "templates/crate.json", "Gadget": { "title": "}{\"" } },
+              { "name": "crate",
+                "Gadget": {
+                  "note": "High.", "count": 4 }, "children": [ { "name": "crate", "Gadget": {} } ] }
+            ] }
+            """;
+        string file = _folder.Write("levels/2.json", text);
+        SceneLoading loading = _world.Scenes.Load("2");
+        while (!loading.IsDone) _world.RunFrame(0.01f);
+        Gadget[] gadgets = [.. loading.Scene.Roots.Skip(1).SelectMany(static root => root.GetAllInChildren<Gadget>())];
+        Assert.Equal(4, gadgets.Length);
+        foreach (Gadget gadget in gadgets) gadget.Count += 5;
+
+        var writer = new ContentWriter(_world.Assets);
+        Assert.Equal([true, false, true, true], gadgets.Select(gadget => writer.WriteComponent("levels/2.json", gadget)));
+        string expected = text
+            .Replace("{ \"title\"", "{ \"count\": 8, \"title\"", StringComparison.Ordinal)
+            .Replace("{\n      \"note\": \"High.\", \"count\": 4 }", "{ \"note\": \"High.\", \"count\": 9 }", StringComparison.Ordinal)
+            .Replace("{}", "{ \"count\": 8 }", StringComparison.Ordinal);
+        Assert.Equal(expected, File.ReadAllText(file));
+    }
+
+    [Fact]
     public void DataIsWrittenWithoutItsDefaults()
     {
         new ContentWriter(_world.Assets).WriteData("data/price.json", new GadgetData { Price = 12 });

@@ -17,6 +17,16 @@ internal static class JsonLayout
         return text.Append('\n').ToString();
     }
 
+    /// <summary>For a place in a text.</summary>
+    /// <param name="depth">By how many steps its line is indented.</param>
+    /// <param name="used">How much of the line stands before it.</param>
+    public static string Write(JToken json, int depth, int used)
+    {
+        var text = new StringBuilder();
+        Write(text, json, depth, used);
+        return text.ToString();
+    }
+
     /// <summary>On one line, with a space inside braces but not inside brackets.</summary>
     public static string WriteLine(JToken json) => json switch
     {

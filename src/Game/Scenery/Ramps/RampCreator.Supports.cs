@@ -46,14 +46,14 @@ public sealed partial class RampCreator
         values.Report();
     }
 
-    /// <summary>Metres from a place in the ramp's own space to the ground. Ramps are no ground.</summary>
+    /// <summary>Metres from a place in the ramp's own space to the ground, in whole centimetres. Ramps are no ground.</summary>
     private float MeasureLeg(Vector3 from, Vector3 way)
     {
         Vector3 direction = Transform.ToWorldDirection(way);
         int count = World.Physics.RayCastAll(Transform.ToWorldPoint(from), direction, LongestLeg, _legHits, LayerMask.All);
         for (int i = 0; i < count; i++)
         {
-            if (_legHits[i].Collider.Object.GetInParents<RampCreator>() is null) return _legHits[i].Distance;
+            if (_legHits[i].Collider.Object.GetInParents<RampCreator>() is null) return MathF.Round(_legHits[i].Distance, 2);
         }
 
         return LongestLeg;

@@ -12,7 +12,7 @@ namespace Korvalo.Game.Scenery.Ramps;
 /// <summary>
 /// Builds a ramp from a few numbers whenever it is switched on. It leads ahead along z from its object, or from there along the level's route.
 /// </summary>
-public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBuilder
+public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBuilder, IBakeable
 {
     /// <summary>Has <see cref="Ramps.RampData"/> on it. None stands for the one of the whole game.</summary>
     public Template? RampDataPrefab;
@@ -64,6 +64,8 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
     }
 
     public void Build() => CreateRamp();
+
+    public void Bake() => CreateRamp(shouldRaycastLegs: true);
 
     public void OnBake()
     {

@@ -1,0 +1,38 @@
+using Korvalo.Engine;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Forge.Levels;
+
+/// <summary>Builds a level while nobody plays it, lets it measure what it must know, and writes that into its file.</summary>
+public static class LevelBaker
+{
+    private const string Folder = "levels";
+    private const int BuildingFrames = 5;
+
+    /// <summary>Answers how many of its parts were measured. Those that come from templates keep the numbers that they have there.</summary>
+    /// <param name="level">The name of its file without ending.</param>
+    /// <exception cref="InvalidOperationException">The level can't be loaded.</exception>
+    public static int Bake(AssetStore assets, string level)
+    {
+        using var world = new World(isStepped: true) { Assets = assets, IsPlaying = false };
+        GameWorld.Enter(world);
+        try
+        {
+            world.Scenes.Sources.Add(new SceneFolder(assets, Folder));
+            world.Scenes.Load(level);
+            for (int i = 0; i < BuildingFrames; i++) world.RunFrame(Clock.StepTime);
+            if (world.Scenes.Find(level) is null) throw new InvalidOperationException($"The level \"{level}\" can't be loaded.");
+
+            List<IBakeable> parts = world.Scenes.GetAll<IBakeable>();
+            foreach (IBakeable part in parts) part.Bake();
+            var writer = new ContentWriter(assets);
+            return parts.Count(part => writer.WriteComponent($"{Folder}/{level}.json", (Component)part));
+        }
+        finally
+        {
+            GameWorld.Leave();
+        }
+    }
+}
