@@ -12,6 +12,9 @@ public sealed partial class Messi
 {
     private const string ColliderName = "AutoCollider";
 
+    /// <summary>Metres by which boxes reach into each other where the strip may bend to the side: else it would gape beside its middle.</summary>
+    private const float Overlap = 0.02f;
+
     /// <summary>Where the origin of its latest mesh lies.</summary>
     private Vector3 _origin;
 
@@ -108,6 +111,7 @@ public sealed partial class Messi
     {
         float length = Vector3.Distance(from, to);
         Vector3 forward = (to - from) / length;
+        if (staysUpright) length += 2f * Overlap;
         Vector3 up = staysUpright ? GetUpright(forward) : Vector3.Cross(forward, side.ToDirection()).ToDirection();
         if (up == Vector3.Zero) up = new Vector3(forward.X, forward.Z, -forward.Y);
 

@@ -47,9 +47,14 @@ public sealed class ScaffoldingGrid
         for (int pair = 0; pair < ColumnHeights.Length; pair++) AddColumns(messi, pair);
         for (int span = 0; span + 1 < ColumnHeights.Length; span++)
         {
-            float highest = IsTrimmed ? MathF.Min(ColumnHeights[span], ColumnHeights[span + 1]) : float.PositiveInfinity;
-            for (int level = 1; level < LevelCount && LevelHeight * level < highest; level++) AddCell(messi, random, span, level);
+            for (int level = 1; HasCell(span, level); level++) AddCell(messi, random, span, level);
         }
+    }
+
+    private bool HasCell(int span, int level)
+    {
+        if (span + 1 >= ColumnHeights.Length || level >= LevelCount) return false;
+        return !IsTrimmed || LevelHeight * level < MathF.Min(ColumnHeights[span], ColumnHeights[span + 1]);
     }
 
     private void AddColumns(Messi messi, int pair)
@@ -76,7 +81,7 @@ public sealed class ScaffoldingGrid
             AddPole(messi, near + upper, far + upper, SupportPoleWidth);
             if (!DrawCornerBricks) continue;
             AddBrick(messi, near + upper);
-            AddBrick(messi, far + upper);
+            if (!HasCell(span + 1, level)) AddBrick(messi, far + upper);
         }
     }
 

@@ -1,3 +1,4 @@
+using Korvalo.Engine.Maths;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Scenery.Building;
@@ -22,6 +23,14 @@ public sealed class SoundValues(object owner)
         int sound = Math.Clamp(value, min, max);
         if (sound != value) _changes.Add($"{name} {value} as {sound}");
         return sound;
+    }
+
+    /// <summary>None in place of a curve that leads through no real points.</summary>
+    public Curve? Keep(string name, Curve? curve)
+    {
+        if (curve is null || curve.Keys.All(static key => float.IsFinite(key.Time) && float.IsFinite(key.Value))) return curve;
+        _changes.Add($"{name} as none");
+        return null;
     }
 
     public void Report()

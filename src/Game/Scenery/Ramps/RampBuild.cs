@@ -33,12 +33,9 @@ public sealed class RampBuild
         _deck = new RampDeck(plan, _last);
         AddEnd(_last, way: 1f);
 
-        for (int i = 1; i <= SampleCount; i++) AddSample(i / (float)SampleCount, isEnd: i is 1 or SampleCount);
-
-        Vector3 end = _last.Point;
-        RampSection last = plan.Cut(1f, end, (end - plan.Shape.GetPoint(0.99f)).ToDirection(), _last.Side);
-        _deck.Finish(last);
-        AddEnd(last, way: -1f);
+        for (int i = 0; i <= SampleCount; i++) AddSample(i / (float)SampleCount, isEnd: i is 0 or SampleCount);
+        _deck.Finish(_last);
+        AddEnd(_last, way: -1f);
     }
 
     /// <summary>What is ridden on: rings of two points.</summary>
@@ -75,8 +72,9 @@ public sealed class RampBuild
         bool isRing = isEnd || IsRingDue(x01, point);
         if (!isStand && !isPlank && !isPost && !isRing) return;
 
-        RampSection cut = _plan.Cut(x01, point, (point - _last.Point).ToDirection(), _last.Side);
-        if (isStand && cut.Forward != Vector3.Zero) _stands.AddStand(x01, cut, GetRouteForward(x01));
+        Vector3 way = (point - _last.Point).ToDirection();
+        RampSection cut = way == Vector3.Zero ? _last : _plan.Cut(x01, point, way, _last.Side);
+        if (isStand) _stands.AddStand(x01, cut, GetRouteForward(x01));
         if (isPlank) _planks!.AddPlank(cut);
         if (isPost) _truss!.AddPost(cut);
         if (!isRing) return;
@@ -100,7 +98,7 @@ public sealed class RampBuild
     private Vector3 GetRouteForward(float x01)
     {
         if (!_plan.FollowsPath) return Vector3.UnitZ;
-        return (_plan.Shape.GetPathPosition(x01) - _plan.Shape.GetPathPosition(x01 - 0.001f)).ToDirection();
+        return (_plan.Shape.GetPathPosition(x01 + 0.001f) - _plan.Shape.GetPathPosition(x01 - 0.001f)).ToDirection();
     }
 
     /// <summary>A beam that reaches from a little above the deck down to its underside.</summary>

@@ -57,9 +57,10 @@ public sealed partial class RampCreator
     private void BuildParts(bool measuresLegs)
     {
         if (measuresLegs) SupportBeamParams.VerticalBeamLenght = 0f;
-        _plan = CreatePlan();
+        var values = new SoundValues(this);
+        _plan = CreatePlan(values);
         var build = new RampBuild(_plan, RandomSource.Shared, measuresLegs ? MeasureLeg : null);
-        AddScaffolding(_plan, build.Stands, measuresLegs);
+        AddScaffolding(_plan, build.Stands, measuresLegs, values);
         if (measuresLegs) KeepLegs(_plan.Supports);
 
         if (build.TakePlanks() is { } planks) Show(planks, "Planks", GetRampMaterial());
@@ -68,8 +69,9 @@ public sealed partial class RampCreator
         Show(build.Ends, "RampEnd", GetRampEndMaterial(), isCulled: false);
         Show(build.Stands, "SupportStands", GetSupportBeamMaterial());
         if (build.TakeTruss() is { } truss) Show(truss, "UnderStructure", GetUnderStructureMaterial());
-        foreach (RampChain chain in build.Chains) CreateChain(chain);
+        HangChains(build.Chains, values);
         SupportRecords = build.StandRecords;
+        values.Report();
     }
 
     private void Show(Messi messi, string name, Material? material, bool isCulled = true)

@@ -27,14 +27,13 @@ public sealed partial class RampCreator
 
     private Material? GetUnderStructureMaterial() => RampData?.GetSupportStandMaterial(UnderStructureParams.Material);
 
-    private RampPlan CreatePlan()
+    private RampPlan CreatePlan(SoundValues values)
     {
-        var values = new SoundValues(this);
         RampParameters ramp = RampParams.ToSound(values);
         bool hasDrawnHeights = ramp.RampType == RampType.Curve;
         RampTrack? track = FollowsPath && hasDrawnHeights ? FindTrack(ramp.Length) : null;
         var shape = new RampShape(ramp, track, LevelPath.Instance is { IsLegacyImplementation: true });
-        var plan = new RampPlan(shape, ramp)
+        return new RampPlan(shape, ramp)
         {
             FollowsPath = FollowsPath,
             Tilt = hasDrawnHeights && TiltParams.IsActive ? CreateTilt(shape) : null,
@@ -43,8 +42,6 @@ public sealed partial class RampCreator
             Supports = SupportBeamParams.ToSound(values),
             UnderStructure = UnderStructureParams.ToSound(values),
         };
-        values.Report();
-        return plan;
     }
 
     /// <summary>The piece of the route that the ramp follows; none where the route is straight.</summary>

@@ -85,6 +85,7 @@ public sealed partial class RampCreator
             sound.Thickness = values.Keep(nameof(Thickness), Thickness, 0.01f, 50f);
             sound.Height = values.Keep(nameof(Height), Height, -1000f, 1000f);
             sound.Length = values.Keep(nameof(Length), Length, 0.1f, 5000f);
+            sound.CustomCurve = values.Keep(nameof(CustomCurve), CustomCurve);
             sound.TriOptimization_MaxLength = values.Keep(nameof(TriOptimization_MaxLength), TriOptimization_MaxLength, 0.1f, 1000f);
             sound.PlankWidth = values.Keep(nameof(PlankWidth), PlankWidth, 0.05f, 10f);
             sound.PlankGap = values.Keep(nameof(PlankGap), PlankGap, 0f, 10f);

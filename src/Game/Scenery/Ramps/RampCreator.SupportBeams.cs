@@ -98,6 +98,8 @@ public sealed partial class RampCreator
             sound.HorizontalBeamAngle = values.Keep(nameof(HorizontalBeamAngle), HorizontalBeamAngle, -25f, 25f);
             sound.LeftOverAbount = values.Keep(nameof(LeftOverAbount), LeftOverAbount, -50f, 1000f);
             sound.RightOverAbount = values.Keep(nameof(RightOverAbount), RightOverAbount, -50f, 1000f);
+            sound.ScaffoldingExtraLengthOnTop = values.Keep(nameof(ScaffoldingExtraLengthOnTop), ScaffoldingExtraLengthOnTop, 0f, 1000f);
+            sound.ScaffoldingExtraLengthOnBottom = values.Keep(nameof(ScaffoldingExtraLengthOnBottom), ScaffoldingExtraLengthOnBottom, 0f, 1000f);
             return sound;
         }
     }

@@ -21,7 +21,7 @@ public sealed partial class RampCreator
     /// <summary>Where its scaffolding is: for tools.</summary>
     public ScaffoldingRecord ScaffoldingBuilt { get; private set; }
 
-    private void AddScaffolding(RampPlan plan, Messi beams, bool measuresGround)
+    private void AddScaffolding(RampPlan plan, Messi beams, bool measuresGround, SoundValues values)
     {
         ScaffoldingBuilt = default;
         SupportBeams supports = plan.Supports;
@@ -39,11 +39,9 @@ public sealed partial class RampCreator
             return;
         }
 
-        var values = new SoundValues(this);
         var scaffolding = new RampScaffolding(plan);
         if (measuresGround) scaffolding.MeasureGround(MeasureLeg);
         ScaffoldingBuilt = scaffolding.AddTo(beams, RandomSource.Shared, values);
-        values.Report();
     }
 
     /// <summary>Metres from a place in the ramp's own space to the ground, in whole centimetres. Ramps are no ground.</summary>
@@ -65,7 +63,21 @@ public sealed partial class RampCreator
         SupportBeamParams.ScaffoldingExtraLengthOnBottom = measured.ScaffoldingExtraLengthOnBottom;
     }
 
-    private void CreateChain(RampChain place)
+    private void HangChains(IReadOnlyList<RampChain> places, SoundValues values)
+    {
+        if (places.Count == 0) return;
+        ChainCreator.ChainParameters links = new ChainCreator.ChainParameters
+        {
+            ChainThickness = SupportBeamParams.ChainThickness,
+            ChainLength = SupportBeamParams.ChainLength,
+            ChainWidth = 0.15f * SupportBeamParams.ChainLength,
+            Length = SupportBeamParams.VerticalBeamLenght,
+            Material = GetSupportBeamMaterial(),
+        }.ToSound(values);
+        foreach (RampChain place in places) HangChain(place, links);
+    }
+
+    private void HangChain(RampChain place, ChainCreator.ChainParameters links)
     {
         var chain = new ChainCreator();
         Object.Children.Add(new SceneObject("Chain")
@@ -74,18 +86,10 @@ public sealed partial class RampCreator
             Components = { chain },
             Transform =
             {
-                LocalPosition = place.Position + place.Forward * (SupportBeamParams.ChainThickness / 2f),
+                LocalPosition = place.Position + place.Forward * (links.ChainThickness / 2f),
                 LocalRotation = Rotations.Look(place.Forward, -place.Down),
             },
         });
-        var links = new ChainCreator.ChainParameters
-        {
-            ChainThickness = SupportBeamParams.ChainThickness,
-            ChainLength = SupportBeamParams.ChainLength,
-            ChainWidth = 0.15f * SupportBeamParams.ChainLength,
-            Length = SupportBeamParams.VerticalBeamLenght,
-            Material = GetSupportBeamMaterial(),
-        };
         chain.Initialize(links, RampData?.SpriteChainPrefab);
     }
 }

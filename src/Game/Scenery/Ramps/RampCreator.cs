@@ -5,6 +5,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Scenery.Ramps;
@@ -47,7 +48,7 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
 
     private bool FollowsPath => ShouldFollowLevelPath || TiltParams.ShouldTiltRamp;
 
-    private RampPlan Plan => _plan ??= CreatePlan();
+    private RampPlan Plan => _plan ??= CreatePlan(new SoundValues(this));
 
     /// <summary>The place on the deck, from its start at 0 to its end at 1.</summary>
     public Vector3 GetPoint(float x01) => Transform.ToWorldPoint(Plan.Shape.GetPoint(x01));

@@ -11,7 +11,7 @@ internal sealed class RampScaffolding
     private const int SampleCount = 400;
 
     /// <summary>More columns or levels than this nobody could see apart.</summary>
-    private const int MostDivisions = 150;
+    private const int MostDivisions = 40;
 
     private readonly RampPlan _plan;
     private readonly RampCreator.SupportBeams _beams;
