@@ -20,9 +20,9 @@ public sealed class MessiTests : IDisposable
     {
         { "smooth tube", static messi => AddTube(messi, makeSharp: false) },
         { "sharp tube", static messi => AddTube(messi, makeSharp: true) },
-        { "wrapped box", static messi => new BoxSegment(Vector3.Zero, new Vector3(0f, 0f, 3f), Vector3.UnitY, 2f, 1f) { DrawEnds = true, WrapsTexture = true }.AddTo(messi) },
-        { "measured box", static messi => new BoxSegment(Vector3.Zero, new Vector3(0f, 0f, 3f), Vector3.UnitY, 2f, 1f) { DrawEnds = true }.AddTo(messi) },
-        { "post, whose height points along it", static messi => new BoxSegment(Vector3.Zero, new Vector3(0f, 3f, 0f), Vector3.UnitY, 2f, 1f) { DrawEnds = true }.AddTo(messi) },
+        { "wrapped box", static messi => (Beam(Vector3.UnitZ) with { WrapsTexture = true }).AddTo(messi) },
+        { "measured box", static messi => Beam(Vector3.UnitZ).AddTo(messi) },
+        { "post, whose height points along it", static messi => Beam(Vector3.UnitY).AddTo(messi) },
     };
 
     [Theory]
@@ -39,7 +39,9 @@ public sealed class MessiTests : IDisposable
     public void PicturesKeepTheirProportionsAndGoOnAfterASplit()
     {
         var messi = new Messi { UvScale = 2f };
-        foreach (float z in (ReadOnlySpan<float>)[0f, 3f, 3f, 9f]) messi.AddVertices([new Vector3(0f, 0f, z), new Vector3(1f, 0f, z), new Vector3(4f, 0f, z)]);
+        foreach (float z in (ReadOnlySpan<float>)[0f, 3f, 3f, 9f])
+            messi.AddVertices([new Vector3(0f, 0f, z), new Vector3(1f, 0f, z), new Vector3(4f, 0f, z)]);
+
         Assert.Equal([0f, 0.125f, 0.5f], messi.UVs[..3].Select(static uv => uv.X));
         Assert.Equal([0f, 0.375f, 0.375f, 1.125f], messi.UVs.Where(static (_, i) => i % 3 == 0).Select(static uv => uv.Y));
 
@@ -108,13 +110,26 @@ public sealed class MessiTests : IDisposable
         right.CreateMesh(parent, "right", smooth: true, new Vector3(3f, 0f, 0f), destroyList: meshes);
         left.AddMessiAfterCreation(right, meshes);
 
-        Assert.Equal(new Bounds(new Vector3(-0.5f, -0.5f, 0f), new Vector3(3.5f, 0.5f, 1f)), left.CreatedObject!.Get<MeshRenderer>()!.WorldBounds);
+        var room = new Bounds(new Vector3(-0.5f, -0.5f, 0f), new Vector3(3.5f, 0.5f, 1f));
+        Assert.Equal(room, left.CreatedObject!.Get<MeshRenderer>()!.WorldBounds);
         Assert.Equal((false, 3), (right.CreatedObject!.IsActive, meshes.Count));
         left.AddMessiAfterCreation(new Messi());
         Assert.Contains(_game.Errors, static error => error.Contains("must have a mesh"));
     }
 
-    /// <summary>The triangles stand at z = 0 to 3; the hole covers one corner of the first, all of the second, and cuts the third in its middle.</summary>
+    [Theory]
+    [InlineData(false, 2f, 1f)]
+    [InlineData(true, 4f, 1f)]
+    public void SolidBoxesLieUnderTheirUpperSide(bool isThick, float width, float depth)
+    {
+        SceneObject parent = _game.Scene.Add(new SceneObject("parent") { Transform = { LocalPosition = new Vector3(5f, 0f, 0f) } });
+        var plank = new BoxSegment(new Vector3(0f, 2f, 0f), new Vector3(0f, 2f, 3f), Vector3.UnitY, 2f, isThick ? 0.25f : 1f);
+        float top = 2f + plank.Height / 2f;
+        var room = new Bounds(new Vector3(-width / 2f, top - depth, 0f), new Vector3(width / 2f, top, 3f));
+        Assert.Equal(room, plank.AddCollider(parent, isThick).WorldBounds);
+    }
+
+    /// <summary>The hole covers one corner of the first triangle, all of the second one, and cuts the third in its middle.</summary>
     [Theory]
     [InlineData(TerrainCreator.HoleParameters.TriangleDeletionMethod.AllPointsMustBeInsideCollider, "2")]
     [InlineData(TerrainCreator.HoleParameters.TriangleDeletionMethod.AtLeastOnePointIsInsideCollider, "0 2")]
@@ -132,6 +147,8 @@ public sealed class MessiTests : IDisposable
         Assert.Equal(left, string.Join(' ', messi.Tris.Where(static (_, i) => i % 3 == 0).Select(static corner => corner / 3)));
         Assert.Equal((false, false), (hole.IsEnabled, hole.Object.IsActive));
     }
+
+    private static BoxSegment Beam(Vector3 way) => new(Vector3.Zero, way * 3f, Vector3.UnitY, 2f, 1f) { DrawEnds = true };
 
     private static void AddTube(Messi messi, bool makeSharp)
     {

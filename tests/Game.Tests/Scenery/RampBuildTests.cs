@@ -42,7 +42,7 @@ public sealed class RampBuildTests
     [Fact]
     public void PlanksFollowEachOtherAtTheirDistance()
     {
-        var ramp = new RampParameters { Length = 30f, Thickness = 0.1f, UsePlanks = true, PlankDrawUnderPlanks_ = false, PlankMaxLengthOffset_ = 0f, MaxRotationAnglee = 0f };
+        var ramp = new RampParameters { Length = 30f, Thickness = 0.1f, UsePlanks = true, PlankDrawUnderPlanks_ = false, PlankMaxLengthOffset_ = 0f };
         var build = new RampBuild(new RampPlan(new RampShape(ramp), ramp), new RandomSource(1));
         (float volume, int openEdges) = Solid.Measure(build.TakePlanks()!);
         Assert.Equal((60f * 0.4f * 2f * 0.1f, 0), (MathF.Round(volume, 2), openEdges));
@@ -54,7 +54,10 @@ public sealed class RampBuildTests
         { "one", new SupportBeams { NumberOfOfStands = 1 }, [0.5f] },
         { "one by place", new SupportBeams { NumberOfOfStands = 1, OverrideStandPositions = true, OverridedPosition = 0.2f }, [0.2f] },
         { "one by list", new SupportBeams { NumberOfOfStands = 1, OverrideStandPositions = true, OverridedPositionArray = [0.3f] }, [0.3f] },
-        { "three by a short list", new SupportBeams { NumberOfOfStands = 3, OverrideStandPositions = true, OverridedPositionArray = [0.2f, 0.5f] }, [0.2f, 0.5f] },
+        {
+            "three by a short list", new SupportBeams { NumberOfOfStands = 3, OverrideStandPositions = true, OverridedPositionArray = [0.2f, 0.5f] },
+            [0.2f, 0.5f]
+        },
         { "scaffolding", new SupportBeams { Type = SupportBeams.SupportBeamType.ConstructionScaffolding }, [] },
     };
 
@@ -64,7 +67,8 @@ public sealed class RampBuildTests
     {
         var ramp = new RampParameters();
         var build = new RampBuild(new RampPlan(new RampShape(ramp), ramp) { Supports = beams }, new RandomSource(1));
-        Assert.Equal((name, string.Join(' ', places)), (name, string.Join(' ', build.StandRecords.Select(static stand => MathF.Round(stand.X01, 3)))));
+        IEnumerable<float> built = build.StandRecords.Select(static stand => MathF.Round(stand.X01, 3));
+        Assert.Equal((name, string.Join(' ', places)), (name, string.Join(' ', built)));
     }
 
     [Theory]
@@ -92,7 +96,7 @@ public sealed class RampBuildTests
     public void TrimmedScaffoldingAndLatticesKeepOffTheDeck(RampType type, float angle)
     {
         var ramp = new RampParameters { RampType = type, CustomCurve = Rise, CircleData = { InscribedAngle = angle } };
-        var beams = new SupportBeams { Type = SupportBeams.SupportBeamType.ConstructionScaffolding, ScaffoldingTrimAboveStructure = true, ScaffoldingUseAutoSize = true };
+        var beams = new SupportBeams { ScaffoldingTrimAboveStructure = true, ScaffoldingUseAutoSize = true };
         var plan = new RampPlan(new RampShape(ramp), ramp) { Supports = beams, UnderStructure = { CreateUnderStructure = true } };
         var all = new Messi();
         RampCreator.ScaffoldingRecord built = new RampScaffolding(plan).AddTo(all, new RandomSource(1), new SoundValues(this));

@@ -7,6 +7,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
@@ -26,13 +27,13 @@ public sealed class RampCreatorTests : IDisposable
     public void BuildsItselfAnewWheneverItIsSwitchedOn()
     {
         RampCreator ramp = _game.Add(new RampCreator());
+        ramp.Object.Children.Add(new SceneObject("a flag that somebody put there"));
         _game.RunFrames();
         Assert.False(ramp.IsCreated);
         _game.RunFrames(2);
         Assert.True(ramp.IsCreated);
 
-        string parts = DescribeParts(ramp);
-        Assert.Equal("Borders Ramp SupportStands", parts);
+        Assert.Equal("Borders Ramp SupportStands", DescribeParts(ramp));
         Mesh[] meshes = [.. ramp.Object.GetAllInChildren<MeshRenderer>().Select(static part => part.Mesh!)];
         Assert.All(ramp.Object.GetAllInChildren<Collider>(), static part => Assert.Equal(Tags.Ramp, part.Object.Tag));
         Assert.Equal(3, ramp.Object.Get<LevelOfDetailGroup>()!.Levels[0].Drawables.Count);
@@ -128,6 +129,43 @@ public sealed class RampCreatorTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    /// <summary>A bend at 45 degrees asks for 36 km/h.</summary>
+    [Theory]
+    [InlineData(50f, true)]
+    [InlineData(25f, false)]
+    public void OnlyFastRidersPassATiltedBend(float speed, bool passes)
+    {
+        _game.AddBikes();
+        LevelController run = _game.Add(new LevelController());
+        LevelPath path = BuildBend();
+        var ramp = new RampCreator
+        {
+            RampDataPrefab = _game.World.Assets.Load<Template>("templates/ramps.json"),
+            RampParams = { Length = 87f },
+            TiltParams = { ShouldTiltRamp = true },
+        };
+        _game.Add(ramp);
+        ramp.CreateRamp();
+        run.SpawnBike(new Vector3(0f, 0.8f, 3f), Quaternion.Identity, run.Object, Bike.Null);
+        _game.RunSeconds(1.1f);
+
+        BikeController bike = run.PlayerBike!;
+        var hands = new BikeHands { Move = 1f };
+        bike.Controls = hands;
+        float lowest = float.MaxValue;
+        for (int i = 0; i < 1200 && bike.IsAlive && bike.LevelProgress01 < 0.9f; i++)
+        {
+            _game.RunFrames();
+            hands.Move = bike.Velocity.Length() * 3.6f < speed ? 1f : 0f;
+            lowest = MathF.Min(lowest, bike.Position.Y);
+        }
+
+        FailReason? reason = run.LatestDeathParameters?.FailReason;
+        Assert.Equal((passes, passes ? null : FailReason.TooSlowForTiltedRamp), (bike.IsAlive, reason));
+        Assert.True(lowest > 0.3f, $"The bike sank to {lowest} m.");
+        if (passes) Assert.True(bike.LevelProgress01 >= 0.9f);
+    }
+
     [Fact]
     public void WhoFallsOffATiltedRampFallsOntoAllThatIsSeenOfIt()
     {
@@ -166,7 +204,8 @@ public sealed class RampCreatorTests : IDisposable
         Assert.Equal(expected, File.ReadAllText(file));
     }
 
-    private static string DescribeParts(RampCreator ramp) => string.Join(' ', ramp.Object.Children.Select(static part => part.Name).Order());
+    /// <summary>What the ramp made, behind what it found there.</summary>
+    private static string DescribeParts(RampCreator ramp) => string.Join(' ', ramp.Object.Children.Skip(1).Select(static part => part.Name).Order());
 
     /// <summary>40 m straight on, and a bend to the right.</summary>
     private LevelPath BuildBend()

@@ -11,8 +11,14 @@ public sealed class RampShapeTests
 
     public static TheoryData<string, RampParameters, float, Vector3, Vector3, Vector3, float> Shapes => new()
     {
-        { "hump beyond its keys", new RampParameters { Length = 20f, Height = 3f, CustomCurve = Hump }, 0.5f, Vector3.Zero, new(0f, 3f, 10f), new(0f, 0f, 20f), 21.1f },
-        { "level", new RampParameters { Length = 20f, CustomCurve = Curve.Constant(7f) }, 0.5f, Vector3.Zero, new(0f, 0f, 10f), new(0f, 0f, 20f), 20f },
+        {
+            "hump beyond its keys", new RampParameters { Length = 20f, Height = 3f, CustomCurve = Hump },
+            0.5f, Vector3.Zero, new(0f, 3f, 10f), new(0f, 0f, 20f), 21.1f
+        },
+        {
+            "level", new RampParameters { Length = 20f, CustomCurve = Curve.Constant(7f) },
+            0.5f, Vector3.Zero, new(0f, 0f, 10f), new(0f, 0f, 20f), 20f
+        },
         { "without a curve", new RampParameters { Length = 20f }, 0.5f, Vector3.Zero, new(0f, 0f, 10f), new(0f, 0f, 20f), 20f },
         {
             "quarter of a circle", new RampParameters { RampType = RampType.Circle, CircleData = { Radius = 10f, InscribedAngle = 90f } },

@@ -41,7 +41,8 @@ internal sealed class SampleRamps(AssetStore assets, RampData.RampMaterial deck,
         RampParams =
         {
             Length = 6.5f, Height = 1.7f, CustomCurve = Rise, Width = 2f, Thickness = 0.08f,
-            UsePlanks = true, PlankMaterial = planks, PlankWidth = 0.34f, PlankGap = 0.03f, PlankMaxPositionOffset_ = 0.04f, PlankMaxLengthOffset_ = 0.05f,
+            UsePlanks = true, PlankMaterial = planks, PlankWidth = 0.34f, PlankGap = 0.03f, PlankMaxPositionOffset_ = 0.04f,
+            PlankMaxLengthOffset_ = 0.05f,
         },
         SupportBeamParams = { NumberOfOfStands = 3, VerticalBeamLenght = 1.7f, SupportBeamOutsideAmount = -0.2f, BeamWidth = 0.12f },
     });
@@ -51,8 +52,8 @@ internal sealed class SampleRamps(AssetStore assets, RampData.RampMaterial deck,
         RampParams = { RampType = RampType.Circle, CircleData = { Radius = 8f, InscribedAngle = 42f }, Thickness = 0.12f },
         SupportBeamParams =
         {
-            Type = SupportBeams.SupportBeamType.AFork, NumberOfOfStands = 3, VerticalBeamLenght = 2.2f, VerticalBeamAngle = 12f, BeamWidth = 0.1f,
-            SupportBeamOutsideAmount = 0.2f, DistanceBetweenHorizontalBeams = 0.9f,
+            Type = SupportBeams.SupportBeamType.AFork, NumberOfOfStands = 3, VerticalBeamLenght = 2.2f, VerticalBeamAngle = 12f,
+            BeamWidth = 0.1f, SupportBeamOutsideAmount = 0.2f, DistanceBetweenHorizontalBeams = 0.9f,
         },
     });
 
@@ -71,7 +72,10 @@ internal sealed class SampleRamps(AssetStore assets, RampData.RampMaterial deck,
 
     private SceneObject CreateTruss() => Create(new RampCreator
     {
-        RampParams = { Length = 16f, Height = 0.8f, CustomCurve = Arch, Thickness = 0.12f, OverridePresision = true, TriOptimization_MaxLength = 0.8f },
+        RampParams =
+        {
+            Length = 16f, Height = 0.8f, CustomCurve = Arch, Thickness = 0.12f, OverridePresision = true, TriOptimization_MaxLength = 0.8f,
+        },
         SupportBeamParams = { CreatSupportBeams = false },
         UnderStructureParams = { CreateUnderStructure = true, Height = 1.3f, BeamWidth = 0.14f, Material = beams },
     });
@@ -81,8 +85,9 @@ internal sealed class SampleRamps(AssetStore assets, RampData.RampMaterial deck,
         RampParams = { Length = 16f, Height = 5.5f, CustomCurve = Rise, Thickness = 0.12f },
         SupportBeamParams =
         {
-            Type = SupportBeams.SupportBeamType.ConstructionScaffolding, ScaffoldingTrimAboveStructure = true, ScaffoldingExtraLengthOnBottom = 0f,
-            ScaffoldingHorizontalDivision = 2f, ScaffoldingVerticalDivision = 1.8f, ScalloldingBasePoleWidth = 0.1f, ScaffoldingCornerBrickWidth = 0.16f,
+            Type = SupportBeams.SupportBeamType.ConstructionScaffolding, ScaffoldingTrimAboveStructure = true,
+            ScaffoldingExtraLengthOnBottom = 0f, ScaffoldingHorizontalDivision = 2f, ScaffoldingVerticalDivision = 1.8f,
+            ScalloldingBasePoleWidth = 0.1f, ScaffoldingCornerBrickWidth = 0.16f,
         },
     });
 
@@ -109,7 +114,8 @@ internal sealed class SampleRamps(AssetStore assets, RampData.RampMaterial deck,
             {
                 var links = new ChainCreator.ChainParameters
                 {
-                    ChainLength = 0.26f, ChainThickness = 0.035f, ChainWidth = 0.045f, Material = paint, Length = gantryHeight - deckHeight - z * 0.1f - 0.1f,
+                    ChainLength = 0.26f, ChainThickness = 0.035f, ChainWidth = 0.045f, Material = paint,
+                    Length = gantryHeight - deckHeight - z * 0.1f - 0.1f,
                 };
                 whole.Children.Add(new SceneObject("chain")
                 {

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Game.Scenery.Building;
 
@@ -28,12 +30,33 @@ public readonly record struct BoxSegment(Vector3 Start, Vector3 End, Vector3 Up,
     public float UvScale { get; init; } = 1f;
 
     /// <summary>
-    /// Each side shows a quarter of the picture, whatever its width. Otherwise the picture is as wide as it is long, and continues from side to side.
+    /// Each side shows a quarter of the picture, whatever its width. Otherwise the picture is as wide as it is long, and continues from side
+    /// to side.
     /// </summary>
     public bool WrapsTexture { get; init; }
 
     /// <summary>Turns a wrapped picture by a quarter.</summary>
     public bool FlipUV { get; init; }
+
+    /// <summary>Makes a box solid: a child of an object whose place in the world doesn't matter.</summary>
+    /// <param name="isThick">Twice as wide and a metre deep below its upper side, so that nothing fast falls through.</param>
+    public BoxCollider AddCollider(SceneObject parent, bool isThick = false)
+    {
+        float length = Vector3.Distance(Start, End);
+        var collider = new BoxCollider
+        {
+            Size = isThick ? new Vector3(2f * Width, 1f, length) : new Vector3(Width, Height, length),
+            Centre = isThick ? new Vector3(0f, Height / 2f - 0.5f, 0f) : Vector3.Zero,
+        };
+        var thing = new SceneObject("Collider")
+        {
+            IsGenerated = true,
+            Components = { collider },
+            Transform = { LocalPosition = (Start + End) / 2f, LocalRotation = Rotations.Look(End - Start, Up) },
+        };
+        thing.MoveTo(parent, keepWorldPose: true);
+        return collider;
+    }
 
     public void AddTo(Messi messi)
     {

@@ -151,7 +151,7 @@ public sealed partial class ChainCreator : Component, ICreatable
 
     private void AbortChildren()
     {
-        Object.DestroyAllChildrenImmediate();
+        Object.DestroyGeneratedChildren();
         DestroyMeshes();
         _chainLinks.Clear();
     }

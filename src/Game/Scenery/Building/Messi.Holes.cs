@@ -10,7 +10,7 @@ namespace Korvalo.Game.Scenery.Building;
 /// <summary>Holes, cut where colliders stand.</summary>
 public sealed partial class Messi
 {
-    /// <summary>The corners of a box, by their numbers, that its edges join: corner 1 lies along x from corner 0, 2 along y, 4 along z.</summary>
+    /// <summary>The corners of a box that its edges join. From corner 0, corner 1 lies along x, 2 along y and 4 along z.</summary>
     private static readonly (int, int)[] BoxEdges =
         [(0, 1), (0, 2), (1, 3), (2, 3), (4, 5), (4, 6), (5, 7), (6, 7), (0, 4), (1, 5), (2, 6), (3, 7)];
 
@@ -25,11 +25,13 @@ public sealed partial class Messi
 
         List<Collider> holes = SwitchOn(colliders);
         if (holes.Count == 0) return;
-        bool[] isInside = [.. Vertices.Select(vertex => holes.Exists(hole => hole.WorldBounds.Grow(0.001f).Contains(vertex) && hole.IsPointInside(vertex)))];
+        bool[] isInside = [.. Vertices.Select(IsInAny)];
         SwitchOff(holes);
 
         int needed = triangleDeletionMethod == Method.AllPointsMustBeInsideCollider ? 1 : 3;
         RemoveTriangles((a, b, c) => (isInside[a] ? 1 : 0) + (isInside[b] ? 1 : 0) + (isInside[c] ? 1 : 0) >= needed);
+
+        bool IsInAny(Vector3 vertex) => holes.Exists(hole => hole.WorldBounds.Grow(0.001f).Contains(vertex) && hole.IsPointInside(vertex));
     }
 
     /// <summary>Takes away the triangles that an edge of the box around a collider runs through.</summary>

@@ -12,7 +12,7 @@ public sealed partial class Messi
 {
     private const string ColliderName = "AutoCollider";
 
-    /// <summary>Metres by which boxes reach into each other where the strip may bend to the side: else it would gape beside its middle.</summary>
+    /// <summary>Metres by which boxes reach into each other where the strip can bend to the side, so that it doesn't gape there.</summary>
     private const float Overlap = 0.02f;
 
     /// <summary>Where the origin of its latest mesh lies.</summary>
@@ -59,7 +59,8 @@ public sealed partial class Messi
     /// <summary>Takes the mesh that another one has made into its own, and switches off the other's object.</summary>
     public void AddMessiAfterCreation(Messi another, List<Mesh>? destroyList = null)
     {
-        if (CreatedObject?.Get<MeshRenderer>() is not { Mesh: { } own } renderer || another.CreatedObject?.Get<MeshRenderer>() is not { Mesh: { } other })
+        if (CreatedObject?.Get<MeshRenderer>() is not { Mesh: { } own } renderer
+            || another.CreatedObject?.Get<MeshRenderer>() is not { Mesh: { } other })
         {
             D.LogError("Both objects must have a mesh to be merged.", CreatedObject ?? another.CreatedObject);
             return;
@@ -84,7 +85,8 @@ public sealed partial class Messi
     /// <param name="modifyThickness">How many times thicker they are in the middle of the strip, so that nothing fast falls through.</param>
     /// <param name="widthAt90">Width where the strip stands on its side; below 0 for no change.</param>
     /// <returns>The boxes from start to end.</returns>
-    public List<BoxCollider> AddCollider(float x, float y, bool followLevelPath, PhysicsMaterial? physicMaterial, float modifyThickness, float widthAt90 = -1f)
+    public List<BoxCollider> AddCollider(float x, float y, bool followLevelPath, PhysicsMaterial? physicMaterial, float modifyThickness,
+        float widthAt90 = -1f)
     {
         var boxes = new List<BoxCollider>();
         if (CreatedObject is null || Vertices.Count < 6) return boxes;

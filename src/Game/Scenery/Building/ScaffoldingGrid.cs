@@ -42,6 +42,8 @@ public sealed class ScaffoldingGrid
     /// <summary>As in <see cref="BoxSegment.WrapsTexture"/>.</summary>
     public bool WrapsTexture;
 
+    public bool FlipUV;
+
     public void AddTo(Messi messi, RandomSource random)
     {
         for (int pair = 0; pair < ColumnHeights.Length; pair++) AddColumns(messi, pair);
@@ -92,5 +94,5 @@ public sealed class ScaffoldingGrid
     }
 
     private void AddPole(Messi messi, Vector3 from, Vector3 to, float width, bool drawEnds = false) =>
-        new BoxSegment(from, to, Side, width) { DrawEnds = drawEnds, WrapsTexture = WrapsTexture }.AddTo(messi);
+        new BoxSegment(from, to, Side, width) { DrawEnds = drawEnds, WrapsTexture = WrapsTexture, FlipUV = FlipUV }.AddTo(messi);
 }

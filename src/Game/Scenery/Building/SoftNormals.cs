@@ -29,7 +29,8 @@ public static class SoftNormals
         for (int vertex = 0; vertex < count; vertex++)
         {
             Span<int> around = corners.AsSpan(firsts[vertex]..firsts[vertex + 1]);
-            for (int taken = 0; taken < around.Length;) taken += Group(mesh, triangles, pulls, vertex, around[taken..], isFirst: taken == 0);
+            int taken = 0;
+            while (taken < around.Length) taken += Group(mesh, triangles, pulls, vertex, around[taken..], isFirst: taken == 0);
         }
     }
 

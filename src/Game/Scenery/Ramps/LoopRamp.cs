@@ -8,8 +8,9 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Scenery.Ramps;
 
 /// <summary>
-/// Lets bikes through a loop. Its deck leads past itself, but bikes keep to their plane: there the way up would bar the way out, and the way
-/// down the way in. So in the lower half only that side is solid which the bike needs. Stands in the middle of the loop, with a trigger around it.
+/// Lets bikes through a loop. Its deck leads past itself, but bikes keep to their plane: there the way up would bar the way out, and
+/// the way down the way in. So in the lower half only that side is solid which the bike needs. Stands in the middle of the loop, with a
+/// trigger around it.
 /// </summary>
 public sealed class LoopRamp : Component, ITriggerListener
 {

@@ -108,13 +108,9 @@ public sealed class RampBuild
         RampCreator.RampEndParameters ends = _plan.Ends;
         if (!ends.DrawRampEnds) return;
         float half = _plan.Ramp.Width / 2f + 0.01f;
-        Vector3 inwards = cut.Forward * (way * (ends.Length / 2f - 0.01f));
-        float height = (ends.StepHeight - _plan.Ramp.Thickness) / 2f;
-        new BoxSegment(cut.At(-half, height) + inwards, cut.At(half, height) + inwards, cut.Up, ends.Length, _plan.Ramp.Thickness + ends.StepHeight)
-        {
-            DrawEnds = true,
-            UvScale = ends.UVScale,
-            WrapsTexture = true,
-        }.AddTo(Ends);
+        float height = _plan.Ramp.Thickness + ends.StepHeight;
+        Vector3 middle = cut.At(0f, (ends.StepHeight - _plan.Ramp.Thickness) / 2f) + cut.Forward * (way * (ends.Length / 2f - 0.01f));
+        var beam = new BoxSegment(middle - cut.Side * half, middle + cut.Side * half, cut.Up, ends.Length, height);
+        _plan.AddBeam(Ends, beam with { DrawEnds = true, UvScale = ends.UVScale });
     }
 }

@@ -26,6 +26,8 @@ public sealed partial class RampCreator
         /// <summary>Where the choice is <see cref="RampData.BorderMaterial.OverrideMaterial"/>.</summary>
         public Material? OverridedMaterial;
 
+        internal Material? OwnMaterial => Material == RampData.BorderMaterial.OverrideMaterial ? OverridedMaterial : null;
+
         internal BorderParameters ToSound(SoundValues values)
         {
             var sound = (BorderParameters)MemberwiseClone();

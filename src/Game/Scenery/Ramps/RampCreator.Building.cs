@@ -31,7 +31,7 @@ public sealed partial class RampCreator
     {
         try
         {
-            Object.DestroyAllChildrenImmediate();
+            Object.DestroyGeneratedChildren();
             DestroyMeshes();
             culledLodRenderers.Clear();
             if (FollowsPath) Transform.Rotation = Quaternion.Identity;
@@ -51,14 +51,17 @@ public sealed partial class RampCreator
     private static void SetTag(SceneObject thing)
     {
         thing.Tag = Tags.Ramp;
-        foreach (SceneObject child in thing.Children) SetTag(child);
+        foreach (SceneObject child in thing.Children)
+        {
+            if (child.IsGenerated) SetTag(child);
+        }
     }
 
     private void BuildParts(bool measuresLegs)
     {
-        if (measuresLegs) SupportBeamParams.VerticalBeamLenght = 0f;
         var values = new SoundValues(this);
         _plan = CreatePlan(values);
+        if (measuresLegs) _plan.Supports.VerticalBeamLenght = 0f;
         var build = new RampBuild(_plan, RandomSource.Shared, measuresLegs ? MeasureLeg : null);
         AddScaffolding(_plan, build.Stands, measuresLegs, values);
         if (measuresLegs) KeepLegs(_plan.Supports);
@@ -69,7 +72,7 @@ public sealed partial class RampCreator
         Show(build.Ends, "RampEnd", GetRampEndMaterial(), isCulled: false);
         Show(build.Stands, "SupportStands", GetSupportBeamMaterial());
         if (build.TakeTruss() is { } truss) Show(truss, "UnderStructure", GetUnderStructureMaterial());
-        HangChains(build.Chains, values);
+        HangChains(build.Chains, _plan.Supports.VerticalBeamLenght, values);
         SupportRecords = build.StandRecords;
         values.Report();
     }
@@ -94,8 +97,9 @@ public sealed partial class RampCreator
         bool isLoop = plan.Ramp.RampType == RampType.Loop;
         Messi surface = isLoop ? KeepToPlane(build.Surface) : build.Surface;
         surface.CreatedObject = body.CreatedObject;
-        List<BoxCollider> pieces = surface.AddCollider(plan.Ramp.Width, plan.Ramp.CreateSolid ? 0.1f : plan.Ramp.Thickness, plan.FollowsPath,
-            RampData?.GetPhysicsMaterial(), plan.Ramp.ModifyColliderThickness, plan.Tilt is null ? -1f : plan.Ramp.Thickness);
+        float thickness = plan.Ramp.CreateSolid ? 0.1f : plan.Ramp.Thickness;
+        List<BoxCollider> pieces = surface.AddCollider(plan.Ramp.Width, thickness, plan.FollowsPath, RampData?.GetPhysicsMaterial(),
+            plan.Ramp.ModifyColliderThickness, widthAt90: plan.Tilt is null ? -1f : plan.Ramp.Thickness);
         if (isLoop) AddLoop(plan.Ramp, pieces);
     }
 
@@ -119,14 +123,16 @@ public sealed partial class RampCreator
         foreach (BoxCollider piece in pieces)
         {
             // Those on the level belong to the ways in and out, which are always needed.
-            Vector3 surface = piece.Transform.LocalPosition + Vector3.Transform(Vector3.UnitY, piece.Transform.LocalRotation) * (piece.Size.Y / 2f);
+            Vector3 up = Vector3.Transform(Vector3.UnitY, piece.Transform.LocalRotation);
+            Vector3 surface = piece.Transform.LocalPosition + up * (piece.Size.Y / 2f);
             if (surface.Y > 0.001f) (surface.Z > 0f ? loop.WayUp : loop.WayDown).Add(piece);
         }
 
+        var zone = new BoxCollider { IsTrigger = true, Size = new Vector3(3f * ramp.Width, 2f * radius + 4f, 2f * radius + 10f) };
         Object.Children.Add(new SceneObject("Loop")
         {
             IsGenerated = true,
-            Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(3f * ramp.Width, 2f * radius + 4f, 2f * radius + 10f) }, loop },
+            Components = { zone, loop },
             Transform = { LocalPosition = new Vector3(0f, radius, 0f) },
         });
     }

@@ -9,21 +9,15 @@ namespace Korvalo.Game.Scenery.Ramps;
 /// <summary>Reads the numbers, and what the level's route and the game's materials add to them.</summary>
 public sealed partial class RampCreator
 {
-    public Material? GetRampMaterial() => RampParams.UsePlanks
-        ? (RampParams.PlankMaterial == RampData.PlankMaterial.OverrideMaterial ? RampParams.OverridedMaterial : null) ?? RampData?.GetPlankMaterial(RampParams.PlankMaterial)
-        : (RampParams.Material == RampData.RampMaterial.OverrideMaterial ? RampParams.OverridedMaterial : null) ?? RampData?.GetRampMaterial(RampParams.Material);
+    public Material? GetRampMaterial() => RampParams.OwnMaterial
+        ?? (RampParams.UsePlanks ? RampData?.GetPlankMaterial(RampParams.PlankMaterial) : RampData?.GetRampMaterial(RampParams.Material));
 
-    public Material? GetBorderMaterial() =>
-        (BorderParams.Material == RampData.BorderMaterial.OverrideMaterial ? BorderParams.OverridedMaterial : null)
-        ?? RampData?.GetBorderMaterial(BorderParams.Material);
+    public Material? GetBorderMaterial() => BorderParams.OwnMaterial ?? RampData?.GetBorderMaterial(BorderParams.Material);
 
     public Material? GetSupportBeamMaterial() =>
-        (SupportBeamParams.Material == RampData.SupportStandMaterial.OverrideMaterial ? SupportBeamParams.OverridedMaterial : null)
-        ?? RampData?.GetSupportStandMaterial(SupportBeamParams.Material);
+        SupportBeamParams.OwnMaterial ?? RampData?.GetSupportStandMaterial(SupportBeamParams.Material);
 
-    private Material? GetRampEndMaterial() =>
-        (RampEndParams.Material == RampData.RampMaterial.OverrideMaterial ? RampEndParams.OverridedMaterial : null)
-        ?? RampData?.GetRampMaterial(RampEndParams.Material);
+    private Material? GetRampEndMaterial() => RampEndParams.OwnMaterial ?? RampData?.GetRampMaterial(RampEndParams.Material);
 
     private Material? GetUnderStructureMaterial() => RampData?.GetSupportStandMaterial(UnderStructureParams.Material);
 
@@ -50,7 +44,7 @@ public sealed partial class RampCreator
         if (FindRoute() is not { IsCurvedLevel: true } route)
         {
             // Ramps that lean follow every route, also a straight one.
-            if (ShouldFollowLevelPath) D.LogError("Not Curved Level!! The ramp is built straight ahead.", this);
+            if (ShouldFollowLevelPath) D.LogError("Not Curved Level!!", this);
             return null;
         }
 

@@ -22,6 +22,8 @@ public sealed partial class RampCreator
         /// <summary>Where the choice is <see cref="RampData.RampMaterial.OverrideMaterial"/>.</summary>
         public Material? OverridedMaterial;
 
+        internal Material? OwnMaterial => Material == RampData.RampMaterial.OverrideMaterial ? OverridedMaterial : null;
+
         internal RampEndParameters ToSound(SoundValues values)
         {
             var sound = (RampEndParameters)MemberwiseClone();

@@ -77,6 +77,8 @@ public sealed partial class RampCreator
         /// <summary>Turns the picture by a quarter.</summary>
         public bool FlipUV;
 
+        internal Material? OwnMaterial => (UsePlanks ? (int)PlankMaterial : (int)Material) == 0 ? OverridedMaterial : null;
+
         /// <summary>The same in numbers that can be built.</summary>
         internal RampParameters ToSound(SoundValues values)
         {

@@ -86,6 +86,8 @@ public sealed partial class RampCreator
 
         public bool UseSingleSupportBeams => Type == SupportBeamType.Single;
 
+        internal Material? OwnMaterial => Material == RampData.SupportStandMaterial.OverrideMaterial ? OverridedMaterial : null;
+
         internal SupportBeams ToSound(SoundValues values)
         {
             var sound = (SupportBeams)MemberwiseClone();
@@ -94,12 +96,14 @@ public sealed partial class RampCreator
             sound.VerticalBeamAngle = values.Keep(nameof(VerticalBeamAngle), VerticalBeamAngle, -60f, 60f);
             sound.BeamWidth = values.Keep(nameof(BeamWidth), BeamWidth, 0.01f, 10f);
             sound.SupportBeamOutsideAmount = values.Keep(nameof(SupportBeamOutsideAmount), SupportBeamOutsideAmount, -50f, 100f);
-            sound.DistanceBetweenHorizontalBeams = values.Keep(nameof(DistanceBetweenHorizontalBeams), DistanceBetweenHorizontalBeams, 0.5f, 1000f);
+            sound.DistanceBetweenHorizontalBeams =
+                values.Keep(nameof(DistanceBetweenHorizontalBeams), DistanceBetweenHorizontalBeams, 0.5f, 1000f);
             sound.HorizontalBeamAngle = values.Keep(nameof(HorizontalBeamAngle), HorizontalBeamAngle, -25f, 25f);
             sound.LeftOverAbount = values.Keep(nameof(LeftOverAbount), LeftOverAbount, -50f, 1000f);
             sound.RightOverAbount = values.Keep(nameof(RightOverAbount), RightOverAbount, -50f, 1000f);
             sound.ScaffoldingExtraLengthOnTop = values.Keep(nameof(ScaffoldingExtraLengthOnTop), ScaffoldingExtraLengthOnTop, 0f, 1000f);
-            sound.ScaffoldingExtraLengthOnBottom = values.Keep(nameof(ScaffoldingExtraLengthOnBottom), ScaffoldingExtraLengthOnBottom, 0f, 1000f);
+            sound.ScaffoldingExtraLengthOnBottom =
+                values.Keep(nameof(ScaffoldingExtraLengthOnBottom), ScaffoldingExtraLengthOnBottom, 0f, 1000f);
             return sound;
         }
     }

@@ -13,8 +13,6 @@ public sealed partial class RampCreator
     /// <summary>Metres. Over an abyss legs are a metre longer than this.</summary>
     internal const float LongestLeg = 100f;
 
-    private readonly RayHit[] _legHits = new RayHit[32];
-
     /// <summary>Where its stands are, in its own space: for tools.</summary>
     public IReadOnlyList<SupportStandRecord> SupportRecords { get; private set; } = [];
 
@@ -32,8 +30,8 @@ public sealed partial class RampCreator
             return;
         }
 
-        bool isSound = supports is { ScaffoldingVerticalDivision: >= 0.1f, ScaffoldingHorizontalDivision: >= 0.1f, ScaffoldingDiagonalPercentage01: >= 0f and <= 1f };
-        if (!isSound)
+        bool canStand = supports is { ScaffoldingVerticalDivision: >= 0.1f, ScaffoldingHorizontalDivision: >= 0.1f };
+        if (!canStand || supports.ScaffoldingDiagonalPercentage01 is not (>= 0f and <= 1f))
         {
             D.LogError("Ei-järkeviä arvoja SupportBeamParamsissa!!! Tätä peliä pelataan myös koiralaitteilla!", this);
             return;
@@ -47,11 +45,12 @@ public sealed partial class RampCreator
     /// <summary>Metres from a place in the ramp's own space to the ground, in whole centimetres. Ramps are no ground.</summary>
     private float MeasureLeg(Vector3 from, Vector3 way)
     {
+        var hits = new RayHit[32];
         Vector3 direction = Transform.ToWorldDirection(way);
-        int count = World.Physics.RayCastAll(Transform.ToWorldPoint(from), direction, LongestLeg, _legHits, LayerMask.All);
-        for (int i = 0; i < count; i++)
+        int count = World.Physics.RayCastAll(Transform.ToWorldPoint(from), direction, LongestLeg, hits, LayerMask.All);
+        foreach (RayHit hit in hits.AsSpan(0, count))
         {
-            if (_legHits[i].Collider.Object.GetInParents<RampCreator>() is null) return MathF.Round(_legHits[i].Distance, 2);
+            if (hit.Collider.Object.GetInParents<RampCreator>() is null) return MathF.Round(hit.Distance, 2);
         }
 
         return LongestLeg;
@@ -59,11 +58,11 @@ public sealed partial class RampCreator
 
     private void KeepLegs(SupportBeams measured)
     {
-        SupportBeamParams.VerticalBeamLenght = measured.VerticalBeamLenght;
+        if (measured.VerticalBeamLenght > 0f) SupportBeamParams.VerticalBeamLenght = measured.VerticalBeamLenght;
         SupportBeamParams.ScaffoldingExtraLengthOnBottom = measured.ScaffoldingExtraLengthOnBottom;
     }
 
-    private void HangChains(IReadOnlyList<RampChain> places, SoundValues values)
+    private void HangChains(IReadOnlyList<RampChain> places, float length, SoundValues values)
     {
         if (places.Count == 0) return;
         ChainCreator.ChainParameters links = new ChainCreator.ChainParameters
@@ -71,7 +70,7 @@ public sealed partial class RampCreator
             ChainThickness = SupportBeamParams.ChainThickness,
             ChainLength = SupportBeamParams.ChainLength,
             ChainWidth = 0.15f * SupportBeamParams.ChainLength,
-            Length = SupportBeamParams.VerticalBeamLenght,
+            Length = length,
             Material = GetSupportBeamMaterial(),
         }.ToSound(values);
         foreach (RampChain place in places) HangChain(place, links);

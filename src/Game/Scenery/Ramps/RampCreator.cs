@@ -11,7 +11,8 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Scenery.Ramps;
 
 /// <summary>
-/// Builds a ramp from a few numbers whenever it is switched on. It leads ahead along z from its object, or from there along the level's route.
+/// Builds a ramp from a few numbers whenever it is switched on. It leads ahead along z from its object, or from there along the level's
+/// route.
 /// </summary>
 public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBuilder, IBakeable
 {
@@ -44,7 +45,9 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
     public RampData? RampData => RampDataPrefab?.Model.GetInChildren<RampData>(includeInactive: true) ?? GameData.Instance?.RampData;
 
     /// <summary>In metres: how large it is taken for when it comes to hiding it.</summary>
-    public float RampSize => RampParams.RampType == RampType.Circle ? 2f * RampParams.CircleData.Radius : MathF.Max(RampParams.Height, RampParams.Length);
+    public float RampSize => RampParams.RampType == RampType.Circle
+        ? 2f * RampParams.CircleData.Radius
+        : MathF.Max(RampParams.Height, RampParams.Length);
 
     private bool FollowsPath => ShouldFollowLevelPath || TiltParams.ShouldTiltRamp;
 

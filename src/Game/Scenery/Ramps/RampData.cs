@@ -25,7 +25,8 @@ public sealed partial class RampData : Component
 
     public Material? GetBorderMaterial(BorderMaterial material) => Get(BorderMaterials, (int)material, nameof(BorderMaterials));
 
-    public Material? GetSupportStandMaterial(SupportStandMaterial material) => Get(SupportStandMaterials, (int)material, nameof(SupportStandMaterials));
+    public Material? GetSupportStandMaterial(SupportStandMaterial material) =>
+        Get(SupportStandMaterials, (int)material, nameof(SupportStandMaterials));
 
     public Material? GetPlankMaterial(PlankMaterial material) => Get(PlankMaterials, (int)material, nameof(PlankMaterials));
 

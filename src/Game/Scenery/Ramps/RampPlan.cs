@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Scenery.Building;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -24,9 +25,12 @@ public sealed record RampPlan(RampShape Shape, RampCreator.RampParameters Ramp)
 
     public float TiltAt(float x01) => Tilt?.At(x01) ?? 0f;
 
+    /// <summary>Adds a beam with the picture as all the ramp's beams have it.</summary>
+    public void AddBeam(Messi beams, in BoxSegment beam) => (beam with { WrapsTexture = true, FlipUV = Border.FlipUV }).AddTo(beams);
+
     /// <summary>Cuts across the ramp.</summary>
     /// <param name="way">The direction of travel, of length 1.</param>
-    /// <param name="lastSide">The side of the cut before, which goes on where the way leads straight up, or back over the rider's head.</param>
+    /// <param name="lastSide">The side of the cut before. It goes on where the way leads straight up, or back over the rider's head.</param>
     public RampSection Cut(float x01, Vector3 point, Vector3 way, Vector3 lastSide)
     {
         Vector3 side = Vector3.UnitX;

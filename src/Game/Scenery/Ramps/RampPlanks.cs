@@ -41,8 +41,8 @@ internal sealed class RampPlanks(RampPlan plan, RandomSource random)
         plank.FillEnds(makeSharp: true, [InPicture(0.1f, 0f), InPicture(0.1f, 0.1f), InPicture(1f, 0f), InPicture(1f, 0.1f)]);
         Planks.AddMessi(plank);
 
-        void AddEnd(Vector3 end, float v) => plank.AddVertices([end + down, end, end + forward, end + forward + down], closeLoop: true, makeSharp: true,
-            overridedUVs: [InPicture(0f, v), InPicture(0.1f, v), InPicture(1f, v), InPicture(1.1f, v)]);
+        void AddEnd(Vector3 end, float v) => plank.AddVertices([end + down, end, end + forward, end + forward + down],
+            closeLoop: true, makeSharp: true, overridedUVs: [InPicture(0f, v), InPicture(0.1f, v), InPicture(1f, v), InPicture(1.1f, v)]);
 
         Vector2 InPicture(float u, float v) => new(u, (row + v) / PlanksInPicture);
     }
@@ -74,7 +74,7 @@ internal sealed class RampPlanks(RampPlan plan, RandomSource random)
     private static void AddBeam(Messi beam, in RampSection cut, float left, float right, float top, float bottom)
     {
         const float v = 0.6f / PlanksInPicture;
-        beam.AddVertices([cut.At(left, top), cut.At(right, top), cut.At(right, bottom), cut.At(left, bottom)], closeLoop: true, makeSharp: true,
-            overridedUVs: [new Vector2(0.2f, v), new Vector2(0.4f, v), new Vector2(0.6f, v), new Vector2(0.8f, v)]);
+        beam.AddVertices([cut.At(left, top), cut.At(right, top), cut.At(right, bottom), cut.At(left, bottom)],
+            closeLoop: true, makeSharp: true, overridedUVs: [new Vector2(0.2f, v), new Vector2(0.4f, v), new Vector2(0.6f, v), new Vector2(0.8f, v)]);
     }
 }

@@ -58,7 +58,8 @@ internal sealed class RampScaffolding
     public RampCreator.ScaffoldingRecord AddTo(Messi messi, RandomSource random, SoundValues values)
     {
         float height = _room.Size.Y + _beams.ScaffoldingExtraLengthOnTop + _beams.ScaffoldingExtraLengthOnBottom;
-        ScaffoldingGrid grid = _beams.ScaffoldingUseAutoSize ? DivideEvenly(_room.Size.Z, height, values) : Divide(_room.Size.Z, height, values);
+        float length = _room.Size.Z;
+        ScaffoldingGrid grid = _beams.ScaffoldingUseAutoSize ? DivideEvenly(length, height, values) : Divide(length, height, values);
         grid.Base = new Vector3(0f, _room.Min.Y - _beams.ScaffoldingExtraLengthOnBottom, _room.Min.Z);
         grid.Side = Vector3.UnitX * HalfWidth;
         grid.BasePoleWidth = _beams.ScalloldingBasePoleWidth;
@@ -68,6 +69,7 @@ internal sealed class RampScaffolding
         grid.CornerBrickWidth = _beams.ScaffoldingCornerBrickWidth;
         grid.IsTrimmed = _beams.ScaffoldingTrimAboveStructure;
         grid.WrapsTexture = true;
+        grid.FlipUV = _plan.Border.FlipUV;
 
         float top = height;
         for (int column = 0; column < grid.ColumnHeights.Length; column++)
@@ -84,8 +86,9 @@ internal sealed class RampScaffolding
 
     private ScaffoldingGrid Divide(float length, float height, SoundValues values)
     {
-        float span = values.Keep(nameof(_beams.ScaffoldingHorizontalDivision), _beams.ScaffoldingHorizontalDivision, length / MostDivisions, 1000f);
-        float level = values.Keep(nameof(_beams.ScaffoldingVerticalDivision), _beams.ScaffoldingVerticalDivision, height / MostDivisions, 1000f);
+        (float wantedSpan, float wantedLevel) = (_beams.ScaffoldingHorizontalDivision, _beams.ScaffoldingVerticalDivision);
+        float span = values.Keep(nameof(_beams.ScaffoldingHorizontalDivision), wantedSpan, length / MostDivisions, 1000f);
+        float level = values.Keep(nameof(_beams.ScaffoldingVerticalDivision), wantedLevel, height / MostDivisions, 1000f);
         return new ScaffoldingGrid
         {
             SpanLength = span,
@@ -97,8 +100,8 @@ internal sealed class RampScaffolding
 
     private ScaffoldingGrid DivideEvenly(float length, float height, SoundValues values)
     {
-        float finest = MathF.Ceiling(MathF.Max(length, height) / MostDivisions);
-        int target = values.Keep(nameof(_beams.ScaffoldingAutoSizeTargetDivision), _beams.ScaffoldingAutoSizeTargetDivision, (int)MathF.Max(1f, finest), 1000);
+        int finest = Math.Max(1, (int)MathF.Ceiling(MathF.Max(length, height) / MostDivisions));
+        int target = values.Keep(nameof(_beams.ScaffoldingAutoSizeTargetDivision), _beams.ScaffoldingAutoSizeTargetDivision, finest, 1000);
         int spans = Numbers.Round(length / target);
         int levels = Numbers.Round(height / target);
         return new ScaffoldingGrid
@@ -124,7 +127,7 @@ internal sealed class RampScaffolding
             if ((a.Z < z) == (b.Z < z)) continue;
             Vector3 place = Vector3.Lerp(a, b, (z - a.Z) / (b.Z - a.Z)) with { X = 0f };
             Vector3 reach = Vector3.UnitX * HalfWidth;
-            new BoxSegment(place + reach, place - reach, Vector3.UnitY, _beams.ScalloldingBasePoleWidth) { WrapsTexture = true }.AddTo(messi);
+            _plan.AddBeam(messi, new BoxSegment(place + reach, place - reach, Vector3.UnitY, _beams.ScalloldingBasePoleWidth));
             highest = MathF.Max(highest ?? float.MinValue, place.Y);
         }
 

@@ -43,7 +43,9 @@ internal sealed class RampStands(RampPlan plan, Func<Vector3, Vector3, float>? m
         MeasureLegs(stand, cut.Point);
         float reach = plan.Ramp.Width / 2f + _beams.SupportBeamOutsideAmount;
         float tilt = MathF.Abs(plan.TiltAt(x01));
-        if (tilt <= SteepestBeam) AddBeam(stand.Centre + stand.Across * reach, stand.Centre - stand.Across * reach, stand.Down, drawEnds: true);
+        if (tilt <= SteepestBeam)
+            AddBeam(stand.Centre + stand.Across * reach, stand.Centre - stand.Across * reach, stand.Down, drawEnds: true);
+
         switch (_beams.Type)
         {
             case SupportBeamType.Single when tilt > SteepestBeam:
@@ -88,7 +90,9 @@ internal sealed class RampStands(RampPlan plan, Func<Vector3, Vector3, float>? m
         // The longer end is on the left of the level's route, whichever way the ramp leads.
         Vector3 right = Vector3.Dot(stand.Right, levelForward.TurnAbout(Vector3.UnitY, 90f)) < 0f ? -stand.Right : stand.Right;
         float half = plan.Ramp.Width / 2f;
-        AddBeam(stand.Centre + right * (half + _beams.RightOverAbount), stand.Centre - right * (half + _beams.LeftOverAbount), stand.Down, drawEnds: true);
+        Vector3 rightEnd = stand.Centre + right * (half + _beams.RightOverAbount);
+        Vector3 leftEnd = stand.Centre - right * (half + _beams.LeftOverAbount);
+        AddBeam(rightEnd, leftEnd, stand.Down, drawEnds: true);
     }
 
     private void AddLegs(in Stand stand, Vector3 direction, float length)
@@ -137,7 +141,7 @@ internal sealed class RampStands(RampPlan plan, Func<Vector3, Vector3, float>? m
     private static float Sine(float degrees) => MathF.Sin(degrees * Rotations.ToRadians);
 
     private void AddBeam(Vector3 from, Vector3 to, Vector3 up, bool drawEnds = false) =>
-        new BoxSegment(from, to, up, BeamWidth) { DrawEnds = drawEnds, WrapsTexture = true }.AddTo(Beams);
+        plan.AddBeam(Beams, new BoxSegment(from, to, up, BeamWidth) { DrawEnds = drawEnds });
 
     /// <summary>The directions of one stand.</summary>
     private readonly struct Stand

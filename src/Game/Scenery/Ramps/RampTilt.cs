@@ -22,7 +22,13 @@ public sealed class RampTilt
         (float start, float length) = (curve.StartTime, curve.EndTime - curve.StartTime);
         (float lowest, float highest) = CurveRange.Measure(curve, RangeSamples);
         if (lowest == highest) return None;
-        return new RampTilt(x01 => Numbers.Clamp01((curve.At(start + Numbers.Clamp01(x01) * length) - lowest) / (highest - lowest)) * maxTiltAngle);
+        return new RampTilt(AngleAt);
+
+        float AngleAt(float x01)
+        {
+            float value = curve.At(start + Numbers.Clamp01(x01) * length);
+            return Numbers.Clamp01((value - lowest) / (highest - lowest)) * maxTiltAngle;
+        }
     }
 
     /// <summary>All the way over wherever the route bends, and evenly over and back before and behind.</summary>

@@ -4,7 +4,9 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
-/// <summary>The piece of the level's route that a ramp follows on the map, as points in the ramp's own space. Their heights don't count.</summary>
+/// <summary>
+/// The piece of the level's route that a ramp follows on the map, as points in the ramp's own space. Their heights don't count.
+/// </summary>
 public sealed class RampTrack
 {
     private readonly Vector3[] _path;

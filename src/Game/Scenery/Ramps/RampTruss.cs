@@ -4,7 +4,9 @@ using Korvalo.Game.Scenery.Building;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
-/// <summary>The lattice under a ramp: diagonals up and down along both edges, a beam across at each low point, and a chord on each side.</summary>
+/// <summary>
+/// The lattice under a ramp: diagonals up and down along both edges, a beam across at each low point, and a chord on each side.
+/// </summary>
 internal sealed class RampTruss
 {
     private readonly RampPlan _plan;
@@ -53,7 +55,9 @@ internal sealed class RampTruss
     {
         float edge = _plan.Ramp.Width / 2f + _plan.Border.Width - 0.55f * BeamWidth;
         (float before, float now) = _structureGoingDown ? (0f, -Height) : (-Height, 0f);
-        foreach (float side in (ReadOnlySpan<float>)[-edge, edge]) AddBeam(from.At(side, before), to.At(side, now), from.Side + to.Side, drawEnds: false);
+        foreach (float side in (ReadOnlySpan<float>)[-edge, edge])
+            AddBeam(from.At(side, before), to.At(side, now), from.Side + to.Side, drawEnds: false);
+
         if (_structureGoingDown) AddBeam(to.At(edge, -Height), to.At(-edge, -Height), to.Up, drawEnds: true);
         AddChord(_left, to, -edge - 0.65f * BeamWidth, -edge + 0.35f * BeamWidth);
         AddChord(_right, to, edge - 0.35f * BeamWidth, edge + 0.65f * BeamWidth);
@@ -61,7 +65,7 @@ internal sealed class RampTruss
     }
 
     private void AddBeam(Vector3 from, Vector3 to, Vector3 up, bool drawEnds) =>
-        new BoxSegment(from, to, up, BeamWidth) { DrawEnds = drawEnds, UvScale = 0.5f / BeamWidth, WrapsTexture = true }.AddTo(Beams);
+        _plan.AddBeam(Beams, new BoxSegment(from, to, up, BeamWidth) { DrawEnds = drawEnds, UvScale = 0.5f / BeamWidth });
 
     private void AddChord(Messi chord, in RampSection cut, float left, float right)
     {
