@@ -21,6 +21,7 @@ public sealed class SurfaceTests
         { "narrower below", Block with { SizeXBottomDif = -2f, Density = 1 }, 36f },
         { "down to an edge", Block with { SizeXBottomDif = -9f }, 24f },
         { "narrow in the middle", Block with { SizeCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.5f, 0f), new CurveKey(1f, 1f)), SizeCurveSegments = 2 }, 16f },
+        { "large", new SurfaceShape { SizeX = 100f, SizeZ = 50f, SizeY = 1f, SizeXBottomDif = -50f }, 3750f },
         { "sloping", Block with { SlopeAngle = 45f }, 48f + 48f },
         { "with part of a picture", Block with { Tiles = PartOfPicture }, 48f },
         { "with its corner at the right", Block with { PivotOffset = -4f, AnchorShift = -4f, Density = 3 }, 48f },

@@ -13,25 +13,36 @@ public static class TopSurface
     /// <summary>In metres. What is no wider than this can't be seen.</summary>
     private const float NarrowestQuad = 0.01f;
 
+    /// <summary>In metres.</summary>
+    private const float LargestPatch = 24f;
+
+    private const float MostPatches = 48f;
+
     public static SurfaceBody Generate(SurfaceShape shape)
     {
         if (shape.IsDisc) return GenerateCircle(shape);
         return shape.NeedsGrid ? GeneratePlaneTiled(shape) : GenerateQuad(shape);
     }
 
+    /// <summary>Four corners, or a few more where it is so large that light and fog would differ too much between them.</summary>
     public static SurfaceBody GenerateQuad(SurfaceShape shape)
     {
         var body = new SurfaceBody();
         if (shape.SizeX <= NarrowestQuad || shape.SizeZ <= NarrowestQuad) return body;
-        (float left, float right) = (shape.PivotOffset, shape.PivotOffset + shape.SizeX);
-        float start = shape.AnchorShift / shape.Tiles.Width;
-        float end = start + shape.SizeX / shape.Tiles.Width;
-        float far = shape.SizeZ / shape.Tiles.Depth;
-        body.Add(new Vector3(left, 0f, 0f), new Vector2(start, 0f));
-        body.Add(new Vector3(left, 0f, shape.SizeZ), new Vector2(start, far));
-        body.Add(new Vector3(right, 0f, shape.SizeZ), new Vector2(end, far));
-        body.Add(new Vector3(right, 0f, 0f), new Vector2(end, 0f));
-        body.Triangles.AddRange([0, 1, 2, 0, 2, 3]);
+        int columns = CountPatches(shape.SizeX), rows = CountPatches(shape.SizeZ);
+        for (int column = 0; column <= columns; column++)
+        {
+            for (int row = 0; row <= rows; row++)
+            {
+                (float x, float z) = (shape.SizeX * column / columns, shape.SizeZ * row / rows);
+                var uv = new Vector2((shape.AnchorShift + x) / shape.Tiles.Width, z / shape.Tiles.Depth);
+                int corner = body.Add(new Vector3(shape.PivotOffset + x, 0f, z), uv);
+                if (column == 0 || row == 0) continue;
+                int left = corner - rows - 1;
+                body.Triangles.AddRange([left - 1, left, corner, left - 1, corner, corner - 1]);
+            }
+        }
+
         return body;
     }
 
@@ -99,6 +110,8 @@ public static class TopSurface
         Span<Vector2> uvs = CollectionsMarshal.AsSpan(body.UVs);
         for (int i = 0; i < uvs.Length; i++) uvs[i].Y = Math.Clamp(body.Vertices[i].Z, 0f, shape.SizeZ) / shape.Tiles.Depth;
     }
+
+    private static int CountPatches(float size) => (int)MathF.Ceiling(MathF.Min(MostPatches, size / LargestPatch));
 
     private static List<float> BuildXBreakpoints(SurfaceShape shape)
     {
