@@ -10,7 +10,7 @@ public partial class DenseFogChallenge
         public bool affectFogColor;
         public Colour fogColor;
 
-        /// <summary>In metres from the eye.</summary>
+        /// <summary>In metres, where the bike is 5 to 8 m away.</summary>
         public float startDistance;
 
         public float endDistance = 15f;

@@ -50,7 +50,7 @@ public sealed class ThemeTests : IDisposable
         Assert.Same(snowSky, air.Sky);
         Assert.Equal((1f, 0.75f), (sun.Intensity, sun.ShadowStrength));
         Assert.True(Vector3.Distance(sun.Transform.Forward, -Vector3.UnitY) < 0.001f);
-        Assert.Equal((5f, 145f, Colour.Black), (air.FogStart, air.FogEnd, air.GroundLight));
+        Assert.Equal((11f, 151f, Colour.Black), (air.FogStart, air.FogEnd, air.GroundLight));
         Assert.True(Vector4.Distance(air.FogColour.ToVector(), new Vector4(1.6f, 0.8f, 0.8f, 0.5f)) < 0.001f);
 
         atmosphere.SetTheme(Theme.Village, Weather.Clear);

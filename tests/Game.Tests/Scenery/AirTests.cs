@@ -56,10 +56,10 @@ public sealed class AirTests : IDisposable
         Assert.Equal(0.9f, _sun.ShadowStrength);
 
         _stage.Game.RunSeconds(1f);
-        Assert.Equal((0f, 20f), (Air.FogStart, Air.FogEnd));
+        Assert.Equal((6f, 26f), (Air.FogStart, Air.FogEnd));
         PutBikeAt(60f);
         _stage.Game.RunSeconds(1.2f);
-        Assert.Equal((Colour.Black, 10f, 210f, 2f), (Air.FogColour, Air.FogStart, Air.FogEnd, _sun.Intensity));
+        Assert.Equal((Colour.Black, 16f, 216f, 2f), (Air.FogColour, Air.FogStart, Air.FogEnd, _sun.Intensity));
         Assert.Equal(["Snow 0.5", "Rain 1"], _weathers);
         Assert.True(place.IsActive);
     }
@@ -70,13 +70,13 @@ public sealed class AirTests : IDisposable
         AddPlace(0f, new FogZone { startDistance = 0f, endDistance = 10f, transitionTimeInSeconds = 0f });
         PutBikeAt(0f);
         _stage.Game.RunFrames(5);
-        Assert.Equal(20f, Air.FogEnd);
+        Assert.Equal(26f, Air.FogEnd);
 
         _stage.Run.SetStartAsCheckpoint();
         _stage.Run.SetCheckpointButtonClicked();
-        Assert.Equal(210f, Air.FogEnd);
+        Assert.Equal(216f, Air.FogEnd);
         _stage.Game.RunFrames(2);
-        Assert.Equal(20f, Air.FogEnd);
+        Assert.Equal(26f, Air.FogEnd);
 
         // The wreck lies in the fog, but the player comes back elsewhere.
         PutBikeAt(60f);
@@ -85,10 +85,10 @@ public sealed class AirTests : IDisposable
         _stage.Run.SetStartAsCheckpoint();
         PutBikeAt(0f);
         _stage.Game.RunFrames(5);
-        Assert.Equal(20f, Air.FogEnd);
+        Assert.Equal(26f, Air.FogEnd);
         _stage.Run.SetCheckpointButtonClicked();
         _stage.Game.RunFrames(5);
-        Assert.Equal(210f, Air.FogEnd);
+        Assert.Equal(216f, Air.FogEnd);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public sealed class AirTests : IDisposable
     {
         SceneObject place = AddPlace(0f, new FogZone { endDistance = 11f, transitionTimeInSeconds = 0f });
         place.Components.Add(new BoxCollider { Size = new Vector3(10f), Centre = new Vector3(0f, 0f, 6f), IsTrigger = true });
-        foreach ((float at, float end) in new[] { (0f, 21f), (4f, 21f), (9f, 21f), (30f, 210f) })
+        foreach ((float at, float end) in new[] { (0f, 27f), (4f, 27f), (9f, 27f), (30f, 216f) })
         {
             PutBikeAt(at);
             _stage.Game.RunFrames(5);
@@ -123,7 +123,7 @@ public sealed class AirTests : IDisposable
         _stage.Game.RunSeconds(2.1f);
         Assert.Equal(Grey, Air.FogColour);
         FogController.OnFogZoneExited(quick);
-        Assert.Equal((Colour.Black, 110f), (Air.FogColour, Air.FogEnd));
+        Assert.Equal((Colour.Black, 116f), (Air.FogColour, Air.FogEnd));
     }
 
     [Fact]
@@ -133,19 +133,19 @@ public sealed class AirTests : IDisposable
         var nearer = new FogZone { runType = FogZone.RunType.OnStart, fogColor = Grey, startDistance = 5f, endDistance = 15f };
         _stage.Game.Add(near);
         _stage.Game.RunFrames();
-        Assert.Equal((Colour.Black, 75f), (Air.FogColour, Air.FogEnd));
+        Assert.Equal((Colour.Black, 81f), (Air.FogColour, Air.FogEnd));
         _stage.Game.Add(nearer);
         _stage.Game.RunFrames();
-        Assert.Equal((Grey, 25f), (Air.FogColour, Air.FogEnd));
+        Assert.Equal((Grey, 31f), (Air.FogColour, Air.FogEnd));
 
         FogController.SetCurrentDefaultFog(MakeFog(Colour.White, 10f, 60f));
-        Assert.Equal((Grey, 25f), (Air.FogColour, Air.FogEnd));
+        Assert.Equal((Grey, 31f), (Air.FogColour, Air.FogEnd));
         nearer.Object.Destroy();
         _stage.Game.RunFrames();
-        Assert.Equal((Colour.White, 75f), (Air.FogColour, Air.FogEnd));
+        Assert.Equal((Colour.White, 81f), (Air.FogColour, Air.FogEnd));
         near.Object.Destroy();
         _stage.Game.RunFrames();
-        Assert.Equal((10f, 110f), (Air.FogStart, Air.FogEnd));
+        Assert.Equal((16f, 116f), (Air.FogStart, Air.FogEnd));
     }
 
     [Fact]
@@ -156,7 +156,7 @@ public sealed class AirTests : IDisposable
         {
             FogController.RestoreDefault();
             FogController.OverrideCurrentFog(storm, 0.25f);
-            Assert.Equal((0.25f, 7.5f), (Air.FogColour.R, Air.FogStart));
+            Assert.Equal((0.25f, 13.5f), (Air.FogColour.R, Air.FogStart));
         }
 
         FogController.OverrideCurrentFog(storm, 0.5f);

@@ -69,7 +69,7 @@ internal sealed unsafe class FrameWriter : IDisposable
         _block.Fog = air.FogColour.ToLinear() with { W = air.FogCurve == FogCurve.Linear ? 1f : 0f };
 
         // Thick fog hides the sky and all hill tops, too.
-        float thick = Math.Clamp((160f - air.FogEnd) / 100f, 0f, 1f);
+        float thick = Math.Clamp((180f - air.FogEnd) / 80f, 0f, 1f);
         _block.SunLight.W = thick;
         (float thinning, float least) = air.FogHeight > 0f ? ((1f - thick) / air.FogHeight, 0.25f) : (0f, 1f);
         _block.FogShape = new Vector4(air.FogStart, 1f / MathF.Max(0.001f, air.FogEnd - air.FogStart), thinning, least);

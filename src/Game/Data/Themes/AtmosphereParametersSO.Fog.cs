@@ -9,10 +9,10 @@ public sealed partial class AtmosphereParametersSO
     {
         public Colour Color = Colour.White;
 
-        /// <summary>In metres from the eye.</summary>
+        /// <summary>In metres, where the bike is 5 to 8 m away: no fog before.</summary>
         public float StartDistance;
 
-        /// <summary>In metres from the eye: everything farther away is hidden.</summary>
+        /// <summary>In metres: hardly anything is seen beyond.</summary>
         public float EndDistance = 150f;
 
         public Colour SkyColor = Colour.White;

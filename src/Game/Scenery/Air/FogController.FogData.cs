@@ -26,7 +26,7 @@ public static partial class FogController
         public Colour EquatorColor = equatorColor;
         public Colour GroundColor = groundColor;
 
-        /// <summary>In metres from the eye.</summary>
+        /// <summary>In metres, where the bike is 5 to 8 m away.</summary>
         public float StartDistance = startDistance;
 
         public float EndDistance = endDistance;

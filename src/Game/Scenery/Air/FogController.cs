@@ -9,6 +9,9 @@ namespace Korvalo.Game.Scenery.Air;
 /// </summary>
 public static partial class FogController
 {
+    /// <summary>How much farther from the bike the eye is than distances of fog count on, in metres.</summary>
+    private const float EyeDistance = 6f;
+
     private static readonly List<FogData> defaultOverrides = [];
     private static ZoneController zoneController = new();
 
@@ -27,11 +30,16 @@ public static partial class FogController
     }
 
     /// <summary>
-    /// Shows fog of which is said where it begins and where it hides everything. Designers think of it as growing evenly between
-    /// the two. The game's air thickens quickly at first and then ever slower, which gives its pictures their depth; it ends twice
-    /// as far away, so that one sees as far on average.
+    /// Shows fog of which is said where it begins and where it hides everything. These distances count on an eye that is 5 m from
+    /// a bike that stands and 8 m from a fast one, and on fog that grows evenly between the two. The game's eye stands farther
+    /// away. Its air thickens quickly at first and then ever slower, which gives the pictures their depth; so that one sees as far
+    /// on average, it ends at twice the distance.
     /// </summary>
-    public static void ShowDistances(Atmosphere air, float start, float end) => (air.FogStart, air.FogEnd) = (start, start + 2f * (end - start));
+    public static void ShowDistances(Atmosphere air, float start, float end)
+    {
+        air.FogStart = start + EyeDistance;
+        air.FogEnd = air.FogStart + 2f * (end - start);
+    }
 
     /// <summary>Sets what holds outside all zones. The record belongs to the fog from now on.</summary>
     public static void SetCurrentDefaultFog(FogData fogData)

@@ -18,10 +18,10 @@ public sealed class FogParameters : Component
 
     public Colour fogColor = Colour.White;
 
-    /// <summary>In metres from the eye: no fog before.</summary>
+    /// <summary>In metres, where the bike is 5 to 8 m away: no fog before.</summary>
     public float startDistance = 1f;
 
-    /// <summary>In metres from the eye: hardly anything is seen beyond.</summary>
+    /// <summary>In metres: hardly anything is seen beyond.</summary>
     public float endDistance = 200f;
 
     /// <summary>In degrees, for a bike that stands.</summary>

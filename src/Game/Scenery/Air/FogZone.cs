@@ -13,10 +13,10 @@ public sealed partial class FogZone : BikeZone
 
     public Colour fogColor = Colour.White;
 
-    /// <summary>In metres from the eye: no fog before.</summary>
+    /// <summary>In metres, where the bike is 5 to 8 m away: no fog before.</summary>
     public float startDistance = 1f;
 
-    /// <summary>In metres from the eye: hardly anything is seen beyond.</summary>
+    /// <summary>In metres: hardly anything is seen beyond.</summary>
     public float endDistance = 200f;
 
     public float transitionTimeInSeconds = 1f;
