@@ -21,7 +21,6 @@ public sealed partial class BikeController
 
     private static readonly string[] DistanceAchievements = ["achievement_traveller", "achievement_explorer", "achievement_around_the_world"];
 
-    private readonly float[] _holdCompressions = new float[2];
     private readonly float[] prevCompressions = new float[2];
     private bool _hasPrevCompressions;
     private bool wheelsHoldPositionSet;
@@ -116,25 +115,19 @@ public sealed partial class BikeController
         Body.Velocity = Up * Vector3.Dot(Body.Velocity, Up);
     }
 
+    /// <summary>Each step is compared with the one before: a bike that came down too hard to be held at once is held a little later.</summary>
     private bool HasSettled()
     {
-        for (int i = 0; i < Wheels.Length; i++) _holdCompressions[i] = Wheels[i].Compression;
-        if (!AreBothWheelsOnGround) return false;
-
-        if (!_hasPrevCompressions)
-        {
-            _holdCompressions.CopyTo(prevCompressions, 0);
-            _hasPrevCompressions = true;
-            return false;
-        }
-
+        bool isSettled = AreBothWheelsOnGround && _hasPrevCompressions;
         for (int i = 0; i < Wheels.Length; i++)
         {
-            float speed = MathF.Abs(prevCompressions[i] - _holdCompressions[i]) / Clock.StepTime;
-            if (speed > LargestSettlingSpeed) return false;
+            float compression = Wheels[i].Compression;
+            isSettled &= MathF.Abs(prevCompressions[i] - compression) / Clock.StepTime <= LargestSettlingSpeed;
+            prevCompressions[i] = compression;
         }
 
-        return true;
+        _hasPrevCompressions = AreBothWheelsOnGround;
+        return isSettled;
     }
 
     private void Freeze(MotionLocks locks)

@@ -32,13 +32,13 @@ public sealed partial class Wheel : Component, ICollisionListener, ITriggerListe
     public float Spring = 7000f;
 
     /// <summary>Newtons for one full compression per second.</summary>
-    public float Damper = 600f;
+    public float Damper = 900f;
 
     /// <summary>Newtons more for each further compression, from <see cref="BumpStopFrom"/> on: the strut never runs through its whole travel.</summary>
-    public float BumpStop = 60000f;
+    public float BumpStop = 50000f;
 
     /// <summary>Compression at which the strut meets its end stop.</summary>
-    public float BumpStopFrom = 0.6f;
+    public float BumpStopFrom = 0.35f;
 
     /// <summary>Newtons for one full compression per second, at a compression of 1 beyond the end stop's beginning: hard landings don't bounce.</summary>
     public float BumpStopDamper = 12000f;

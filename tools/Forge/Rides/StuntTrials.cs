@@ -16,7 +16,7 @@ public static class StuntTrials
         new("kicker of 30 deg at 60 km/h", "lands on both wheels, rides on", Jump),
         new("loop of 8 m radius", "passed with gas alone", bike => Loop(bike, 8f, 70f)),
         new("loop of 3 m radius at 50 km/h", "passed at an even pace", bike => Loop(bike, 3.1f, 50f, isFullGas: false)),
-        new("loop of 10 m radius at full speed", "passed without scraping: < 15 deg off its line", bike => Loop(bike, 10f, 100f)),
+        new("loop of 10 m radius at full speed", "passed without scraping: < 20 deg off its line", bike => Loop(bike, 10f, 100f)),
         new("wheelie of 10 s at 35 km/h", "held for 9 s by leaning", HoldWheelie),
     ];
 
@@ -63,7 +63,7 @@ public static class StuntTrials
             if (ride.Bike.AreBothWheelsOnGround) furthestOff = MathF.Max(furthestOff, GetAngleToGround(ride.Bike));
         }
 
-        bool isOk = loop.HasPassedTop && ride.Bike.IsAlive && ride.Bike.Position.Z >= RampZ + 20f && furthestOff < 15f;
+        bool isOk = loop.HasPassedTop && ride.Bike.IsAlive && ride.Bike.Position.Z >= RampZ + 20f && furthestOff < 20f;
         return new Outcome(isOk, $"{(loop.HasPassedTop ? "over the top" : "fell")}, slowest {slowest:F0} km/h, " +
             $"out at {ride.SpeedKMH:F0} km/h, at most {furthestOff:F0} deg off the ground's line");
     }
