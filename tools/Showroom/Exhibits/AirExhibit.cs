@@ -6,6 +6,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Air;
@@ -47,6 +48,7 @@ public sealed class AirExhibit : Exhibit
         Step("entering", () => RideTo(Bank - 6f));
         Step("inside", () => RideTo(Bank + 8f));
         Step("behind", () => RideTo(Bank + 40f));
+        Step("challenge", AddDenseFog);
     }
 
     /// <summary>Lets what is still in the air from before drift away.</summary>
@@ -55,6 +57,15 @@ public sealed class AirExhibit : Exhibit
         WeatherController.SetCurrentDefaultWeather(new WeatherController.WeatherData(weather, intensity: 1f));
         AtmosphereManager.Instance!.SetTheme(theme, weather);
         for (int i = 0; i < 600; i++) _world.RunFrame(FrameTime);
+    }
+
+    /// <summary>The fog that a challenge lays over a whole level.</summary>
+    private void AddDenseFog()
+    {
+        Show(Theme.Forest, Weather.DenseFog);
+        var fog = new FogZone();
+        fog.Instantiate(new DenseFogChallenge.FogZoneParameters());
+        LevelController.Instance!.MetaData!.Object.Children.Add(new SceneObject("fog") { Components = { fog } });
     }
 
     private void AddBank()
@@ -74,6 +85,8 @@ public sealed class AirExhibit : Exhibit
             bike.Controls = _hands;
             _world.RunFrame(FrameTime);
         }
+
+        _hands.Move = 0f;
     }
 
     /// <summary>Other threads read the level meanwhile.</summary>

@@ -7,7 +7,11 @@ public sealed class VertexLightManager : Component
 {
     private bool dirty;
 
-    protected override void OnWake() => VertexLightRegistry.LightChanged += OnLightChanged;
+    protected override void OnWake()
+    {
+        VertexLightRegistry.LightChanged += OnLightChanged;
+        OnLightChanged();
+    }
 
     protected override void OnDestroyed() => VertexLightRegistry.LightChanged -= OnLightChanged;
 

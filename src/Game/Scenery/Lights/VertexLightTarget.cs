@@ -97,7 +97,15 @@ public sealed class VertexLightTarget : Component
     protected override void OnDisabled()
     {
         VertexLightRegistry.UnRegisterTarget(this);
-        if (!meshExternallyOwned) DropOwnMesh();
+        if (!meshExternallyOwned)
+        {
+            DropOwnMesh();
+            return;
+        }
+
+        // Who builds it hands over a mesh again when the object is back.
+        meshInstance = null;
+        ReadMesh();
     }
 
     private void EnsureInitialized()
