@@ -4,7 +4,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Lights;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain.Generator;
 
@@ -170,7 +170,9 @@ public sealed partial class MeshGenerator
 
     private static void LightUp(MeshRenderer renderer, bool isLit)
     {
-        if (isLit) renderer.Object.GetOrAdd<VertexLightTarget>().InitializeWithExternalMesh(renderer.Mesh);
+        // A new target lights a copy of the mesh, until it is told whose this one is.
+        Mesh? mesh = renderer.Mesh;
+        if (isLit) renderer.Object.GetOrAdd<VertexLightTarget>().InitializeWithExternalMesh(mesh);
         else renderer.Object.Get<VertexLightTarget>()?.DestroyNow();
     }
 

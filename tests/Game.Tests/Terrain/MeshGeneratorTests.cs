@@ -5,7 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Lights;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain;
 
@@ -58,7 +58,9 @@ public sealed class MeshGeneratorTests : IDisposable
         MeshGenerator surface = Create(static surface => (surface.triangleDensityModifier, surface.SplitIntoParts, surface.receivesVertexLight) = (2, 4, true));
         Mesh[] old = [.. GetMeshes(surface)];
         Assert.Equal(4, old.Length);
-        Assert.Equal(4, surface.Object.GetAllInChildren<VertexLightTarget>().Count);
+        List<VertexLightTarget> lit = surface.Object.GetAllInChildren<VertexLightTarget>();
+        Assert.Equal(4, lit.Count);
+        Assert.All(lit, static target => Assert.Equal((target.Mesh, false), (target.Object.Get<MeshRenderer>()!.Mesh, target.Mesh!.IsDestroyed)));
 
         (surface.SplitIntoParts, surface.noiseParams.NoiseBumpHeight, surface.simplifiedCollider) = (2, 1f, false);
         surface.Generate();
