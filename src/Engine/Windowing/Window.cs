@@ -30,6 +30,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_APP_NAME, title);
 
         ChooseDriver(isHidden);
+        if (OperatingSystem.IsLinux()) XErrors.Outlive();
         if (!SDL_Init(Systems)) throw new WindowException($"There is no display to draw on ({SDL_GetError()}).");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -46,7 +47,7 @@ public sealed unsafe class Window : IDisposable
         {
             string reason = SDL_GetError() ?? "";
             Dispose();
-            throw new WindowException($"The graphics driver lacks OpenGL 3.3, which the game needs; a newer driver may help ({reason}).");
+            throw new WindowException($"The graphics driver can't draw with OpenGL 3.3, which the game needs; a newer driver may help ({reason}).");
         }
 
         SDL_SetWindowMinimumSize(_window, 320, 180);
