@@ -1,3 +1,5 @@
+using Korvalo.Engine.Maths;
+
 namespace Korvalo.Engine.Animation.Mixing;
 
 /// <summary>A clip, or several in step, on its way through time. Used again for others once it is over.</summary>
@@ -89,7 +91,7 @@ internal sealed class Playback
         (int low, int high, float between) = FindClips();
 
         // Laid over one another, these two shares look like one clip between the two.
-        float seen = Share * Share * (3f - 2f * Share);
+        float seen = Numbers.SmoothStep(Share);
         float upper = seen * between;
         if (upper < 1f) Mix(mixer, _points[low].Clip, (seen - upper) / (1f - upper));
         Mix(mixer, _points[high].Clip, upper);
