@@ -174,6 +174,7 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
 
     protected override void OnDestroyed()
     {
+        Body.ContactHook -= ModifyContacts;
         if (!_isReplayBike) Callbacks.Raise(OnBikeDestroyed, this);
     }
 

@@ -102,6 +102,21 @@ public sealed class GhostTests : IDisposable
         Assert.Equal(GameState.Null, Run.GameState);
     }
 
+    /// <summary>The frame of a bike that is ridden slides without friction, and one that lies there doesn't.</summary>
+    [Fact]
+    public void CrashedGhostsSkidToAStop()
+    {
+        const float crash = 1f;
+        TrackDataPoint[] samples = [.. Enumerable.Range(1, 25).Select(static i => new TrackDataPoint { Time = i * 0.04f, Y = 0.75f, Z = i * 0.04f * 0.07f })];
+        _level.StartAgain(() => _level.Drives.SetOpponentData(new TrackData { Data = samples, DeathData = [crash] }));
+        Run.StartTheGame();
+        _level.Game.RunSeconds(crash + 0.1f);
+        GhostBikeController ghost = Run.Ghost!;
+        Assert.False(ghost.IsAlive);
+        _level.Game.RunSeconds(2f);
+        Assert.InRange(ghost.Velocity.Length(), 0f, 0.1f);
+    }
+
     private void Watch(float time)
     {
         Run.OverrideGameTime(time);
