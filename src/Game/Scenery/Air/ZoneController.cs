@@ -9,6 +9,8 @@ namespace Korvalo.Game.Scenery.Air;
 /// </summary>
 public sealed partial class ZoneController
 {
+    private int? zoneLerp;
+
     /// <summary>Of the zones that the player is in, the latest last.</summary>
     public List<ZoneData> ZoneDatas { get; private set; } = [];
 
@@ -21,8 +23,6 @@ public sealed partial class ZoneController
     public ZoneData? ActiveData => ZoneDatas.Count > 0 ? ZoneDatas[^1] : DefaultData;
 
     private static TweenRunner Tweens => GameWorld.Current.Tweens;
-
-    private int? zoneLerp;
 
     public void ZoneEntered(ZoneData data)
     {
