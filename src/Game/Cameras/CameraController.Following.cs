@@ -69,6 +69,8 @@ public sealed partial class CameraController
         StopAllRoutines();
         isResetting = false;
         _currentBlendTime = _originalBlendTime;
+        EndDeadTarget();
+        if (DeadCam is { } deadCam) DisableVirtualCamera(deadCam);
         if (Object.IsActive) StartRoutine(SnapBlendRoutine(isReplay: true));
     }
 

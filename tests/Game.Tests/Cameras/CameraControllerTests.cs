@@ -106,6 +106,21 @@ public sealed class CameraControllerTests : IDisposable
         Assert.True(target.Object.IsDestroyed);
     }
 
+    /// <summary>A watched rider comes back without a new bike for the player.</summary>
+    [Fact]
+    public void AReplayGoesOnBehindACrash()
+    {
+        Camera.DeadCam = AddCamera();
+        _stage.Run.StartTheGame();
+        Camera.SetNewTarget(_stage.Bike.Transform);
+        _stage.Game.RunSeconds(1f);
+        Assert.Equal(Camera.DeadCam, _stage.Brain.LiveCamera);
+
+        Camera.SetReplayBike(_stage.Bike.Transform);
+        _stage.Game.RunFrames(2);
+        Assert.Equal((_stage.BikeCam, false), (_stage.Brain.LiveCamera, _stage.Brain.IsBlending));
+    }
+
     [Fact]
     public void AnOffsetZoneMovesTheCameraForAsLongAsItIsCurrent()
     {
