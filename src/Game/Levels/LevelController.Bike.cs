@@ -74,11 +74,12 @@ public partial class LevelController
     public void SpawnReplayBike(Vector3 position, Quaternion rotation)
     {
         if (GameState != GameState.Null || _mainReplay is null || TrackDataManager.Instance is not { } drives) return;
+
+        // The ghosts bring bikes, and the first bike of a run would make it ready before all are there.
+        GameState = GameState.NotStarted;
         ReplayGhost = drives.SpawnReplayGhost(_mainReplay, position, rotation, shouldFollow: true);
         ReplayGhost.SetReplayGhost();
         if (_secondaryReplay is not null) drives.SpawnReplayGhost(_secondaryReplay, position, rotation, shouldFollow: false);
-
-        GameState = GameState.NotStarted;
         Callbacks.Raise(OnLevelLoaded, this);
         StartCountdown();
     }

@@ -48,7 +48,10 @@ public sealed class GhostTests : IDisposable
     [Fact]
     public void ThePlayerFollowsEitherOfTwoWatchedDrives()
     {
+        int announced = 0;
+        Run.OnLevelLoaded += () => announced++;
         _level.StartAgain(() => Run.SetReplay(_ride.Drive, _ride.Drive));
+        Assert.Equal(1, announced);
         Run.StopCountdown();
         Run.StartTheGame();
         Watch(3f);
