@@ -39,6 +39,12 @@ public sealed class MeshCollider : Collider
 
     internal override bool IsHollow => !IsConvex && AttachedBody is null or { IsKinematic: true };
 
+    /// <summary>
+    /// Does most of the work for a fixed collider of a large mesh ahead, on any thread. Nobody may change the mesh meanwhile.
+    /// </summary>
+    /// <param name="scale">The size of the object that will carry it.</param>
+    public static void Prepare(Mesh mesh, Vector3 scale, bool isConvex = false) => MeshCooker.Prepare(mesh, scale, isConvex);
+
     internal override RigidBodyShape[] CreateParts(Vector3 scale)
     {
         if (Mesh is null or { IsDestroyed: true }) return [];

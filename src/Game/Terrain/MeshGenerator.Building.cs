@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Scenery.Building;
@@ -31,19 +32,42 @@ public sealed partial class MeshGenerator
     /// <summary>Builds everything anew by the present numbers.</summary>
     public void Generate()
     {
+        if (Prepare() is { } build) Show(build());
+    }
+
+    /// <summary>Clears away the old and gathers all numbers. The work that is left needs no scene, so that any thread can do it.</summary>
+    private Func<Mesh?>? Prepare()
+    {
+        _buildCount++;
         DestroyGeneratedMeshIfAny();
         _lacksMaterial = customData?.Material is null;
         if (_lacksMaterial)
         {
             if (_isStarted) ReportMissingMaterial();
-            return;
+            return null;
         }
 
         TellOfMissingShapes();
         SyncSplineComponent();
-        Spline? path = FollowsPath ? ResolvePathSpline() : null;
-        if (!PathBend.IsUsable(path)) path = null;
-        Show(SurfaceBuild.Run(ToShape(path), path));
+        Spline? path = FollowsPath ? CopyPath(ResolvePathSpline()) : null;
+        SurfaceShape shape = ToShape(path);
+        Vector3 scale = Transform.Scale;
+        bool needsMeshCollider = generateCollider && !IsBoxEnough(), isConvex = IsHullEnough();
+        return () =>
+        {
+            Mesh? mesh = SurfaceBuild.Run(shape, path);
+            if (mesh is not null && needsMeshCollider) MeshCollider.Prepare(mesh, scale, isConvex);
+            return mesh;
+        };
+    }
+
+    /// <summary>Whoever owns a spline may look things up in it meanwhile, which two threads can't do at once.</summary>
+    private static Spline? CopyPath(Spline? path)
+    {
+        if (!PathBend.IsUsable(path)) return null;
+        var copy = new Spline();
+        copy.CopyFrom(path);
+        return copy;
     }
 
     /// <summary>All its numbers for a flat or solid surface, brought within their limits.</summary>

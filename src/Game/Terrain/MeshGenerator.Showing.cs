@@ -67,7 +67,7 @@ public sealed partial class MeshGenerator
         {
             RemoveCollider<BoxCollider>();
             MeshCollider collider = GetCollider<MeshCollider>();
-            collider.IsConvex = simplifiedCollider && !IsPathLike();
+            collider.IsConvex = IsHullEnough();
             collider.Mesh = mesh;
         }
     }
@@ -80,6 +80,8 @@ public sealed partial class MeshGenerator
         bool isBox = !isTapered && !IsDisc && noiseParams.NoiseBumpHeight <= 0f && slopeAngle <= 0.001f;
         return isBox || (simplifiedCollider && SizeY <= 0f);
     }
+
+    private bool IsHullEnough() => simplifiedCollider && !IsPathLike();
 
     private bool IsPathLike() => IsTerrain || FollowsPath || SizeCurveActive;
 

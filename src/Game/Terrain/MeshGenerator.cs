@@ -19,6 +19,7 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
     private MeshRenderer? _holder;
 
     private Mesh? _generatedMesh;
+    private int _buildCount;
     private bool _isStarted;
     private bool _lacksMaterial;
 
@@ -29,10 +30,23 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
     /// <summary>The height of its land under a place; <see cref="float.MinValue"/> where it has none.</summary>
     public float GetTerrainHeightAtWorld(Vector3 worldPos) => float.MinValue;
 
+    /// <summary>While a level loads, other threads do the work, for all surfaces at once.</summary>
     public void Build()
     {
-        Generate();
-        IsBuilt = true;
+        if (!MeshBuildQueue.IsBuilding)
+        {
+            BuildNow();
+            return;
+        }
+
+        if (Prepare() is not { } build)
+        {
+            IsBuilt = true;
+            return;
+        }
+
+        int number = _buildCount;
+        MeshBuildQueue.Enqueue(new BuildStep<Mesh?>(this, build, mesh => Finish(mesh, number)));
     }
 
     /// <summary>Makes it a flat surface and builds it at once, for those who build with it.</summary>
@@ -50,7 +64,7 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
 
         MeshBuildQueue.Cancel(this);
         Initialize();
-        Build();
+        BuildNow();
     }
 
     protected override void OnEnabled()
@@ -80,6 +94,20 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
 
         _meshParts.Clear();
         DestroyGeneratedMeshIfAny();
+    }
+
+    private void BuildNow()
+    {
+        Generate();
+        IsBuilt = true;
+    }
+
+    private void Finish(Mesh? mesh, int number)
+    {
+        // Somebody may have built it anew meanwhile.
+        if (number != _buildCount) return;
+        Show(mesh);
+        IsBuilt = true;
     }
 
     /// <summary>Finds or makes the object that shows what is built.</summary>

@@ -89,6 +89,26 @@ public sealed class MeshGeneratorTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    /// <summary>Other threads build them. What was switched off or built anew meanwhile must not come back as it was.</summary>
+    [Fact]
+    public void LoadingBuildsAllThatStillWantIt()
+    {
+        MeshBuildQueue.BeginCollecting();
+        MeshGenerator[] roads = [.. Enumerable.Range(0, 4).Select(_ => Create(static road => (road.SizeY, road.followSpline) = (1f, true)))];
+        bool isDone = false;
+        MeshBuildQueue.StartMeshBuilding(() => isDone = true);
+        roads[0].Build();
+        roads[0].IsEnabled = false;
+        roads[1].Build();
+        (roads[1].SizeX, roads[1].followSpline) = (9f, false);
+        roads[1].ConfigureAndGenerate(9f, 9f, roads[1].customData, 0, true, false, 0);
+        _game.RunUntil(() => isDone);
+
+        Assert.Equal([false, true, true, true], roads.Select(static road => road.IsBuilt));
+        Assert.Equal([0f, 9f, 4f, 4f], roads.Select(static road => road.Object.GetInChildren<MeshRenderer>()!.Mesh?.Bounds.Size.X ?? 0f));
+        Assert.Empty(_game.Errors);
+    }
+
     public static TheoryData<string, Action<MeshGenerator>> Nonsense => new()
     {
         { "SizeX", static surface => surface.SizeX = float.NaN },

@@ -31,6 +31,14 @@ internal static class MeshCooker
         return hull is null ? [] : [new PlacedShape(collider, hull.Clone())];
     }
 
+    /// <summary>Keeps what colliders of this mesh will ask for.</summary>
+    public static void Prepare(Mesh mesh, Vector3 scale, bool isConvex)
+    {
+        CookedMesh cooked = Cooked.GetOrCreateValue(mesh);
+        if (isConvex) cooked.GetHull(mesh, scale);
+        else cooked.GetTriangles(mesh, scale);
+    }
+
     internal static TriangleMesh CookTriangles(Mesh mesh, Vector3 scale)
     {
         var places = new Dictionary<Vector3, int>(mesh.Vertices.Count);

@@ -49,9 +49,9 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
 
     public void Build()
     {
-        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeValley, BuildValley));
-        MeshBuildQueue.Enqueue(new LandStep<LandShape>(this, ShapeRange, BuildRange));
-        MeshBuildQueue.Enqueue(new LandStep<Mesh[]>(this, ShapeClouds, AddClouds));
+        MeshBuildQueue.Enqueue(new BuildStep<LandShape>(this, ShapeValley, BuildValley));
+        MeshBuildQueue.Enqueue(new BuildStep<LandShape>(this, ShapeRange, BuildRange));
+        MeshBuildQueue.Enqueue(new BuildStep<Mesh[]>(this, ShapeClouds, AddClouds));
         IsBuilt = true;
     }
 
@@ -100,7 +100,7 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
         for (int i = 0; i < count; i++)
         {
             int piece = i;
-            MeshBuildQueue.Enqueue(new LandStep<LandPiece>(this, Prepare, Show));
+            MeshBuildQueue.Enqueue(new BuildStep<LandPiece>(this, Prepare, Show));
 
             LandPiece Prepare()
             {

@@ -51,7 +51,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     private float Length => Line[^1].X - Line[0].X;
 
-    public void Build() => MeshBuildQueue.Enqueue(new LandStep<(Track, Mesh)>(this, Prepare, BuildPieces));
+    public void Build() => MeshBuildQueue.Enqueue(new BuildStep<(Track, Mesh)>(this, Prepare, BuildPieces));
 
     protected override void OnEnabled() => MeshBuildQueue.Enqueue(this);
 
@@ -71,7 +71,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
         for (int i = 0; i < count; i++)
         {
             int piece = i;
-            MeshBuildQueue.Enqueue(new LandStep<LandPiece>(this, () => PreparePiece(made.Track, piece, count), Show));
+            MeshBuildQueue.Enqueue(new BuildStep<LandPiece>(this, () => PreparePiece(made.Track, piece, count), Show));
         }
 
         Object.Layer = Layers.Terrain;

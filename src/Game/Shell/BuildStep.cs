@@ -1,13 +1,12 @@
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Scenery.Lands;
+namespace Korvalo.Game.Shell;
 
 /// <summary>
 /// A piece of building work, so that loading never holds its breath: another thread prepares it at once, and the main thread
 /// puts the result into the level when its turn comes. It falls away with whoever wanted it.
 /// </summary>
-internal sealed class LandStep<T>(Component owner, Func<T> prepare, Action<T> finish) : IDeferredMeshBuilder, IMortal
+internal sealed class BuildStep<T>(Component owner, Func<T> prepare, Action<T> finish) : IDeferredMeshBuilder, IMortal
 {
     /// <summary>Milliseconds that the main thread waits before it lets the loading bar move on.</summary>
     private const int Patience = 4;
@@ -19,6 +18,8 @@ internal sealed class LandStep<T>(Component owner, Func<T> prepare, Action<T> fi
     public bool IsBuilt { get; private set; }
 
     public bool IsDestroyed => !owner.IsRunning;
+
+    public override string ToString() => owner.ToString();
 
     public void Build()
     {
