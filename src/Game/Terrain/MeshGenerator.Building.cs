@@ -19,6 +19,7 @@ public sealed partial class MeshGenerator
     private const float MostCells = 100000f;
 
     private const float MostRows = 10000f;
+    private const int MostParts = 256;
 
     /// <summary>Kinds that it has told of, so that each level's log tells once.</summary>
     private readonly HashSet<string> _toldOf = [];
@@ -49,8 +50,10 @@ public sealed partial class MeshGenerator
 
         TellOfMissingShapes();
         SyncSplineComponent();
-        Spline? path = FollowsPath ? CopyPath(ResolvePathSpline()) : null;
-        SurfaceShape shape = ToShape(path);
+        var values = new SoundValues(this);
+        Spline? path = FollowsPath ? CopyPath(ResolvePathSpline(values)) : null;
+        SurfaceShape shape = ToShape(path, values);
+        values.Report();
         Vector3 scale = Transform.Scale;
         bool needsMeshCollider = generateCollider && !IsBoxEnough(), isConvex = IsHullEnough();
         return () =>
@@ -71,9 +74,8 @@ public sealed partial class MeshGenerator
     }
 
     /// <summary>All its numbers for a flat or solid surface, brought within their limits.</summary>
-    internal SurfaceShape ToShape(Spline? path)
+    private SurfaceShape ToShape(Spline? path, SoundValues values)
     {
-        var values = new SoundValues(this);
         float sizeX = values.Keep(nameof(SizeX), SizeX, 0f, LargestSize);
         float sizeZ = path?.Length ?? values.Keep(nameof(SizeZ), SizeZ, 0f, LargestSize);
         bool isLeft = !IsDisc && boxPivot == BoxPivot.CornerLowerRight;
@@ -101,7 +103,7 @@ public sealed partial class MeshGenerator
             FollowsPath = path is not null,
         };
         shape = LimitCells(shape with { Tiles = ToTiles(customData, values) }, values);
-        values.Report();
+        _partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
         return path is null || !useSmartTriDensity ? shape : shape with { Stations = FindStations(path, shape) };
     }
 
@@ -147,9 +149,9 @@ public sealed partial class MeshGenerator
         ReceivesVertexLight = receivesVertexLight,
         Default = customData.DefaultVertexColor,
         SpotSize = HasSpots ? values.Keep(nameof(vertexColorNoiseSize), vertexColorNoiseSize, 0f, LargestSize) : 0f,
-        SpotAmount = vertexColorNoiseAmount,
-        SpotBalance = vertexColorNoiseBalance,
-        SpotSeed = vertexColorNoiseSeed,
+        SpotAmount = values.Keep(nameof(vertexColorNoiseAmount), vertexColorNoiseAmount, 0f, 1f),
+        SpotBalance = values.Keep(nameof(vertexColorNoiseBalance), vertexColorNoiseBalance, 0f, 1f),
+        SpotSeed = values.Keep(nameof(vertexColorNoiseSeed), vertexColorNoiseSeed, -1e4f, 1e4f),
     };
 
     private BoxSides GetSides() =>

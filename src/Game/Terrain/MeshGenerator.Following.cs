@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain.Generator;
 
@@ -24,23 +25,25 @@ public sealed partial class MeshGenerator
     }
 
     /// <summary>The spline to follow in the object's own space, or none.</summary>
-    internal Spline? ResolvePathSpline()
+    internal Spline? ResolvePathSpline(SoundValues values)
     {
         if (!followLevelPath) return Object.Get<SplineContainer>()?.Spline;
         if (LevelPath.Instance is not { IsInitialized: true } route) return null;
-        return ToStretch().BuildLevelPathSpline(route.LevelPathImpl, Transform.WorldToLocal);
+        return ToStretch(values).BuildLevelPathSpline(route.LevelPathImpl, Transform.WorldToLocal);
     }
 
-    private RouteStretch ToStretch() => new()
+    private RouteStretch ToStretch(SoundValues values) => new()
     {
         Mode = levelPathMode,
-        Range = levelPathRange,
-        DistanceFromStart = levelPathDistanceFromStart,
-        Length = generatorType is GeneratorType.Cylinder or GeneratorType.Tunnel ? SizeY : SizeZ,
+        Range = new Vector2(
+            values.Keep(nameof(levelPathRange), levelPathRange.X, -10000f, 10000f),
+            values.Keep(nameof(levelPathRange), levelPathRange.Y, -10000f, 10000f)),
+        DistanceFromStart = values.Keep(nameof(levelPathDistanceFromStart), levelPathDistanceFromStart, -LargestSize, LargestSize),
+        Length = MathF.Min(generatorType is GeneratorType.Cylinder or GeneratorType.Tunnel ? SizeY : SizeZ, LargestSize),
         Height = followLevelPathY ? null : Transform.Position.Y,
         HeightAlongPath = heightAlongPath,
-        HeightScale = heightScale,
-        ZAxisOffset = zAxisOffset,
+        HeightScale = values.Keep(nameof(heightScale), heightScale, -LargestSize, LargestSize),
+        ZAxisOffset = values.Keep(nameof(zAxisOffset), zAxisOffset, -LargestSize, LargestSize),
     };
 
     /// <summary>Its object has a spline as long as it is to follow one.</summary>

@@ -23,6 +23,8 @@ public sealed partial class MeshGenerator
 
     private readonly List<MeshRenderer> _meshParts = [];
 
+    private int _partCount;
+
     private bool HasSpots => useVertexColorNoise && vertexColorNoiseSize > 0f && !receivesVertexLight;
 
     private static PropertyBlock CreateShade()
@@ -47,14 +49,9 @@ public sealed partial class MeshGenerator
 
     private void GenerateCollider()
     {
-        if (!generateCollider)
+        if (_generatedMesh is null) D.LogWarning("PlaneGenerator: No generated mesh found. Run Generate first.", this);
+        if (!generateCollider || _generatedMesh is not { } mesh)
         {
-            RemoveCollider<BoxCollider>();
-            RemoveCollider<MeshCollider>();
-        }
-        else if (_generatedMesh is not { } mesh)
-        {
-            D.LogWarning("It has no size, so it gets no collider.", this);
             RemoveCollider<BoxCollider>();
             RemoveCollider<MeshCollider>();
         }
@@ -89,7 +86,7 @@ public sealed partial class MeshGenerator
     private void FitBox(BoxCollider box, Bounds bounds)
     {
         bool isSolid = SizeY > 0f;
-        float thickness = MathF.Max(0f, colliderThickness);
+        float thickness = colliderThickness > 0f ? MathF.Min(colliderThickness, LargestSize) : 0f;
         box.Centre = isSolid ? bounds.Centre : bounds.Centre - Vector3.UnitY * (thickness / 2f);
         box.Size = isSolid ? bounds.Size : bounds.Size with { Y = thickness };
     }
@@ -109,7 +106,7 @@ public sealed partial class MeshGenerator
     private void SyncMeshParts()
     {
         _meshParts.Clear();
-        int parts = Math.Min(SplitIntoParts, (_generatedMesh?.Triangles.Count ?? 0) / 3);
+        int parts = Math.Min(_partCount, (_generatedMesh?.Triangles.Count ?? 0) / 3);
         bool isSplit = parts > 1 && _generatedMesh!.SubMeshes.Count == 1;
         List<Mesh> meshes = isSplit ? MeshParts.BuildMeshParts(_generatedMesh!, parts) : [];
         ReleaseMeshParts(meshes.Count);

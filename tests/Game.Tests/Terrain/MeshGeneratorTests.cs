@@ -112,6 +112,8 @@ public sealed class MeshGeneratorTests : IDisposable
     public static TheoryData<string, Action<MeshGenerator>> Nonsense => new()
     {
         { "SizeX", static surface => surface.SizeX = float.NaN },
+        { "SizeZ", static surface => (surface.SizeZ, surface.SizeY, surface.SplitIntoParts) = (float.PositiveInfinity, 1f, 3) },
+        { "SplitIntoParts", static surface => (surface.SizeX, surface.triangleDensityModifier, surface.SplitIntoParts) = (90f, 9, int.MaxValue) },
         { "TileWidth", static surface => (surface.SizeX, surface.SizeZ, surface.customData.TileWidth, surface.triangleDensityModifier) = (9000f, 9000f, 0f, 9) },
         { "triangleDensityModifier", static surface => (surface.SizeX, surface.SizeZ, surface.triangleDensityModifier) = (400f, 400f, int.MaxValue) },
         { "circleSegments", static surface => (surface.generatorType, surface.circleSegments) = (MeshGenerator.GeneratorType.Cylinder, -5) },

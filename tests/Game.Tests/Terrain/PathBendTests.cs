@@ -49,6 +49,16 @@ public sealed class PathBendTests : IDisposable
         Assert.Equal((4f * quarter.Length, 0), (volume, openEdges), new CloseVolume());
     }
 
+    /// <summary>Pipes are built upright, with rows at even distances.</summary>
+    [Fact]
+    public void UprightBodiesLieDownAlongTheirPath()
+    {
+        Spline ahead = Draw(Vector3.Zero, new Vector3(0f, 0f, 80f));
+        List<Vector3> points = [.. PathBend.BuildStationDistances(80f, 2).Select(static distance => new Vector3(1f, -distance, 2f))];
+        PathBend.BendVerts(points, ahead, lengthIsZ: false);
+        Assert.Equal([new Vector3(1f, 2f, 0f), new Vector3(1f, 2f, 40f), new Vector3(1f, 2f, 80f)], points.Select(static point => Vector3.Round(point)));
+    }
+
     [Theory]
     [InlineData(0f, 100f, 0f, 0f, 100f)]
     [InlineData(80f, 20f, 0f, 80f, 20f)]

@@ -62,6 +62,28 @@ public sealed class SurfaceTests
         Assert.Equal([0f, 2f, 6f, 10f], BreakLists.Mirror([0f, 4f, 8f, 10f]));
     }
 
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(-1f)]
+    public void TrianglesFaceTheWantedWay(float up)
+    {
+        var body = new SurfaceBody();
+        foreach (Vector2 place in (ReadOnlySpan<Vector2>)[new(0f, 0f), new(1f, 0f), new(1f, 1f), new(0f, 1f)]) body.Add(new Vector3(place.X, 0f, place.Y), place);
+        body.AddQuadToward(0, 1, 2, 3, Vector3.UnitY * up);
+        body.AddTriToward(0, 1, 2, Vector3.UnitY * up);
+        SmoothNormals.RecalculateNormalsSmoothed(body.Vertices, body.Triangles, body.Normals);
+        Assert.All(body.Normals, normal => Assert.Equal(Vector3.UnitY * up, normal));
+    }
+
+    /// <summary>A part of a picture can't repeat, so that each tile along a way needs a row of its own.</summary>
+    [Fact]
+    public void PartsOfPicturesNeedMoreRows()
+    {
+        Assert.Equal(3, BreakLists.SliceStationFloor(3, 100f, new SurfaceTiles()));
+        Assert.Equal(25, BreakLists.SliceStationFloor(3, 100f, PartOfPicture));
+        Assert.Equal(512, BreakLists.SliceStationFloor(3, 1e9f, PartOfPicture));
+    }
+
     /// <summary>Every picture must begin anew in its own column or part, or neighbours in the picture would show.</summary>
     [Fact]
     public void PicturesStayWithinTheirPart()

@@ -19,7 +19,7 @@ public static class PathBend
     private const int FewestProbes = 16;
     private const int MostProbes = 4096;
 
-    public static bool IsUsable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Spline? spline) => spline is { Count: >= 2, Length: > ShortestPath };
+    public static bool IsUsable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Spline? spline) => spline is { Count: >= 2, Length: > ShortestPath and < float.PositiveInfinity };
 
     /// <summary>Distances at which a straight body needs rows to be bent well: more of them where the path turns.</summary>
     /// <param name="density">Above 1 rows come that many times as soon.</param>

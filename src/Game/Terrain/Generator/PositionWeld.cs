@@ -11,6 +11,8 @@ internal sealed class PositionWeld
     /// <summary>In metres: the size of the cells in which neighbours are looked for.</summary>
     private const float NORMAL_WELD_CELL = 0.0004f;
 
+    private const float FarthestCell = 1e9f;
+
     /// <summary>The latest place in each cell.</summary>
     private readonly Dictionary<(int, int, int), int> _cells;
 
@@ -33,7 +35,8 @@ internal sealed class PositionWeld
 
     private static (int X, int Y, int Z) CellOf(Vector3 point)
     {
-        Vector3 cell = point / NORMAL_WELD_CELL;
+        // Numbers must not reach their limit, or walks over neighbouring cells would never end.
+        Vector3 cell = Vector3.Clamp(point / NORMAL_WELD_CELL, new Vector3(-FarthestCell), new Vector3(FarthestCell));
         return ((int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Y), (int)MathF.Floor(cell.Z));
     }
 

@@ -70,13 +70,15 @@ public sealed record RouteStretch
             // On the inner side of a bend tighter than the offset, the line would turn back on itself.
             if (i > 0 && Vector3.Dot(latest.Tangent, point - latest.Point) <= 0.001f) continue;
             latest = (point, tangent);
-            float rise = (HeightAlongPath?.At(i / (line.Length - 1f)) ?? 0f) * HeightScale;
-            Vector3 place = point with { Y = (Height ?? point.Y) + rise };
+            Vector3 place = point with { Y = (Height ?? point.Y) + SampleHeightCurve(i / (line.Length - 1f)) };
             spline.Add(new Knot(Vector3.Transform(place, toLocal)), TangentMode.AutoSmooth);
         }
 
         return spline;
     }
+
+    private float SampleHeightCurve(float place01) =>
+        HeightAlongPath?.At(place01) * HeightScale is { } rise && float.IsFinite(rise) ? rise : 0f;
 
     private static Vector3[] Sample(ILevelPathImpl route, float from01, float to01)
     {

@@ -70,5 +70,5 @@ public sealed record SurfaceShape
     public bool NeedsGrid => FollowsPath || HasNoise || Density > 0 || Colours.ReceivesVertexLight || Tiles.Columns != 1 || Tiles.TextureUsageActive;
 
     /// <summary>How thick it is at a place, from 0 at its start to 1 at its end.</summary>
-    public float SizeScaleAt(float place01) => SizeCurve is null ? 1f : MathF.Max(0f, SizeCurve.At(place01));
+    public float SizeScaleAt(float place01) => SizeCurve?.At(place01) is { } scale && float.IsFinite(scale) ? MathF.Max(0f, scale) : 1f;
 }
