@@ -40,7 +40,7 @@ public sealed partial class MeshGenerator
     private Func<Mesh?>? Prepare()
     {
         _buildCount++;
-        DestroyGeneratedMeshIfAny();
+        ClearResult();
         _lacksMaterial = customData?.Material is null;
         if (_lacksMaterial)
         {

@@ -49,24 +49,16 @@ public sealed partial class MeshGenerator
 
     private void GenerateCollider()
     {
-        if (_generatedMesh is null) D.LogWarning("PlaneGenerator: No generated mesh found. Run Generate first.", this);
-        if (!generateCollider || _generatedMesh is not { } mesh)
+        if (_generatedMesh is not { } mesh)
         {
-            RemoveCollider<BoxCollider>();
-            RemoveCollider<MeshCollider>();
+            D.LogWarning("PlaneGenerator: No generated mesh found. Run Generate first.", this);
+            return;
         }
-        else if (IsBoxEnough())
-        {
-            RemoveCollider<MeshCollider>();
-            FitBox(GetCollider<BoxCollider>(), mesh.Bounds);
-        }
-        else
-        {
-            RemoveCollider<BoxCollider>();
-            MeshCollider collider = GetCollider<MeshCollider>();
-            collider.IsConvex = IsHullEnough();
-            collider.Mesh = mesh;
-        }
+
+        if (!generateCollider) return;
+        Collider collider = IsBoxEnough() ? CreateBox(mesh.Bounds) : new MeshCollider { Mesh = mesh, IsConvex = IsHullEnough() };
+        collider.IsGenerated = true;
+        _holder!.Object.Components.Add(collider);
     }
 
     /// <summary>Its shape is a level box, or may be taken for one.</summary>
@@ -83,25 +75,12 @@ public sealed partial class MeshGenerator
     private bool IsPathLike() => IsTerrain || FollowsPath || SizeCurveActive;
 
     /// <summary>A flat surface lies on a slab.</summary>
-    private void FitBox(BoxCollider box, Bounds bounds)
+    private BoxCollider CreateBox(Bounds bounds)
     {
-        bool isSolid = SizeY > 0f;
+        if (SizeY > 0f) return new BoxCollider { Centre = bounds.Centre, Size = bounds.Size };
         float thickness = colliderThickness > 0f ? MathF.Min(colliderThickness, LargestSize) : 0f;
-        box.Centre = isSolid ? bounds.Centre : bounds.Centre - Vector3.UnitY * (thickness / 2f);
-        box.Size = isSolid ? bounds.Size : bounds.Size with { Y = thickness };
+        return new BoxCollider { Centre = bounds.Centre - Vector3.UnitY * (thickness / 2f), Size = bounds.Size with { Y = thickness } };
     }
-
-    private T GetCollider<T>()
-        where T : Collider, new()
-    {
-        T collider = _holder!.Object.GetOrAdd<T>();
-        collider.IsEnabled = true;
-        return collider;
-    }
-
-    /// <summary>At once, so that nobody meets the old ground beside the new one.</summary>
-    private void RemoveCollider<T>()
-        where T : Collider => _holder!.Object.Get<T>()?.DestroyNow();
 
     private void SyncMeshParts()
     {

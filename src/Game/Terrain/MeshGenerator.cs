@@ -84,16 +84,7 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
     {
         MeshBuildQueue.Cancel(this);
         IsBuilt = false;
-        if (_holder.IsAlive())
-        {
-            // Nobody shall ride on what can't be seen.
-            RemoveCollider<BoxCollider>();
-            RemoveCollider<MeshCollider>();
-            ReleaseMeshParts(keep: int.MaxValue);
-        }
-
-        _meshParts.Clear();
-        DestroyGeneratedMeshIfAny();
+        ClearResult();
     }
 
     private void BuildNow()
@@ -121,6 +112,17 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
 
         _holder = holder.GetOrAdd<MeshRenderer>();
         _holder.Material = customData?.Material;
+    }
+
+    /// <summary>Takes away what is seen and what is ridden on. The objects stay for the next time.</summary>
+    private void ClearResult()
+    {
+        DestroyGeneratedMeshIfAny();
+        _meshParts.Clear();
+        if (!_holder.IsAlive()) return;
+        ReleaseMeshParts(keep: int.MaxValue);
+        _holder.Object.Get<BoxCollider>()?.DestroyNow();
+        _holder.Object.Get<MeshCollider>()?.DestroyNow();
     }
 
     private void DestroyGeneratedMeshIfAny()

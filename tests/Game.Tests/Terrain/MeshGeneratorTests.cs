@@ -72,6 +72,7 @@ public sealed class MeshGeneratorTests : IDisposable
         Assert.False(_game.World.Physics.RayCast(new Vector3(2f, 9f, 2f), -Vector3.UnitY, 20f, out _));
         Assert.Empty(GetMeshes(surface));
         surface.IsEnabled = true;
+        Assert.Equal(2, GetMeshes(surface).Count());
         Assert.True(_game.World.Physics.RayCast(new Vector3(2f, 9f, 2f), -Vector3.UnitY, 20f, out _));
         Assert.Single(surface.Object.Children);
     }
