@@ -25,6 +25,14 @@ public readonly record struct Colour(float R, float G, float B, float A = 1f)
         return true;
     }
 
+    /// <summary>Eight digits: red, green, blue and opacity.</summary>
+    public string ToHex()
+    {
+        return $"{Digits(R)}{Digits(G)}{Digits(B)}{Digits(A)}";
+
+        static string Digits(float part) => $"{(int)MathF.Round(Math.Clamp(part, 0f, 1f) * 255f):X2}";
+    }
+
     public static Colour Lerp(Colour a, Colour b, float t) =>
         new(float.Lerp(a.R, b.R, t), float.Lerp(a.G, b.G, t), float.Lerp(a.B, b.B, t), float.Lerp(a.A, b.A, t));
 

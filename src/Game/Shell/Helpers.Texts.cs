@@ -26,6 +26,9 @@ public static partial class Helpers
 
     public static string GetStringInSmallerSizeByPercent(int percent, string text) => $"<size={percent}%>{text}</size>";
 
+    /// <summary>What other people have written, so that it can stand in a text with marks and none of its own works.</summary>
+    public static string GetPlainText(string? text) => (text ?? "").Replace("<", "<\u200B", StringComparison.Ordinal);
+
     /// <summary>Reads a number with a point or a comma before its decimals.</summary>
     public static bool TryParseFloat(string input, out float result)
     {

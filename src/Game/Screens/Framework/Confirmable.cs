@@ -1,17 +1,31 @@
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
+
 namespace Korvalo.Game.Screens.Framework;
 
-/// <summary>A question or a message to the player, with up to three buttons.</summary>
-public partial class Confirmable
+/// <summary>
+/// A question or a message to the player, with up to three buttons, and perhaps a price. Two that say the same are equal, whatever their
+/// buttons do. Its texts may carry marks: what other people have written goes through <see cref="Helpers.GetPlainText"/> first.
+/// </summary>
+public partial class Confirmable : IEquatable<Confirmable>
 {
-    public string Title { get; private set; } = "Are you sure?";
-
-    public string Description { get; private set; } = "";
-
     public ButtonArgs? RightBArgs { get; private set; } = new("Yes");
 
     public ButtonArgs? LeftBArgs { get; private set; } = new("No");
 
     public ButtonArgs? MiddleBArgs { get; private set; }
+
+    /// <summary>What the right button takes from the player; 0 for nothing.</summary>
+    public int Price { get; private set; }
+
+    /// <summary>What the price is paid in.</summary>
+    public Currency UsedResource { get; private set; }
+
+    public string Title { get; private set; } = "Are you sure?";
+
+    public string Description { get; private set; } = "";
 
     public Action? RightBCallback { get; private set; }
 
@@ -21,4 +35,44 @@ public partial class Confirmable
 
     /// <summary>For whoever closes it without pressing a button.</summary>
     public Action? CloseBCallback { get; private set; }
+
+    public Texture? Sprite { get; private set; }
+
+    /// <summary>Shown where there is no <see cref="Sprite"/>.</summary>
+    public Texture? Texture { get; private set; }
+
+    public float ImageSize { get; private set; } = 1f;
+
+    public GenericPopupUI.Style WindowStyle { get; private set; }
+
+    public bool HasAnyButton => RightBArgs is not null || LeftBArgs is not null || MiddleBArgs is not null;
+
+    public static bool operator ==(Confirmable? a, Confirmable? b) => a is null ? b is null : a.Equals(b);
+
+    public static bool operator !=(Confirmable? a, Confirmable? b) => !(a == b);
+
+    public sealed override bool Equals(object? obj) => Equals(obj as Confirmable);
+
+    public override int GetHashCode() => HashCode.Combine(Title, Description);
+
+    public virtual bool Equals(Confirmable? other) => other is not null && Title == other.Title && Description == other.Description;
+
+    /// <summary>Takes the price and calls back. False if the player can't pay.</summary>
+    public virtual bool OnRightBClicked()
+    {
+        if (Price > 0)
+        {
+            if (!LocalDataManager.CanAfford(UsedResource, Price, flashNoResource: true)) return false;
+            LocalDataManager.Instance!.ModifyCurrency(-Price, UsedResource);
+        }
+
+        RightBCallback?.Invoke();
+        return true;
+    }
+
+    public virtual void OnLeftBClicked() => LeftBCallback?.Invoke();
+
+    public virtual void OnMiddleBClicked() => MiddleBCallback?.Invoke();
+
+    public virtual void OnCloseBClicked() => CloseBCallback?.Invoke();
 }

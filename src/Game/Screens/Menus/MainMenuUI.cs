@@ -90,11 +90,6 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     /// <summary>In a level they wait until the player is back.</summary>
     private void TellNotices()
     {
-        if (_state == MainMenuState.Null || PopupController.Instance is null) return;
-        while (PlayerNotices.Take() is { } notice)
-        {
-            new Confirmable.Builder().SetTitleAndDescr("Please note", notice).SetLeftButton(null).SetRightButton(null)
-                .SetMiddleButton(new Confirmable.ButtonArgs("Ok")).BuildAndOpen();
-        }
+        if (_state != MainMenuState.Null) PopupController.Instance?.TellNotices();
     }
 }

@@ -4,7 +4,8 @@ namespace Korvalo.Game.Shell.Input;
 
 public partial class InputManager
 {
-    private const string NoHint = "None";
+    /// <summary>What is answered where no key is known.</summary>
+    internal const string NoHint = "None";
 
     /// <summary>What to press for something on the device in use, as rich text.</summary>
     public string GetHotKeyForAction(InputType action)

@@ -1,0 +1,28 @@
+using Korvalo.Engine.UI;
+
+namespace Korvalo.Game.Screens.Framework;
+
+/// <summary>A panel that fills a popup. The popup makes a new one each time it opens, and whoever asked for it fills it then.</summary>
+public abstract class BaseCustomContent(string name = "") : UIElement(name)
+{
+    /// <summary>Closes the popup that it stands in.</summary>
+    public virtual void CloseFromContent() =>
+        PopupController.Instance?.EnqueueRequest(new CloseTopRequest(InstantClose: false, FromCustomContent: true, GetInParents<GenericPopupUI>()));
+
+    public void CloseAllFromContent() => PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: true);
+
+    /// <summary>Another popup had covered it and is gone.</summary>
+    public virtual void OnShow()
+    {
+    }
+
+    /// <summary>It stands there, after it has opened or was uncovered.</summary>
+    public virtual void OnShowAnimationComplete()
+    {
+    }
+
+    /// <summary>The player or somebody else closes it. Not called where it closes itself, or where all popups go at once.</summary>
+    public virtual void OnClose()
+    {
+    }
+}

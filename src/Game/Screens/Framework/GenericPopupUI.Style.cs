@@ -1,0 +1,12 @@
+namespace Korvalo.Game.Screens.Framework;
+
+public sealed partial class GenericPopupUI
+{
+    public enum Style
+    {
+        Default = 0,
+
+        /// <summary>Glitters, and its title shines.</summary>
+        Reward = 1,
+    }
+}

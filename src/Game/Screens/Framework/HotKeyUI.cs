@@ -1,0 +1,41 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Shell.Input;
+
+namespace Korvalo.Game.Screens.Framework;
+
+/// <summary>Names the key for something, on the device in use.</summary>
+public sealed class HotKeyUI : UIElement
+{
+    private readonly Label _key = new("", TextStyles.Note with { Weight = 800, Wraps = false }) { Colour = Palette.Mist };
+    private InputManager.InputType _inputType;
+    private InputManager? _input;
+
+    public HotKeyUI()
+        : base("hotkey")
+    {
+        Layout = new RowLayout();
+        Children.Add(_key);
+        Components.Add(new LifeWatch(OnEnabled, OnDisabled));
+    }
+
+    public void SetInputType(InputManager.InputType type)
+    {
+        _inputType = type;
+        Refresh();
+    }
+
+    private void OnEnabled()
+    {
+        _input = InputManager.Instance;
+        _input?.OnInputDeviceChangedUpdate += Refresh;
+        Refresh();
+    }
+
+    private void OnDisabled() => _input?.OnInputDeviceChangedUpdate -= Refresh;
+
+    private void Refresh()
+    {
+        string? key = _inputType == InputManager.InputType.none ? null : InputManager.Instance?.GetHotKeyForAction(_inputType);
+        _key.Text = key is null or InputManager.NoHint ? "" : key;
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+
+namespace Korvalo.Game.Screens.Framework;
+
+/// <summary>The window itself, without the dimmed world around it: as high as a question needs, or of a certain share of the screen.</summary>
+internal sealed class PopupBody : Shape
+{
+    private const float MessageWidth = 940f;
+    private const float CloseRoom = 76f;
+
+    /// <summary>How far a picture reaches into the window on whose edge it stands.</summary>
+    private const float PictureFoot = 22f;
+    private static readonly Vector2 PictureSize = new(430f, 280f);
+
+    private static readonly Colour DescriptionColour = Colour.FromHex("#D7E4E6");
+    private static readonly Insets MessagePadding = new(64f, 56f, 64f, 56f);
+    private static readonly Insets PanelPadding = new(44f, 28f, 44f, 40f);
+
+    private readonly ColumnLayout _column = new(20f) { FillsAcross = true };
+    private readonly Label _title = new("", TextStyles.Head with { MostLines = 2 }) { Flexible = Vector2.UnitX };
+    private readonly Label _description = new("", TextStyles.Body) { Colour = DescriptionColour };
+    private readonly Image _picture = new("picture") { KeepsAspect = true, IgnoresLayout = true };
+    private readonly UIElement _head;
+    private readonly UIElement _buttons;
+    private readonly UIElement _panel = new("panel") { Flexible = Vector2.One };
+    private readonly GenericButton _left;
+    private readonly GenericButton _middle;
+    private readonly GenericButton _right;
+    private readonly Button _close;
+    private ParticleImage? _glimmer;
+
+    public PopupBody(Action left, Action middle, Action right, Action close)
+        : base(Surfaces.Panel)
+    {
+        _left = MakeButton(left);
+        _middle = MakeButton(middle);
+        _right = MakeButton(right);
+
+        // The way on shines; the way back only does where somebody asks for that.
+        _left.ButtonImages[(int)GenericButtonType.Negative] = ButtonLook.Normal;
+        _middle.ButtonImages[(int)GenericButtonType.Default] = _right.ButtonImages[(int)GenericButtonType.Default] = ButtonLook.Main;
+
+        _head = new UIElement("head") { Layout = new RowLayout(), Children = { _title } };
+        _buttons = new UIElement("buttons")
+        {
+            Layout = new RowLayout(24f) { Padding = new Insets(0f, 20f, 0f, 0f) },
+            Children = { _left, _middle, _right },
+        };
+        _close = new Button("", close)
+        {
+            Icon = "Cross",
+            Look = ButtonLook.Quiet,
+            Size = ButtonSize.SmallSquare,
+            Place = Place.TopRight(28f, 28f),
+            IgnoresLayout = true,
+        };
+        Layout = _column;
+        Children.Add([_head, _description, _panel, _buttons, _close, _picture]);
+    }
+
+    /// <summary>What the player most likely wants; none in panels, which know that themselves.</summary>
+    public Control? Main { get; private set; }
+
+    public bool CanBeClosed => _close.IsActiveItself;
+
+    public void Show(Confirmable confirmable)
+    {
+        Set(_left, confirmable.LeftBArgs, GenericButtonType.Negative);
+        Set(_middle, confirmable.MiddleBArgs, GenericButtonType.Default);
+        Set(_right, confirmable.RightBArgs, GenericButtonType.Default);
+        Main = confirmable.RightBArgs is not null ? _right : confirmable.MiddleBArgs is not null ? _middle : confirmable.LeftBArgs is not null ? _left : null;
+
+        float overhang = ShowPicture(confirmable);
+        Place = Place.Centre(MessageWidth, up: -overhang * 0.5f);
+        _description.Text = confirmable.Description;
+        SetParts(confirmable.Title, confirmable.HasAnyButton, isPanel: false, confirmable.WindowStyle);
+    }
+
+    public void Show(CustomContentSettings settings, BaseCustomContent content, string title)
+    {
+        Main = null;
+        _picture.IsActiveItself = false;
+        while (_panel.Children.Count > 0) _panel.Children[0].DestroyNow();
+        _panel.Children.Add(content);
+        content.Rect.FillParent();
+
+        Vector2 margin = (Vector2.One - settings.WindowSizePercentage) * 0.5f;
+        Place = new Place { AnchorMin = margin, AnchorMax = Vector2.One - margin, Pivot = Spot.Centre };
+        SetParts(title, settings.ShowCloseButton, isPanel: true, settings.Style);
+    }
+
+    public void Pose(float scale, float alpha)
+    {
+        Rect.LocalScale = new Vector3(scale, scale, 1f);
+        Alpha = alpha;
+    }
+
+    private static GenericButton MakeButton(Action clicked) => new()
+    {
+        OnClick = clicked,
+        BestSize = new Vector2(1f, 0f),
+        Size = ButtonSize.Normal with { Text = ButtonSize.Normal.Text with { LeastSize = 26f }, PaddingLeft = 24f, PaddingRight = 24f },
+    };
+
+    private static void Set(GenericButton button, Confirmable.ButtonArgs? args, GenericButtonType fallbackStyle)
+    {
+        button.IsActiveItself = args is not null;
+        if (args is null) return;
+        button.Flexible = new Vector2(args.Width, 0f);
+        if (args.ButtonType == Confirmable.ButtonArgs.Type.Resource) args.ApplyTo(button);
+        else button.SetText(args.Style ?? fallbackStyle, args.Text);
+    }
+
+    private void SetParts(string title, bool canBeClosed, bool isPanel, GenericPopupUI.Style style)
+    {
+        _title.Text = title;
+        _title.Colour = style == GenericPopupUI.Style.Reward ? Palette.Sun : Colour.White;
+        _close.IsActiveItself = canBeClosed;
+        _column.Padding = isPanel ? PanelPadding : MessagePadding;
+        _head.Layout!.Padding = new Insets(0f, 0f, canBeClosed ? CloseRoom : 0f, 0f);
+        _head.LeastSize = isPanel ? new Vector2(0f, ButtonSize.SmallSquare.Height) : Vector2.Zero;
+        _description.IsActiveItself = !isPanel && _description.Text.Length > 0;
+        _buttons.IsActiveItself = !isPanel && canBeClosed;
+        _panel.IsActiveItself = isPanel;
+        Glimmer(style == GenericPopupUI.Style.Reward);
+    }
+
+    /// <summary>Stands it on the upper edge. Answers how far it reaches above that.</summary>
+    private float ShowPicture(Confirmable confirmable)
+    {
+        _picture.Texture = confirmable.Sprite ?? confirmable.Texture;
+        _picture.IsActiveItself = _picture.Texture is not null && confirmable.ImageSize > 0f;
+        if (!_picture.IsActiveItself) return 0f;
+        Vector2 size = PictureSize * confirmable.ImageSize;
+        float overhang = size.Y - PictureFoot;
+        _picture.Place = Place.TopRight(MessagePadding.Right, -overhang, size.X, size.Y);
+        return overhang;
+    }
+
+    private void Glimmer(bool isOn)
+    {
+        if (isOn && _glimmer is null)
+        {
+            _glimmer = new ParticleImage(World!.Assets.Load<Template>("effects/confetti.json")) { Place = Place.Top(0f, 0f, 0f), IgnoresLayout = true };
+            Children.Add(_glimmer);
+        }
+
+        _glimmer?.IsActiveItself = isOn;
+        if (isOn) _glimmer!.Play();
+    }
+}
