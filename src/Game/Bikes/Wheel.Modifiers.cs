@@ -20,6 +20,8 @@ public sealed partial class Wheel
         ScaleTyre(scale);
         SuspensionTravel *= scale;
         HangDrop *= scale;
+        _restPosition *= scale;
+        _drop *= scale;
     }
 
     /// <summary>Puts another wheel on the same bike.</summary>
