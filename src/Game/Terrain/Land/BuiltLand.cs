@@ -1,0 +1,10 @@
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Game.Terrain.Land;
+
+/// <summary>Land that is ready to be shown and ridden on.</summary>
+/// <param name="Surface">For asking how high it is.</param>
+/// <param name="Heights">The wild heights, before anything was fitted to them.</param>
+/// <param name="Textures">For each of the four pictures its place in the library; -1 for none.</param>
+/// <param name="Chunks">Empty where it is drawn as one.</param>
+public sealed record BuiltLand(Mesh Mesh, LandSurface Surface, float[] Heights, int[] Textures, LandChunk[] Chunks);

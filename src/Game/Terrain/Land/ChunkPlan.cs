@@ -1,0 +1,7 @@
+namespace Korvalo.Game.Terrain.Land;
+
+/// <summary>How land is cut into pieces that are drawn by themselves.</summary>
+/// <param name="Size">In metres: about how long the side of a piece is.</param>
+/// <param name="Levels">How many levels of detail each piece has, the finest included.</param>
+/// <param name="SkirtDepth">In metres: how far the rim hangs down; 0 for none.</param>
+public sealed record ChunkPlan(float Size, int Levels, float SkirtDepth);

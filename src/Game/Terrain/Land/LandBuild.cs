@@ -1,0 +1,87 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Terrain.Generator;
+
+namespace Korvalo.Game.Terrain.Land;
+
+/// <summary>Builds land. It needs no scene and runs on any thread.</summary>
+public static class LandBuild
+{
+    public static BuiltLand Run(LandPlan plan)
+    {
+        LandGrid grid = plan.Grid;
+        float[] heights = plan.KnownHeights ?? ProceduralHeights.ComputeTerrainProceduralHeights(plan.Heights);
+        Vector3[] straight = Spread(plan, heights);
+        var body = new SurfaceBody();
+        Vector3[] vertices = [.. straight];
+        if (plan.Path is null)
+        {
+            LandMesh.AddTriangles(body.Triangles, vertices, grid.Columns, grid.Rows);
+            Fit(vertices, plan);
+        }
+        else
+        {
+            // All diagonals of bent land run the same way.
+            LandMesh.AddTriangles(body.Triangles, new Vector3[vertices.Length], grid.Columns, grid.Rows);
+            vertices = Bend(plan, straight);
+            Fit(vertices, plan);
+        }
+
+        body.Vertices.AddRange(vertices);
+        AddTextureCoordinates(body, plan);
+        LandMesh.CalculateNormals(body);
+        var paint = new LandPaint(plan, straight);
+        body.Colours.AddRange(paint.Paint(vertices, body.Normals));
+        TextureUse.ApplyUVRotation(body, plan.Tiles);
+        TextureUse.ApplyTextureUsageRect(body, plan.Tiles);
+
+        Mesh mesh = body.ToMesh("TerrainMesh");
+        bool isWhole = mesh.Vertices.Count == grid.Count;
+        LandChunk[] chunks = plan.Chunks is not null && isWhole ? LandChunks.Cut(mesh, grid, plan.Chunks) : [];
+        return new BuiltLand(mesh, new LandSurface(vertices, grid), heights, paint.Textures, chunks);
+    }
+
+    /// <summary>All corners, straight ahead and as high as nature and designers want them.</summary>
+    private static Vector3[] Spread(LandPlan plan, float[] heights)
+    {
+        var vertices = new Vector3[plan.Grid.Count];
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            (int row, int column) = Math.DivRem(i, plan.Grid.Columns);
+            Vector2 place = plan.Grid.PlaceOf(column - plan.Grid.CellsAcross, row);
+            vertices[i] = new Vector3(place.X, heights[i] + (plan.Offsets?[i] ?? 0f), place.Y);
+        }
+
+        return vertices;
+    }
+
+    /// <summary>Lays the land along its path, which runs along its middle. Hills still rise straight up.</summary>
+    private static Vector3[] Bend(LandPlan plan, Vector3[] straight)
+    {
+        Vector3 aside = Vector3.UnitX * (plan.Grid.Width / 2f);
+        var flat = new List<Vector3>(straight.Length);
+        foreach (Vector3 vertex in straight) flat.Add(vertex with { Y = 0f } + aside);
+        PathBend.BendVerts(flat, plan.Path);
+        Span<Vector3> bent = CollectionsMarshal.AsSpan(flat);
+        for (int i = 0; i < bent.Length; i++) bent[i] += Vector3.UnitY * straight[i].Y - aside;
+        return bent.ToArray();
+    }
+
+    private static void Fit(Vector3[] vertices, LandPlan plan)
+    {
+        LandShaping.ApplyRoadSnapToVertices(vertices, plan.Roads, plan.ToWorld, plan.ToLocal);
+        LandShaping.ApplyPlayerPathSnapToVertices(vertices, plan.Grid, plan.Route, plan.Path is not null, plan.ToWorld, plan.ToLocal);
+        if (plan.EdgeDistance is { } distance) LandShaping.ApplyEdgeFlattenToVertices(vertices, plan.Grid, distance, plan.EdgeCurve);
+    }
+
+    private static void AddTextureCoordinates(SurfaceBody body, LandPlan plan)
+    {
+        var tile = new Vector2(plan.Tiles.Width, plan.Tiles.Depth);
+        for (int i = 0; i < plan.Grid.Count; i++)
+        {
+            (int row, int column) = Math.DivRem(i, plan.Grid.Columns);
+            body.UVs.Add(plan.Grid.PlaceOf(column, row) / tile);
+        }
+    }
+}
