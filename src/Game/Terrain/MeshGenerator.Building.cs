@@ -33,13 +33,17 @@ public sealed partial class MeshGenerator
     /// <summary>Builds everything anew by the present numbers.</summary>
     public void Generate()
     {
-        if (Prepare() is { } build) Show(build());
+        if (Prepare() is { } build) build()();
     }
 
-    /// <summary>Clears away the old and gathers all numbers. The work that is left needs no scene, so that any thread can do it.</summary>
-    private Func<Mesh?>? Prepare()
+    /// <summary>
+    /// Clears away the old and gathers all numbers. The work that is left needs no scene, so that any thread can do it; what it answers then
+    /// shows the result.
+    /// </summary>
+    private Func<Action>? Prepare()
     {
         _buildCount++;
+        if (IsTerrain) return PrepareLand();
         ClearResult();
         _lacksMaterial = customData?.Material is null;
         if (_lacksMaterial)
@@ -60,7 +64,7 @@ public sealed partial class MeshGenerator
         {
             Mesh? mesh = SurfaceBuild.Run(shape, path);
             if (mesh is not null && needsMeshCollider) MeshCollider.Prepare(mesh, scale, isConvex);
-            return mesh;
+            return () => Show(mesh);
         };
     }
 
@@ -163,7 +167,7 @@ public sealed partial class MeshGenerator
     {
         switch (generatorType)
         {
-            case GeneratorType.Tunnel or GeneratorType.Profile or GeneratorType.Web or GeneratorType.Terrain:
+            case GeneratorType.Tunnel or GeneratorType.Profile or GeneratorType.Web:
                 Tell($"There is no {generatorType} yet; it becomes a surface.");
                 break;
             case GeneratorType.Cylinder when followSpline || followLevelPath:

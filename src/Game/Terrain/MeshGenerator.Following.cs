@@ -52,6 +52,6 @@ public sealed partial class MeshGenerator
         var own = Object.Get<SplineContainer>();
         bool isWanted = followSpline && generatorType != GeneratorType.Web;
         if (!isWanted) Helpers.Destroy(own);
-        else if (own is null) SeedSpline(Object.Add<SplineContainer>(), SeedLength);
+        else if (own is null) SeedSpline(Object.Add<SplineContainer>(), IsTerrain ? terrainDepth : SeedLength);
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class MeshGenerator
     {
         _generatedMesh = mesh;
         _holder!.Mesh = mesh;
-        _holder.Material = customData.Material;
+        _holder.Material = _landMaterial ?? customData.Material;
         _holder.Properties = HasSpots ? SpotsAreShade : null;
         GenerateCollider();
         SyncMeshParts();
@@ -103,7 +103,7 @@ public sealed partial class MeshGenerator
 
         MeshRenderer renderer = part.GetOrAdd<MeshRenderer>();
         renderer.Mesh = mesh;
-        renderer.Material = customData.Material;
+        renderer.Material = _holder.Material;
         renderer.Properties = _holder.Properties;
         (renderer.CastsShadows, renderer.ReceivesShadows) = (_holder.CastsShadows, _holder.ReceivesShadows);
         renderer.IsEnabled = true;
@@ -141,9 +141,11 @@ public sealed partial class MeshGenerator
 
     private void NotifyVertexLightTarget()
     {
+        // The corner colours of land say what it is painted with, not how bright it is.
+        bool isLit = receivesVertexLight && !IsTerrain;
         bool isWhole = _meshParts.Count == 0;
-        LightUp(_holder!, receivesVertexLight && isWhole && _generatedMesh is not null);
-        foreach (MeshRenderer part in _meshParts) LightUp(part, receivesVertexLight);
+        LightUp(_holder!, isLit && isWhole && _generatedMesh is not null);
+        foreach (MeshRenderer part in _meshParts) LightUp(part, isLit);
     }
 
     private static void LightUp(MeshRenderer renderer, bool isLit)

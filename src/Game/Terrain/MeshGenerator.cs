@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -27,9 +26,6 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
 
     public bool IsBuilt { get; private set; }
 
-    /// <summary>The height of its land under a place; <see cref="float.MinValue"/> where it has none.</summary>
-    public float GetTerrainHeightAtWorld(Vector3 worldPos) => float.MinValue;
-
     /// <summary>While a level loads, other threads do the work, for all surfaces at once.</summary>
     public void Build()
     {
@@ -46,7 +42,7 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
         }
 
         int number = _buildCount;
-        MeshBuildQueue.Enqueue(new BuildStep<Mesh?>(this, build, mesh => Finish(mesh, number)));
+        MeshBuildQueue.Enqueue(new BuildStep<Action>(this, build, show => Finish(show, number)));
     }
 
     /// <summary>Makes it a flat surface and builds it at once, for those who build with it.</summary>
@@ -93,11 +89,11 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
         IsBuilt = true;
     }
 
-    private void Finish(Mesh? mesh, int number)
+    private void Finish(Action show, int number)
     {
         // Somebody may have built it anew meanwhile.
         if (number != _buildCount) return;
-        Show(mesh);
+        show();
         IsBuilt = true;
     }
 
@@ -117,6 +113,7 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
     /// <summary>Takes away what is seen and what is ridden on. The objects stay for the next time.</summary>
     private void ClearResult()
     {
+        ForgetLand();
         DestroyGeneratedMeshIfAny();
         _meshParts.Clear();
         if (!_holder.IsAlive()) return;

@@ -15,7 +15,7 @@ public static class LandChunks
         Parallel.For(0, chunks.Length, i =>
         {
             (int row, int column) = Math.DivRem(i, across);
-            var levels = new Mesh[plan.Levels];
+            var levels = new Mesh[plan.Thresholds.Length];
             for (int level = 0; level < levels.Length; level++)
             {
                 int step = 1 << Math.Min(level, 20);

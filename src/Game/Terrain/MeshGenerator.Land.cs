@@ -1,0 +1,184 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Roads;
+using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Terrain.Generator;
+using Korvalo.Game.Terrain.Land;
+
+namespace Korvalo.Game.Terrain;
+
+/// <summary>Gathers all that land is built from.</summary>
+public sealed partial class MeshGenerator
+{
+    /// <summary>Finer land would take many seconds to build, and much memory.</summary>
+    private const float MostLandCells = 1_000_000f;
+
+    private const float MostChunks = 2500f;
+
+    /// <summary>In metres: how far apart paths are looked up.</summary>
+    private const float PathStep = 3f;
+
+    private const int MostRouteSteps = 511;
+
+    /// <summary>The wild heights of the last build and what they came from: most changes leave them as they are.</summary>
+    private (string Key, float[] Heights)? _landHeights;
+
+    private Func<Action> PrepareLand()
+    {
+        SyncSplineComponent();
+        var values = new SoundValues(this);
+        LandPlan plan = ToLandPlan(values);
+        values.Report();
+        string key = plan.Heights.Key;
+        if (_landHeights is { } known && known.Key == key) plan = plan with { KnownHeights = known.Heights };
+        Vector3 scale = Transform.Scale;
+        bool needsCollider = generateCollider;
+        return () =>
+        {
+            BuiltLand land = LandBuild.Run(plan);
+            if (needsCollider) MeshCollider.Prepare(land.Mesh, scale);
+            return () =>
+            {
+                _landHeights = (key, land.Heights);
+                ShowLand(land, plan);
+            };
+        };
+    }
+
+    private LandPlan ToLandPlan(SoundValues values)
+    {
+        Spline? path = followSpline ? CopyPath(ResolvePathSpline(values)) : null;
+        LandGrid grid = ToLandGrid(path, values);
+        float seed = values.Keep(nameof(terrainNoiseSeed), terrainNoiseSeed, -1e6f, 1e6f);
+        float height = values.Keep(nameof(terrainNoiseHeight), terrainNoiseHeight, -LargestSize, LargestSize);
+        float scale = values.Keep(nameof(terrainNoiseScale), terrainNoiseScale, 0f, LargestSize);
+        TerrainNoiseParameters noise = (terrainNoiseParams ?? new TerrainNoiseParameters()).ToSound(values);
+        TerrainEdgeFlattenSettings? edge = terrainEdgeFlatten is { Enabled: true } ? terrainEdgeFlatten : null;
+        _partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
+        RestoreTerrainFromCompact();
+        return new LandPlan
+        {
+            Heights = new HeightPlan(grid, noise, height, scale, seed),
+            Path = path,
+            Tiles = ToTiles(customData, values),
+            ToWorld = Transform.LocalToWorld,
+            ToLocal = Transform.WorldToLocal,
+            Offsets = FitToGrid(terrainOffsets, grid, nameof(terrainOffsets)),
+            Paints =
+            [
+                FitToGrid(terrainPaintGrass, grid, nameof(terrainPaintGrass)),
+                FitToGrid(terrainPaintRock, grid, nameof(terrainPaintRock)),
+                FitToGrid(terrainPaintDirt, grid, nameof(terrainPaintDirt)),
+                FitToGrid(terrainPaintSnow, grid, nameof(terrainPaintSnow)),
+            ],
+            Roads = GetRoadLines(values),
+            Route = GetRouteLine(values),
+            EdgeDistance = edge is null ? null : values.Keep(nameof(edge.Distance), edge.Distance, 0f, LargestSize),
+            EdgeCurve = values.Keep(nameof(edge.Curve), edge?.Curve),
+            Layers = [.. (terrainBlend?.Layers ?? []).Select(layer => layer.ToSound(values))],
+            Bands = GetBands(values),
+            Chunks = ToChunkPlan(grid, values),
+        };
+    }
+
+    /// <summary>What was raised here is written back, so that tools show the size that is built.</summary>
+    private LandGrid ToLandGrid(Spline? path, SoundValues values)
+    {
+        terrainWidth = values.Keep(nameof(terrainWidth), terrainWidth, 0.01f, LargestSize);
+        terrainDepth = values.Keep(nameof(terrainDepth), terrainDepth, 0.01f, LargestSize);
+        float length = path?.Length ?? terrainDepth;
+        float finest = MathF.Max(MathF.Sqrt(terrainWidth * length / MostLandCells), MathF.Max(terrainWidth, length) / MostRows);
+        terrainCellSize = values.Keep(nameof(terrainCellSize), terrainCellSize, MathF.Max(0.01f, finest), float.MaxValue);
+        return LandGrid.Fit(terrainWidth, length, terrainCellSize);
+    }
+
+    /// <summary>Sculpted and painted corners belong to one grid. On another one they are left out, but not lost.</summary>
+    private float[]? FitToGrid(float[]? values, LandGrid grid, string name)
+    {
+        if (values is null || values.Length == grid.Count) return values;
+        string message = $"{name} has {values.Length} corners and the land {grid.Count}, so it is built without.";
+        if (values.Length > 0 && _toldOf.Add(message)) D.LogWarning(message, this);
+        return null;
+    }
+
+    private List<GroundLine> GetRoadLines(SoundValues values)
+    {
+        var lines = new List<GroundLine>();
+        foreach (RoadBuilder? source in terrainRoadSnapSources ?? [])
+        {
+            if (source.OrNull() is not { SmoothTerrainEnabled: true } road) continue;
+            if (road.GetRoadCenterlinePoints() is not { Count: >= 2 } points) continue;
+            float width = values.Keep(nameof(road.SmoothTerrainWidth), road.SmoothTerrainWidth, 0f, LargestSize);
+            lines.Add(new GroundLine([.. points], width, values.Keep(nameof(road.SmoothTerrainFalloff), road.SmoothTerrainFalloff)));
+        }
+
+        return lines;
+    }
+
+    private GroundLine? GetRouteLine(SoundValues values)
+    {
+        if (terrainPlayerPathSnap is not { Enabled: true } snap || FindRoute() is not { } route) return null;
+        int steps = Math.Clamp(Numbers.Round(route.LevelDistance / PathStep), 1, MostRouteSteps);
+        float width = values.Keep(nameof(snap.SmoothWidth), snap.SmoothWidth, 0f, LargestSize);
+        return new GroundLine(SampleRoute(route, steps), width, values.Keep(nameof(snap.Falloff), snap.Falloff));
+    }
+
+    private List<(int Slot, GroundLine Line)> GetBands(SoundValues values)
+    {
+        var bands = new List<(int, GroundLine)>();
+        foreach (TerrainPathPaintSettings paint in terrainPathPaints ?? [])
+        {
+            if (paint is not { Enabled: true } || GetPathPaintPoints(paint) is not { } points) continue;
+            for (int i = 0; i < points.Length; i++) points[i] = Vector3.Transform(points[i], Transform.WorldToLocal);
+            float width = values.Keep(nameof(paint.Width), paint.Width, 0f, LargestSize);
+            int slot = Math.Clamp((int)paint.Channel, 0, LandPaint.SlotCount - 1);
+            bands.Add((slot, new GroundLine(points, width, values.Keep(nameof(paint.Falloff), paint.Falloff))));
+        }
+
+        return bands;
+    }
+
+    /// <summary>In the world.</summary>
+    private static Vector3[]? GetPathPaintPoints(TerrainPathPaintSettings paint)
+    {
+        if (paint.Source == TerrainPathPaintSource.LevelPath)
+        {
+            return FindRoute() is { } route ? SampleRoute(route, CountSteps(route.LevelDistance)) : null;
+        }
+
+        if (paint.SplineRef.OrNull() is not { } holder || !PathBend.IsUsable(holder.Spline)) return null;
+        var points = new Vector3[CountSteps(holder.Spline!.Length) + 1];
+        for (int i = 0; i < points.Length; i++) points[i] = holder.WorldPosition(i / (points.Length - 1f));
+        return points;
+    }
+
+    private static int CountSteps(float length) => (int)Math.Clamp(MathF.Round(length / PathStep) - 1f, 1f, MostRows);
+
+    private static LevelPath? FindRoute() => LevelPath.Instance is { IsInitialized: true, LevelDistance: >= 0.001f } route ? route : null;
+
+    private static Vector3[] SampleRoute(LevelPath route, int steps)
+    {
+        var points = new Vector3[steps + 1];
+        for (int i = 0; i < points.Length; i++) points[i] = RouteStretch.SampleLevelPath01(route.LevelPathImpl, i / (float)steps);
+        return points;
+    }
+
+    private ChunkPlan? ToChunkPlan(LandGrid grid, SoundValues values)
+    {
+        if (terrainLod is not { enabled: true } lod || lod.Thresholds is not { } thresholds || !AreLodThresholdsValid(thresholds)) return null;
+        float smallest = MathF.Min(MathF.Sqrt(grid.Width * grid.Length / MostChunks), MathF.Max(grid.Width, grid.Length) / MathF.Sqrt(MostChunks));
+        float size = values.Keep(nameof(lod.chunkSize), lod.chunkSize, smallest, float.MaxValue);
+        return new ChunkPlan(size, thresholds, values.Keep(nameof(lod.skirtDepth), lod.skirtDepth, 0f, LargestSize));
+    }
+
+    private bool AreLodThresholdsValid(float[] thresholds)
+    {
+        if (TerrainLodSettings.FindFault(thresholds) is not { } fault) return true;
+        D.LogError($"MeshGenerator: Terrain Lod Distances on '{Object}' {fault}", this);
+        return false;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Roads;
+using Korvalo.Game.Terrain;
+using Korvalo.Showroom.Lands;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>Land as levels grow it: one step for each preset, and two for land that is fitted to what lies on it.</summary>
+public sealed class TerrainExhibit : Exhibit
+{
+    private const float Size = 600f;
+
+    private Host _host = null!;
+    private TerrainMeshPresets _presets = null!;
+    private Yard? _yard;
+
+    public override string Description => "Land that levels grow from a few numbers, as each preset shapes and paints it, with a road, and along a path.";
+
+    public override void Open(Host host)
+    {
+        _host = host;
+        _presets = host.World.Assets.Load<TerrainMeshPresets>("data/presets/terrain.json");
+        for (int i = 0; i < _presets.Presets.Count; i++)
+        {
+            int preset = i;
+            Step(_presets.Presets[i].Name, () => ShowPreset(preset));
+        }
+
+        Step("road", ShowRoad);
+        Step("path", ShowPath);
+        Steps[0].Act();
+    }
+
+    private void ShowPreset(int preset)
+    {
+        Begin(new Vector3(-Size / 2f, 105f, -150f), new Vector3(-Size / 2f, 0f, 170f));
+        Add(preset, static _ => { });
+    }
+
+    private void ShowRoad()
+    {
+        Begin(new Vector3(-80f, 60f, -30f), new Vector3(-100f, 5f, 70f));
+        var road = new RoadBuilder { data = new RoadBuilderData() };
+        (road.groundSnapParams.AboveGroundAmount, road.groundSnapParams.SmoothTerrain) = (0.05f, true);
+        var way = new Spline();
+        foreach (Vector3 point in (ReadOnlySpan<Vector3>)[new(-140f, 12f, -10f), new(-80f, 8f, 50f), new(-120f, 14f, 110f), new(-60f, 10f, 200f)]) way.Add(new Knot(point), TangentMode.AutoSmooth);
+        for (float t = 0f; t <= 1f; t += 0.02f) road.data.RoadPoints.AddRange([way.Position(t), way.Position(t)]);
+        var line = new SplineContainer { Splines = [way] };
+        _yard!.Scene.Add(new SceneObject("road") { Components = { road, line } });
+        Add(0, land =>
+        {
+            (land.terrainWidth, land.terrainDepth, land.terrainCellSize) = (200f, 200f, 2f);
+            land.terrainRoadSnapSources!.Add(road);
+            land.terrainEdgeFlatten!.Enabled = true;
+            land.terrainPathPaints!.Add(new TerrainPathPaintSettings { Enabled = true, Source = TerrainPathPaintSource.Spline, SplineRef = line, Channel = TerrainTextureChannel.Ch2 });
+        });
+    }
+
+    private void ShowPath()
+    {
+        Begin(new Vector3(-60f, 90f, -70f), new Vector3(-40f, 0f, 120f));
+        var way = new Spline();
+        foreach (Vector3 point in (ReadOnlySpan<Vector3>)[new(0f, 0f, 0f), new(40f, 6f, 100f), new(-20f, 0f, 200f), new(40f, 12f, 320f)]) way.Add(new Knot(point), TangentMode.AutoSmooth);
+        Add(0, static land => (land.followSpline, land.terrainWidth) = (true, 80f), new SplineContainer { Splines = [way] });
+    }
+
+    private void Begin(Vector3 eye, Vector3 target)
+    {
+        _yard?.Clear();
+        _yard = new Yard(_host.World, LandLooks.Mountain);
+        var camera = new Camera { FieldOfView = 45f, FarDistance = 2000f };
+        _yard.Scene.Add(new SceneObject("eye") { Components = { camera }, Transform = { LocalPosition = eye } }).Transform.LookAt(target, Vector3.UnitY);
+    }
+
+    private void Add(int preset, Action<MeshGenerator> set, SplineContainer? path = null)
+    {
+        TerrainMeshPresets.Entry entry = _presets.Presets[preset];
+        var land = new MeshGenerator
+        {
+            generatorType = MeshGenerator.GeneratorType.Terrain,
+            terrainPresetsSO = _presets,
+            terrainWidth = Size,
+            terrainDepth = Size,
+            terrainNoiseHeightRange = entry.NoiseHeightRange,
+            terrainNoiseHeightT = 1f,
+            terrainNoiseScaleRange = entry.NoiseScaleRange,
+            terrainNoiseScaleT = 0.3f,
+            terrainNoiseSeed = 2f,
+        };
+        land.terrainNoiseParams!.CopyFrom(entry.Noise);
+        land.terrainBlend!.CopyFrom(entry.Blend);
+        set(land);
+        var holder = new SceneObject("land");
+        if (path is not null) holder.Components.Add(path);
+        holder.Components.Add(land);
+        _yard!.Scene.Add(holder);
+    }
+}
