@@ -14,8 +14,8 @@ namespace Korvalo.Game.Terrain;
 /// <summary>Gathers all that land is built from.</summary>
 public sealed partial class MeshGenerator
 {
-    /// <summary>Finer land would take many seconds to build, and much memory.</summary>
-    private const float MostLandCells = 1_000_000f;
+    /// <summary>Finer land would keep players waiting.</summary>
+    private const float MostLandCells = 250_000f;
 
     private const float MostChunks = 2500f;
 
@@ -101,7 +101,7 @@ public sealed partial class MeshGenerator
     {
         if (values is null || values.Length == grid.Count) return values;
         string message = $"{name} has {values.Length} corners and the land {grid.Count}, so it is built without.";
-        if (values.Length > 0 && _toldOf.Add(message)) D.LogWarning(message, this);
+        if (values.Length > 0 && _toldOf.Add(message)) D.LogError(message, this);
         return null;
     }
 

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Rendering.Effects;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Terrain;
+
+namespace Korvalo.Game.Tests.Terrain;
+
+public sealed class MeshGeneratorLandTests : IDisposable
+{
+    private readonly TestGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>What is seen, ridden on and asked for is the same ground, straight and along a path, wherever its object stands.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void GroundIsWhereItIsToldToBe(bool followsSpline)
+    {
+        MeshGenerator land = Create(land => land.followSpline = followsSpline);
+        foreach (Vector3 place in (ReadOnlySpan<Vector3>)[new(-40f, 900f, 40f), new(-17f, -50f, 71f)])
+        {
+            float height = land.GetTerrainHeightAtWorld(place with { Y = 20f });
+            Assert.True(_game.World.Physics.RayCast(place with { Y = 90f }, -Vector3.UnitY, 200f, out RayHit hit));
+            Assert.Equal(hit.Point.Y, height, 0.6f);
+        }
+
+        if (followsSpline) Assert.Equal(float.MinValue, land.GetTerrainHeightAtWorld(new Vector3(900f, 0f, 0f)));
+        else Assert.Equal(land.GetTerrainHeightAtWorld(new Vector3(10f, 0f, 900f)), land.GetTerrainHeightAtWorld(new Vector3(10f, 0f, 110f)));
+        land.IsEnabled = false;
+        Assert.Equal(float.MinValue, land.GetTerrainHeightAtWorld(new Vector3(-10f, 0f, 40f)));
+        Assert.Empty(_game.Errors);
+    }
+
+    /// <summary>Nothing is drawn twice, and nothing old stays.</summary>
+    [Fact]
+    public void PiecesTakeThePlaceOfTheWhole()
+    {
+        MeshGenerator land = Create(static land => (land.terrainWidth, land.terrainLod!.chunkSize) = (150f, 50f));
+        Mesh old = GetShown(land)[0].Mesh!;
+        Assert.Equal(3 * 2 * 2, GetShown(land).Count);
+        Assert.Equal([0.3f, 0.18f], land.Object.GetInChildren<LevelOfDetailGroup>()!.Levels.Select(static level => level.Size));
+
+        land.terrainLod!.distances = [0.3f, 0.3f];
+        land.Generate();
+        _game.RunFrames();
+        Assert.True(old.IsDestroyed);
+        Assert.Single(GetShown(land));
+        Assert.Contains("Terrain Lod Distances on 'land' must be between 0 and 1 and each lower than the one before it. Got [0.3, 0.3].", Assert.Single(_game.Errors));
+
+        land.generatorType = MeshGenerator.GeneratorType.Box;
+        land.Generate();
+        Assert.Equal(4f, Assert.Single(GetShown(land)).Mesh!.Bounds.Size.X);
+    }
+
+    [Fact]
+    public void PicturesComeFromTheLibrary()
+    {
+        TerrainMeshPresets presets = _game.World.Assets.Load<TerrainMeshPresets>("data/presets/terrain.json");
+        MeshGenerator land = Create(land =>
+        {
+            land.terrainPresetsSO = presets;
+            land.terrainBlend!.CopyFrom(presets.Presets[0].Blend);
+        });
+        Material material = GetShown(land)[0].Material!;
+        Assert.NotSame(presets.BaseMaterial, material);
+        Assert.Same(presets.TextureLibrary!.GetEntry(2)!.Texture, material.GetTexture("_Tex1"));
+        Assert.Equal(new Vector4(1f, 1f, 0f, 0f), material.GetVector("_Tex3_Tiling"));
+        Assert.Null(presets.BaseMaterial!.GetTexture("_Tex1"));
+    }
+
+    /// <summary>Sculpted land survives files, and a try with another cell size.</summary>
+    [Fact]
+    public void SculptedLandIsKept()
+    {
+        MeshGenerator land = Create(static land => (land.terrainWidth, land.terrainDepth, land.terrainNoiseParams!.Enabled) = (6f, 6f, false));
+        land.terrainOffsets = [0f, 0f, 0f, 0f, 1.234f, 0f, 0f, 0f, 0f];
+        land.Generate();
+        Assert.Equal(1.234f, land.GetTerrainHeightAtWorld(new Vector3(-3f, 0f, 3f)), 0.0001f);
+
+        land.terrainCellSize = 2f;
+        land.Generate();
+        land.Generate();
+        Assert.Equal(0f, land.GetTerrainHeightAtWorld(new Vector3(-3f, 0f, 3f)));
+        Assert.Contains("terrainOffsets has 9 corners and the land 16", Assert.Single(_game.Errors));
+        land.terrainCellSize = 3f;
+
+        using var folder = new TemporaryFolder();
+        var assets = new AssetStore(folder.Path, ContentTypes.OfProgram);
+        land.customData = new MeshGeneratorPresets.PresetData();
+        new ContentWriter(assets).WriteTemplate("land.json", land.Object);
+        SceneObject copy = assets.Load<Template>("land.json").Create();
+        _game.Scene.Add(copy);
+        Assert.Equal(1.23f, copy.Get<MeshGenerator>()!.GetTerrainHeightAtWorld(new Vector3(-3f, 0f, 3f)), 0.0001f);
+        Assert.DoesNotContain("terrainOffsets\"", File.ReadAllText(Path.Combine(folder.Path, "land.json")));
+    }
+
+    public static TheoryData<string, Action<MeshGenerator>> Nonsense => new()
+    {
+        { "terrainCellSize", static land => land.terrainCellSize = 0f },
+        { "terrainWidth", static land => land.terrainWidth = float.NaN },
+        { "terrainDepth", static land => land.terrainDepth = float.PositiveInfinity },
+        { "Erosion", static land => land.terrainNoiseParams!.Erosion = 1e9f },
+        { "PlateCount", static land => (land.terrainNoiseParams!.AlgorithmType, land.terrainNoiseParams.PlateCount) = (TerrainAlgorithmType.TectonicPlates, int.MaxValue) },
+        { "Iterations", static land => (land.terrainNoiseParams!.AlgorithmType, land.terrainNoiseParams.Iterations) = (TerrainAlgorithmType.HydraulicErosion, int.MinValue) },
+        { "chunkSize", static land => (land.terrainWidth, land.terrainDepth, land.terrainLod!.chunkSize) = (300f, 300f, 0f) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Nonsense))]
+    public void NonsenseIsToldOnceAndNeverHangsALevel(string told, Action<MeshGenerator> set)
+    {
+        MeshGenerator land = Create(set);
+        _game.RunFrames();
+        Assert.True(land.IsBuilt);
+        Assert.Contains(told, Assert.Single(_game.Errors));
+        Assert.All(GetShown(land), static renderer => Assert.True(float.IsFinite(renderer.Mesh!.Bounds.Size.Length())));
+    }
+
+    private static List<MeshRenderer> GetShown(MeshGenerator land) =>
+        [.. land.Object.GetAllInChildren<MeshRenderer>().Where(static renderer => renderer is { IsRunning: true, Mesh: not null })];
+
+    private MeshGenerator Create(Action<MeshGenerator> set)
+    {
+        var land = new MeshGenerator { generatorType = MeshGenerator.GeneratorType.Terrain, customData = { Material = new Material() } };
+        (land.terrainNoiseParams!.Enabled, land.terrainNoiseScaleT) = (true, 0.2f);
+        set(land);
+        return _game.Add(land, "land");
+    }
+}
