@@ -13,7 +13,8 @@ public sealed partial class MeshGenerator
     /// <summary>In metres: the length of a new spline.</summary>
     private const float SeedLength = 20f;
 
-    private bool FollowsPath => (followSpline || followLevelPath) && generatorType is not (GeneratorType.Cylinder or GeneratorType.Web or GeneratorType.Terrain);
+    private bool FollowsPath => (followSpline || followLevelPath)
+        && generatorType is not (GeneratorType.Cylinder or GeneratorType.Web or GeneratorType.Terrain);
 
     /// <summary>Gives a spline without a way two knots, straight ahead.</summary>
     internal static void SeedSpline(SplineContainer? container, float length)

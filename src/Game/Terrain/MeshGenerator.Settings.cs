@@ -90,7 +90,8 @@ public sealed partial class MeshGenerator
     public float colliderThickness = 0.5f;
 
     /// <summary>
-    /// Feels like a level box, or like a body without hollows, where it is no path. To be switched off for slopes and bumps that are ridden on.
+    /// Feels like a level box, or like a body without hollows, where it is no path. To be switched off for slopes and bumps that are
+    /// ridden on.
     /// </summary>
     public bool simplifiedCollider = true;
 

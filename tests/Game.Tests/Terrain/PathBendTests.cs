@@ -13,12 +13,18 @@ namespace Korvalo.Game.Tests.Terrain;
 /// <summary>Surfaces along splines and along the level's route: 100 m towards +x here.</summary>
 public sealed class PathBendTests : IDisposable
 {
+    private static readonly Quaternion ToTheRight = Rotations.FromEuler(new Vector3(0f, 90f, 0f));
+
     private readonly TestGame _game = new();
 
     public PathBendTests()
     {
         var path = new PiecePath { UseAsPlayerPath = true, PathPieces = [new PathPiece { Length = 100f }] };
-        var way = new SceneObject("way") { Components = { path }, Transform = { LocalPosition = new Vector3(0f, 5f, 0f), LocalRotation = Rotations.FromEuler(new Vector3(0f, 90f, 0f)) } };
+        var way = new SceneObject("way")
+        {
+            Components = { path },
+            Transform = { LocalPosition = new Vector3(0f, 5f, 0f), LocalRotation = ToTheRight },
+        };
         _game.Scene.Add(new SceneObject("level") { Components = { new LevelMetaData(), new LevelPath() }, Children = { way } });
         LevelPath.Instance!.InitializePath();
     }
@@ -86,8 +92,19 @@ public sealed class PathBendTests : IDisposable
     [Fact]
     public void RoadsLieWhereTheRouteRuns()
     {
-        var road = new MeshGenerator { followLevelPath = true, followLevelPathY = true, SizeY = 1f, boxPivot = MeshGenerator.BoxPivot.BottomCenter, customData = { Material = new Material() } };
-        _game.Scene.Add(new SceneObject("road") { Components = { road }, Transform = { LocalPosition = new Vector3(7f, 2f, 9f), LocalRotation = Rotations.FromEuler(new Vector3(0f, 90f, 0f)) } });
+        var road = new MeshGenerator
+        {
+            followLevelPath = true,
+            followLevelPathY = true,
+            SizeY = 1f,
+            boxPivot = MeshGenerator.BoxPivot.BottomCenter,
+            customData = { Material = new Material() },
+        };
+        _game.Scene.Add(new SceneObject("road")
+        {
+            Components = { road },
+            Transform = { LocalPosition = new Vector3(7f, 2f, 9f), LocalRotation = ToTheRight },
+        });
         Bounds room = road.Object.GetInChildren<MeshRenderer>()!.WorldBounds;
         AssertClose(new Vector3(0f, 4f, -2f), room.Min);
         AssertClose(new Vector3(100f, 5f, 2f), room.Max);

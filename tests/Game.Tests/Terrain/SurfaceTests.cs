@@ -14,13 +14,15 @@ public sealed class SurfaceTests
 
     private static readonly SurfaceTiles PartOfPicture = new() { UsageX = new Vector2(0.25f, 0.75f) };
 
+    private static readonly Curve Waist = new(new CurveKey(0f, 1f), new CurveKey(0.5f, 0f), new CurveKey(1f, 1f));
+
     public static TheoryData<string, SurfaceShape, float> Blocks => new()
     {
         { "plain", Block, 48f },
         { "of many cells", Block with { Density = 3 }, 48f },
         { "narrower below", Block with { SizeXBottomDif = -2f, Density = 1 }, 36f },
         { "down to an edge", Block with { SizeXBottomDif = -9f }, 24f },
-        { "narrow in the middle", Block with { SizeCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.5f, 0f), new CurveKey(1f, 1f)), SizeCurveSegments = 2 }, 16f },
+        { "narrow in the middle", Block with { SizeCurve = Waist, SizeCurveSegments = 2 }, 16f },
         { "large", new SurfaceShape { SizeX = 100f, SizeZ = 50f, SizeY = 1f, SizeXBottomDif = -50f }, 3750f },
         { "sloping", Block with { SlopeAngle = 45f }, 48f + 48f },
         { "with part of a picture", Block with { Tiles = PartOfPicture }, 48f },
@@ -68,7 +70,8 @@ public sealed class SurfaceTests
     public void TrianglesFaceTheWantedWay(float up)
     {
         var body = new SurfaceBody();
-        foreach (Vector2 place in (ReadOnlySpan<Vector2>)[new(0f, 0f), new(1f, 0f), new(1f, 1f), new(0f, 1f)]) body.Add(new Vector3(place.X, 0f, place.Y), place);
+        ReadOnlySpan<Vector3> square = [Vector3.Zero, Vector3.UnitX, new(1f, 0f, 1f), Vector3.UnitZ];
+        foreach (Vector3 place in square) body.Add(place, Vector2.Zero);
         body.AddQuadToward(0, 1, 2, 3, Vector3.UnitY * up);
         body.AddTriToward(0, 1, 2, Vector3.UnitY * up);
         SmoothNormals.RecalculateNormalsSmoothed(body.Vertices, body.Triangles, body.Normals);
@@ -125,5 +128,6 @@ public sealed class SurfaceTests
     }
 
     private static float MeasureArea(Mesh mesh) => mesh.Triangles.Chunk(3)
-        .Sum(corners => Vector3.Cross(mesh.Vertices[corners[1]] - mesh.Vertices[corners[0]], mesh.Vertices[corners[2]] - mesh.Vertices[corners[0]]).Length() / 2f);
+        .Select(corners => (A: mesh.Vertices[corners[0]], B: mesh.Vertices[corners[1]], C: mesh.Vertices[corners[2]]))
+        .Sum(static corners => Vector3.Cross(corners.B - corners.A, corners.C - corners.A).Length() / 2f);
 }

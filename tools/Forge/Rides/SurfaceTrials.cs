@@ -34,7 +34,8 @@ public static class SurfaceTrials
             {
                 ride.Press(ride.SpeedKMH < speed ? 1f : 0f);
                 ride.Step();
-                deepest = MathF.Max(deepest, way.Spline!.Nearest(ride.Bike.Position - way.Transform.Position).Point.Y + way.Transform.Position.Y - ride.Bike.Position.Y);
+                Vector3 bikeOnWay = ride.Bike.Position - way.Transform.Position;
+                deepest = MathF.Max(deepest, way.Spline!.Nearest(bikeOnWay).Point.Y - bikeOnWay.Y);
             }
         }
 

@@ -37,33 +37,52 @@ public sealed class SurfacesExhibit : Exhibit
     private void ShowShapes()
     {
         Begin(LandLooks.Mountain, new Vector3(19f, 12f, -15f), new Vector3(8.5f, -0.4f, 6.5f), 40f);
-        Add(new Vector3(-60f, -0.05f, -60f), Surface.Grass, static ground => (ground.SizeX, ground.SizeZ) = (160f, 160f));
-        Plot(0, 0, Surface.Asphalt, static _ => { });
-        Plot(1, 0, Surface.Concrete, static block => block.SizeY = 2f);
-        Plot(2, 0, Surface.Dirt, static pile => (pile.SizeY, pile.SizeX, pile.SizeZ, pile.SizeXBottomDif, pile.SizeZBottomDif) = (2f, 2.4f, 2.4f, 1.5f, 1.5f));
-        Plot(0, 1, Surface.Sand, static dunes => (dunes.SizeY, dunes.triangleDensityModifier, dunes.noiseParams.NoiseBumpHeight, dunes.noiseParams.NoiseBumpSize) = (1.2f, 8, 0.9f, 2f));
-        Plot(1, 1, Surface.Gravel, static slope => (slope.SizeY, slope.slopeAngle, slope.slopeDirection) = (0.4f, 25f, 90f));
-        Plot(2, 1, Surface.Snow, static disc => (disc.generatorType, disc.SizeY) = (MeshGenerator.GeneratorType.Cylinder, 1.2f));
-        Plot(0, 2, Surface.Concrete, static waist =>
+        Add(new Vector3(-60f, -0.05f, -60f), Surface.Grass, new MeshGenerator { SizeX = 160f, SizeZ = 160f });
+        Plot(0, 0, Surface.Asphalt, new MeshGenerator());
+        Plot(1, 0, Surface.Concrete, new MeshGenerator { SizeY = 2f });
+        Plot(2, 0, Surface.Dirt, new MeshGenerator { SizeX = 2.4f, SizeY = 2f, SizeZ = 2.4f, SizeXBottomDif = 1.5f, SizeZBottomDif = 1.5f });
+        Plot(0, 1, Surface.Sand, new MeshGenerator
         {
-            (waist.SizeY, waist.useSizeCurve, waist.generatorType) = (3f, true, MeshGenerator.GeneratorType.Cylinder);
-            waist.sizeCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.5f, 0.45f), new CurveKey(1f, 1f));
+            SizeY = 1.2f,
+            triangleDensityModifier = 8,
+            noiseParams = { NoiseBumpHeight = 0.9f, NoiseBumpSize = 2f },
         });
-        Plot(1, 2, Surface.Dirt, static rock =>
+        Plot(1, 1, Surface.Gravel, new MeshGenerator { SizeY = 0.4f, slopeAngle = 25f, slopeDirection = 90f });
+        Plot(2, 1, Surface.Snow, new MeshGenerator { generatorType = MeshGenerator.GeneratorType.Cylinder, SizeY = 1.2f });
+        Plot(0, 2, Surface.Concrete, new MeshGenerator
         {
-            (rock.SizeY, rock.triangleDensityModifier) = (3f, 5);
-            rock.noiseParams = new MeshGenerator.NoiseParameters { AffectAllSides = true, NoiseBumpHeight = 0.7f, NoiseBumpSize = 2.5f };
+            generatorType = MeshGenerator.GeneratorType.Cylinder,
+            SizeY = 3f,
+            useSizeCurve = true,
+            sizeCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(0.5f, 0.45f), new CurveKey(1f, 1f)),
         });
-        Plot(2, 2, Surface.Asphalt, static spots => (spots.SizeY, spots.triangleDensityModifier, spots.useVertexColorNoise, spots.vertexColorNoiseSize, spots.vertexColorNoiseBalance) = (0.4f, 12, true, 1.2f, 0.5f));
+        Plot(1, 2, Surface.Dirt, new MeshGenerator
+        {
+            SizeY = 3f,
+            triangleDensityModifier = 5,
+            noiseParams = { AffectAllSides = true, NoiseBumpHeight = 0.7f, NoiseBumpSize = 2.5f },
+        });
+        Plot(2, 2, Surface.Asphalt, new MeshGenerator
+        {
+            SizeY = 0.4f,
+            triangleDensityModifier = 12,
+            useVertexColorNoise = true,
+            vertexColorNoiseSize = 1.2f,
+            vertexColorNoiseBalance = 0.5f,
+        });
     }
 
     private void ShowBends()
     {
         Begin(LandLooks.Mountain, new Vector3(30f, 17f, -14f), new Vector3(-4f, 1f, 24f), 46f);
-        Add(new Vector3(-400f, -0.4f, -400f), Surface.Grass, static ground => (ground.SizeX, ground.SizeZ) = (800f, 800f));
-        Vector3[] way = [new(8f, 0f, -60f), new(4f, 0f, -10f), new(8f, 0.2f, 10f), new(14f, 2.5f, 28f), new(4f, 4f, 46f), new(-16f, 3f, 44f), new(-24f, 0.5f, 24f), new(-44f, 0f, 12f), new(-90f, 0f, 10f)];
-        Add(Vector3.Zero, Surface.Dirt, static bank => (bank.SizeX, bank.SizeY, bank.SizeXBottomDif, bank.triangleDensityModifier) = (8f, 5f, 4f, 2), way);
-        Add(new Vector3(0f, 0.12f, 0f), Surface.Asphalt, static road => (road.SizeX, road.SizeY, road.triangleDensityModifier) = (5f, 0.4f, 2), way);
+        Add(new Vector3(-400f, -0.4f, -400f), Surface.Grass, new MeshGenerator { SizeX = 800f, SizeZ = 800f });
+        Vector3[] way =
+        [
+            new(8f, 0f, -60f), new(4f, 0f, -10f), new(8f, 0.2f, 10f), new(14f, 2.5f, 28f), new(4f, 4f, 46f),
+            new(-16f, 3f, 44f), new(-24f, 0.5f, 24f), new(-44f, 0f, 12f), new(-90f, 0f, 10f),
+        ];
+        AddRoad(Vector3.Zero, Surface.Dirt, way, new MeshGenerator { SizeX = 8f, SizeY = 5f, SizeXBottomDif = 4f, triangleDensityModifier = 2 });
+        AddRoad(new Vector3(0f, 0.12f, 0f), Surface.Asphalt, way, new MeshGenerator { SizeX = 5f, SizeY = 0.4f, triangleDensityModifier = 2 });
     }
 
     private void ShowRide()
@@ -71,13 +90,10 @@ public sealed class SurfacesExhibit : Exhibit
         Begin(LandLooks.Canyon, new Vector3(13f, 3.4f, 0f), new Vector3(0f, 1f, 0f), 36f);
         Vector3[] way = [.. Enumerable.Range(0, 14).Select(static i => new Vector3(0f, i < 2 ? 0f : i % 2 * 1.1f, i * 11f - 12f))];
         Material rock = _host.World.Assets.Load<Material>("materials/ground/canyon_rock.json");
-        Add(new Vector3(-2.4f, -0.5f, 0f), Surface.Dirt, cliff =>
-        {
-            (cliff.SizeX, cliff.SizeY, cliff.SizeXBottomDif, cliff.triangleDensityModifier) = (8.4f, 8f, 3f, 3);
-            cliff.customData.Material = rock;
-        }, way);
-        Add(new Vector3(-2.4f, -0.15f, 0f), Surface.Sand, static turf => (turf.SizeX, turf.SizeY, turf.triangleDensityModifier) = (8.8f, 0.5f, 3), way);
-        Add(Vector3.Zero, Surface.Dirt, static path => (path.SizeX, path.SizeY, path.triangleDensityModifier) = (3f, 0.3f, 6), way);
+        var cliff = new MeshGenerator { SizeX = 8.4f, SizeY = 8f, SizeXBottomDif = 3f, triangleDensityModifier = 3 };
+        AddRoad(new Vector3(-2.4f, -0.5f, 0f), Surface.Dirt, way, cliff, rock);
+        AddRoad(new Vector3(-2.4f, -0.15f, 0f), Surface.Sand, way, new MeshGenerator { SizeX = 8.8f, SizeY = 0.5f, triangleDensityModifier = 3 });
+        AddRoad(Vector3.Zero, Surface.Dirt, way, new MeshGenerator { SizeX = 3f, SizeY = 0.3f, triangleDensityModifier = 6 });
         AddMesas(rock);
         AddBike();
     }
@@ -86,18 +102,23 @@ public sealed class SurfacesExhibit : Exhibit
     private void AddMesas(Material rock)
     {
         var chance = new RandomSource(3);
+        CurveKey[] ledges = [.. Enumerable.Range(0, 10).Select(static i => new CurveKey(i / 9f, 0.92f + i * 0.06f + i % 2 * 0.1f))];
         for (int i = 0; i < 14; i++)
         {
             float width = chance.Between(14f, 26f);
             var place = new Vector3(chance.Between(-85f, -28f), chance.Between(2f, 16f), i * 15f - 40f);
-            Add(place, Surface.Dirt, mesa =>
+            Add(place, Surface.Dirt, new MeshGenerator
             {
-                (mesa.generatorType, mesa.SizeX, mesa.SizeZ, mesa.SizeY) = (MeshGenerator.GeneratorType.Cylinder, width, width * 0.8f, 45f);
-                (mesa.circleSegments, mesa.useSizeCurve, mesa.sizeCurveSegments) = (11, true, 9);
-                mesa.sizeCurve = new Curve([.. Enumerable.Range(0, 10).Select(step => new CurveKey(step / 9f, 0.92f + step * 0.06f + step % 2 * 0.1f))]);
-                mesa.noiseParams = new MeshGenerator.NoiseParameters { AffectAllSides = true, NoiseBumpHeight = 1.6f, NoiseBumpSize = 9f, NoiseSeed = i };
-                mesa.customData.Material = rock;
-            });
+                generatorType = MeshGenerator.GeneratorType.Cylinder,
+                SizeX = width,
+                SizeY = 45f,
+                SizeZ = width * 0.8f,
+                circleSegments = 16,
+                useSizeCurve = true,
+                sizeCurve = new Curve(ledges),
+                sizeCurveSegments = 9,
+                noiseParams = { AffectAllSides = true, NoiseBumpHeight = 1.6f, NoiseBumpSize = 9f, NoiseSeed = i },
+            }, rock);
         }
     }
 
@@ -115,33 +136,31 @@ public sealed class SurfacesExhibit : Exhibit
     {
         _yard?.Clear();
         _yard = new Yard(_host.World, look);
-        _eye = _yard.Scene.Add(new SceneObject("eye") { Components = { new Camera { FieldOfView = fieldOfView } }, Transform = { LocalPosition = eye } });
+        _eye = _yard.Scene.Add(new SceneObject("eye") { Components = { new Camera { FieldOfView = fieldOfView } } });
+        _eye.Transform.Position = eye;
         _eye.Transform.LookAt(target, Vector3.UnitY);
     }
 
-    private void Plot(int column, int row, Surface surface, Action<MeshGenerator> set)
+    private void Plot(int column, int row, Surface surface, MeshGenerator thing)
     {
-        MeshGenerator thing = Add(new Vector3(column * PlotSize, 0f, row * PlotSize), surface, set);
-        float lift = thing.SizeY > 0f ? thing.SizeY : 0.05f;
-        bool isRound = thing.generatorType == MeshGenerator.GeneratorType.Cylinder;
-        thing.Transform.Position += new Vector3(isRound ? 2f : 0f, lift, isRound ? 2f : 0f);
+        float middle = thing.generatorType == MeshGenerator.GeneratorType.Cylinder ? thing.SizeX / 2f : 0f;
+        var place = new Vector3(column * PlotSize + middle, MathF.Max(0.05f, thing.SizeY), row * PlotSize + middle);
+        Add(place, surface, thing);
     }
 
-    private MeshGenerator Add(Vector3 place, Surface surface, Action<MeshGenerator> set, Vector3[]? way = null)
+    private void AddRoad(Vector3 place, Surface surface, Vector3[] way, MeshGenerator road, Material? material = null)
     {
-        var thing = new MeshGenerator { customData = _surfaces.GetPreset(surface)!, followSpline = way is not null };
-        if (way is not null) thing.boxPivot = MeshGenerator.BoxPivot.BottomCenter;
-        set(thing);
-        var holder = new SceneObject(surface.ToString()) { Transform = { LocalPosition = place } };
-        if (way is not null)
-        {
-            var path = new SplineContainer();
-            foreach (Vector3 point in way) path.Spline!.Add(new Knot(point), TangentMode.AutoSmooth);
-            holder.Components.Add(path);
-        }
+        var path = new SplineContainer();
+        foreach (Vector3 point in way) path.Spline!.Add(new Knot(point), TangentMode.AutoSmooth);
+        road.followSpline = true;
+        road.boxPivot = MeshGenerator.BoxPivot.BottomCenter;
+        Add(place, surface, road, material, path);
+    }
 
-        holder.Components.Add(thing);
-        _yard!.Scene.Add(holder);
-        return thing;
+    private void Add(Vector3 place, Surface surface, MeshGenerator thing, Material? material = null, SplineContainer? path = null)
+    {
+        thing.customData = _surfaces.GetPreset(surface)!;
+        thing.customData.Material = material ?? thing.customData.Material;
+        _yard!.Scene.Add(new SceneObject(surface.ToString()) { Components = { path, thing }, Transform = { LocalPosition = place } });
     }
 }

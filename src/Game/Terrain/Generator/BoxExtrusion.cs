@@ -40,7 +40,7 @@ internal sealed class BoxExtrusion
         _shape = shape;
         _top = top;
         _tiles = shape.Tiles;
-        _centre = Bounds.Of(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(top.Vertices)).Centre with { Y = 0f };
+        _centre = top.MeasureBounds().Centre with { Y = 0f };
         float wallTiles = shape.SizeY / _tiles.Depth;
         _wallTiles = _tiles.TextureUsageActive ? MathF.Min(wallTiles, WALL_SLICE_MAX_TILES) : wallTiles;
         _rows = FindRows();

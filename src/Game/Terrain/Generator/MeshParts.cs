@@ -11,8 +11,7 @@ public static class MeshParts
     {
         List<int> triangles = whole.Triangles;
         var centroids = new Vector3[triangles.Count / 3];
-        for (int i = 0; i < centroids.Length; i++)
-            centroids[i] = (whole.Vertices[triangles[3 * i]] + whole.Vertices[triangles[3 * i + 1]] + whole.Vertices[triangles[3 * i + 2]]) / 3f;
+        for (int i = 0; i < triangles.Count; i++) centroids[i / 3] += whole.Vertices[triangles[i]] / 3f;
 
         int[] order = [.. Enumerable.Range(0, centroids.Length)];
         var ranges = new List<Range>();
@@ -51,6 +50,7 @@ public static class MeshParts
     {
         var part = new Mesh(name);
         var copies = new Dictionary<int, int>();
+        List<Vector4> uvs = whole.TextureCoordinates[0];
         foreach (int triangle in triangles)
         {
             for (int i = 0; i < 3; i++) part.Triangles.Add(Copy(whole.Triangles[3 * triangle + i]));
@@ -65,7 +65,7 @@ public static class MeshParts
             part.Vertices.Add(whole.Vertices[corner]);
             if (whole.Normals.Count == whole.Vertices.Count) part.Normals.Add(whole.Normals[corner]);
             if (whole.Colours.Count == whole.Vertices.Count) part.Colours.Add(whole.Colours[corner]);
-            if (whole.TextureCoordinates[0].Count == whole.Vertices.Count) part.TextureCoordinates[0].Add(whole.TextureCoordinates[0][corner]);
+            if (uvs.Count == whole.Vertices.Count) part.TextureCoordinates[0].Add(uvs[corner]);
             return copies[corner] = part.Vertices.Count - 1;
         }
     }

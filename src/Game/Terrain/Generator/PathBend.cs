@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Korvalo.Engine.Maths;
@@ -19,7 +20,8 @@ public static class PathBend
     private const int FewestProbes = 16;
     private const int MostProbes = 4096;
 
-    public static bool IsUsable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Spline? spline) => spline is { Count: >= 2, Length: > ShortestPath and < float.PositiveInfinity };
+    public static bool IsUsable([NotNullWhen(true)] Spline? spline) =>
+        spline is { Count: >= 2, Length: > ShortestPath and < float.PositiveInfinity };
 
     /// <summary>Distances at which a straight body needs rows to be bent well: more of them where the path turns.</summary>
     /// <param name="density">Above 1 rows come that many times as soon.</param>
@@ -70,7 +72,8 @@ public static class PathBend
     }
 
     /// <summary>
-    /// Moves corners from the straight onto the spline: what lay beyond an end goes straight on there. All corners of a row get the same frame.
+    /// Moves corners from the straight onto the spline: what lay beyond an end goes straight on there. All corners of a row get the same
+    /// frame.
     /// </summary>
     /// <param name="lengthIsZ">The body lies along z; otherwise it hangs down along y.</param>
     public static void BendVerts(List<Vector3> vertices, Spline? spline, bool lengthIsZ = true)

@@ -19,7 +19,8 @@ public static class SizeAlong
             Vector3 old = vertices[i];
             if (old.Z != row.Z) row = (old.Z, shape.SizeScaleAt(Math.Clamp(old.Z, 0f, shape.SizeZ) / shape.SizeZ));
             vertices[i] = old with { X = middle + (old.X - middle) * row.Scale, Y = old.Y * row.Scale };
-            if (shape.Tiles.Columns < 2 && body.Bases[i].HasFlag(UvBasis.FromScaledX)) uvs[i].X += (vertices[i].X - old.X) / shape.Tiles.Width;
+            bool isFixed = shape.Tiles.Columns < 2 && body.Bases[i].HasFlag(UvBasis.FromScaledX);
+            if (isFixed) uvs[i].X += (vertices[i].X - old.X) / shape.Tiles.Width;
             if (body.Bases[i].HasFlag(UvBasis.FromScaledY)) uvs[i].Y *= row.Scale;
         }
     }

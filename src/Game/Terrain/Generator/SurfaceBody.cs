@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Game.Terrain.Generator;
@@ -42,6 +43,8 @@ public sealed class SurfaceBody
         Vector3 outward = Vector3.Cross(Vertices[b] - Vertices[a], Vertices[d] - Vertices[a]);
         Triangles.AddRange(Vector3.Dot(outward, desired) >= 0f ? [a, b, c, a, c, d] : [a, d, c, a, c, b]);
     }
+
+    public Bounds MeasureBounds() => Bounds.Of(CollectionsMarshal.AsSpan(Vertices));
 
     /// <summary>Moves each corner.</summary>
     public void Move(Func<Vector3, Vector3> move)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 
@@ -36,7 +37,7 @@ public static class SurfaceBuild
 
     private static void Recentre(SurfaceBody body)
     {
-        var centre = Bounds.Of(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(body.Vertices)).Centre;
+        Vector3 centre = body.MeasureBounds().Centre;
         body.Move(vertex => vertex - centre);
     }
 
