@@ -83,7 +83,7 @@ public partial class LevelController
 
         PlayerBike!.ForceReachGoal();
         Ghost?.SetGoalReached();
-        GameTime = TooLate;
+        ForceSetGameTime(TooLate);
         SetGoalReached(wasFinishedByDebug: true);
     }
 

@@ -26,7 +26,8 @@ public partial class LevelController : Component
 
     private LevelMetaData? _metaData;
 
-    /// <summary>Summed up exactly: after two minutes rounded steps would be a hundredth of a second off.</summary>
+    // Summed up exactly: after two minutes rounded steps would be a hundredth of a second off.
+    private double _gameTime;
     private double _ghostGameTime;
 
     public static LevelController? Instance { get; private set; }
@@ -39,7 +40,7 @@ public partial class LevelController : Component
     public GameResult LatestGameResult { get; private set; }
 
     /// <summary>Seconds since the run began. Deaths don't stop it, the goal does.</summary>
-    public float GameTime { get; private set; }
+    public float GameTime => (float)_gameTime;
 
     /// <summary>The clock that ghosts and recordings go by, in physics steps. It goes on after a victory.</summary>
     public float GhostGameTime => (float)_ghostGameTime;
@@ -114,15 +115,15 @@ public partial class LevelController : Component
     /// <summary>Lets a run that hasn't been reset wait for its start again.</summary>
     public void ResetGame()
     {
-        GameTime = 0f;
+        _gameTime = 0d;
         GameState = GameState.NotStarted;
         IsCheckpointReached = false;
     }
 
     /// <summary>Moves a replay to another moment.</summary>
-    public void OverrideGameTime(float time) => _ghostGameTime = GameTime = time;
+    public void OverrideGameTime(float time) => _ghostGameTime = _gameTime = time;
 
-    public void ForceSetGameTime(float time) => GameTime = time;
+    public void ForceSetGameTime(float time) => _gameTime = time;
 
     /// <param name="degree">How many flips this jump has had.</param>
     public void SetFlip(bool isBackflip, int degree)
@@ -166,7 +167,7 @@ public partial class LevelController : Component
     protected override void OnFrame()
     {
         float time = World.Clock.FrameTime;
-        if (GameState == GameState.Running) GameTime += time;
+        if (GameState == GameState.Running) _gameTime += time;
         else if (GameState == GameState.GameOver && GameResult == GameResult.Victory) GameFinishedTime += time;
         else if (GameState == GameState.NotStarted) StartAtFirstInput();
         ProbeShadows();

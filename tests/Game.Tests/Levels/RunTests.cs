@@ -54,6 +54,16 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void TheClockStaysExactHoweverLongTheRunIs()
+    {
+        const float late = 60000f;
+        Start();
+        _run.OverrideGameTime(late);
+        _game.RunSeconds(1f);
+        Assert.Equal((1f, 1f), (MathF.Round(_run.GameTime - late, 1), MathF.Round(_run.GhostGameTime - late, 1)));
+    }
+
+    [Fact]
     public void TheLatestCheckpointCountsOnceAndStandsWhereTheBikeRides()
     {
         Start();
