@@ -79,6 +79,9 @@ public sealed partial class Wheel
 
         if (!WasTouchingBall) StandOn(hit);
         HeedGround(hit.Collider);
+
+        // What is deadly has broken it loose, and it rolls from where it is.
+        if (!_isAlive) return;
         if (!WasTouchingBall) HangAt(hit.Distance - Radius - OrigOffset);
         HeedLayer(hit, force);
     }
