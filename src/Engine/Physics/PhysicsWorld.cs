@@ -77,8 +77,9 @@ public sealed partial class PhysicsWorld : IDisposable
     /// <summary>For step code: every transform shows where its body exactly is.</summary>
     public void ShowExactly()
     {
-        if (!_isShownBetween) return;
+        // Whoever starts or wakes before the first step may have moved a body, too.
         TakeOverChanges();
+        if (!_isShownBetween) return;
         for (int i = 0; i < _bodies.Count; i++) _bodies[i].ShowExactly();
         _isShownBetween = false;
     }

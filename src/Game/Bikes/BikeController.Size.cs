@@ -24,6 +24,7 @@ public sealed partial class BikeController
         DriverAnimations? rider = Object.GetInChildren<DriverAnimations>();
         Transform? driver = rider?.GetDriverTransform();
         List<(Transform Target, Vector3 Position)> targets = RememberRiderTargets(driver);
+        float lowest = LowestPoint;
 
         foreach (SceneObject part in root.Children)
         {
@@ -40,12 +41,17 @@ public sealed partial class BikeController
         foreach (Wheel wheel in Wheels) wheel.Resize(scale);
         foreach (JointPlace joint in joints) joint.Scale(scale);
 
+        // It grows upwards, and not into the ground.
+        root.Transform.Position += new Vector3(0f, lowest - LowestPoint, 0f);
+
         Vector3 handsBefore = targets.Find(place => place.Target == rider?.HandIKTarget).Position;
         rider?.ScalePositions(scale, handsBefore);
         rider?.RebuildRig();
         foreach (FrontFork fork in root.GetAllInChildren<FrontFork>()) fork.RefreshBasePosition();
         Prepare();
     }
+
+    private float LowestPoint => MathF.Min(FrontWheel.Position.Y - FrontWheel.Radius, RearWheel.Position.Y - RearWheel.Radius);
 
     /// <summary>A wheel gets its size by <see cref="Wheel.Resize(float)"/>, the rider by the poses.</summary>
     private static void ScalePart(SceneObject part, float scale, Transform? driver)

@@ -39,7 +39,7 @@ public class OpenRoad(Vector3 start, Vector3 goal) : IBikeLevel
 
     public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId) => null;
 
-    public void SetPlayer(BikeController bike)
+    public virtual void SetPlayer(BikeController bike)
     {
     }
 

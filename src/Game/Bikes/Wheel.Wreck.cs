@@ -1,4 +1,4 @@
-using Korvalo.Engine.Maths;
+using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -13,7 +13,7 @@ public sealed partial class Wheel
     private const float WreckSpin = 10f;
 
     /// <summary>Kilograms of a wheel that has come off.</summary>
-    public float LooseMass = 25f;
+    public float LooseMass = 40f;
 
     private void BreakLoose(BikeController.DeathParameters death)
     {
@@ -30,13 +30,13 @@ public sealed partial class Wheel
         if (!IsDisabled) RollAway(death, velocity, isGhost);
     }
 
-    private void RollAway(BikeController.DeathParameters death, System.Numerics.Vector3 velocity, bool isGhost)
+    private void RollAway(BikeController.DeathParameters death, Vector3 velocity, bool isGhost)
     {
         if (VisualTransform is { } visual)
         {
             Transform.SetPose(visual.Position, visual.Rotation);
             visual.Object.MoveTo(Object, keepWorldPose: false);
-            visual.SetLocalPose(default, System.Numerics.Quaternion.Identity);
+            visual.SetLocalPose(default, Quaternion.Identity);
         }
 
         var body = new RigidBody { Mass = LooseMass };
@@ -47,8 +47,8 @@ public sealed partial class Wheel
         }
 
         Object.SetLayerOfAll(isGhost ? Layers.GhostBikes : Layers.Bike);
+        body.Velocity = velocity;
         body.AddTorque(Helpers.RandomUnitVector * WreckSpin, ForceMode.Impulse);
         if (death.ForceParameters is { } push) body.AddForce(push.GetForce(Transform, death.KillerTransform), push.ForceMode);
-        else body.Velocity = velocity;
     }
 }

@@ -93,6 +93,15 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void ABodyThatIsTurnedAsItStartsStaysTurned()
+    {
+        var starter = new Starter();
+        SceneObject thing = _yard.Add("thing", Vector3.Zero, new RigidBody { HasGravity = false }, starter);
+        _yard.Run(2);
+        Assert.Equal(-1f, thing.Transform.Forward.Z, 1e-4f);
+    }
+
+    [Fact]
     public void ABodyWithinAnotherGoesItsOwnWay()
     {
         RigidBody outer = AddFloater(), inner = AddFloater();
@@ -311,6 +320,14 @@ public sealed class BodyTests : IDisposable
         public void OnTriggerStayed(Collider own, Collider other) => _count++;
 
         public void OnCollisionStayed(in Collision collision) => _count += collision.Contacts.Length;
+    }
+
+    /// <summary>Turns itself round by the transform, and then moves by the body.</summary>
+    private sealed class Starter : Component
+    {
+        protected internal override void OnStart() => Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+
+        protected internal override void OnPhysicsStep() => Object.Get<RigidBody>()!.Position += new Vector3(0.1f, 0f, 0f);
     }
 
     private sealed class Witness : Component

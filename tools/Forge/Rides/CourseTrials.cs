@@ -43,7 +43,11 @@ public static class CourseTrials
         TrialYard yard = bike.CreateYard();
         var course = new MixedCourse(yard);
         using TrialRide ride = TrialRide.Start(bike, yard);
+        return FinishCourse(ride, course);
+    }
 
+    internal static Outcome FinishCourse(TrialRide ride, MixedCourse course)
+    {
         float loopZ = course.Loop.Profiles[0].Points[0].X;
         var rider = new RiderRule(ride.Bike, ride.Hands) { WantedSpeed = 45f };
         while (ride.Bike.Position.Z < course.GoalZ && ride.Time < 60f && ride.Bike.IsAlive)

@@ -15,8 +15,10 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
 {
     private const float Reach = 14f;
     private const float EyeHeight = 6f;
-    private const float HighStep = 0.28f;
     private const float StepSpeed = 16f;
+
+    /// <summary>Steps above this share of its wheels' radius stop a bike whose rider doesn't lift them.</summary>
+    private const float HighStep = 0.85f;
 
     private readonly Surroundings _view = new(bike.World.Physics, Layers.WheelMask);
 
@@ -82,7 +84,8 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
         for (float ahead = stride; ahead < 8f; ahead += stride)
         {
             float next = GetHeight(bike.FrontWheel.Position + bike.LevelForward * ahead);
-            if (next - height is > HighStep and < 1f) return ahead;
+            float step = next - height;
+            if (step > HighStep * bike.FrontWheel.Radius && step < 1f) return ahead;
             height = next;
         }
 

@@ -17,6 +17,7 @@ public static class TrialTable
         .. SurfaceTrials.All,
         .. CourseTrials.All,
         .. EventTrials.All,
+        .. ChallengeTrials.All,
     ];
 
     public static TrialBike[] CreateBikes(BikeTweaks tweaks) =>
