@@ -169,7 +169,7 @@ public class ScrollView : UIElement
 
     /// <summary>The part of a way along which it scrolls.</summary>
     internal Vector2 Allow(Vector2 way) =>
-        new(Axes.HasFlag(ScrollAxes.Horizontal) ? way.X : 0f, Axes.HasFlag(ScrollAxes.Vertical) ? way.Y : 0f);
+        new((Axes & ScrollAxes.Horizontal) != 0 ? way.X : 0f, (Axes & ScrollAxes.Vertical) != 0 ? way.Y : 0f);
 
     /// <summary>The way that the content has to go so that no gap shows between it and an edge of the view.</summary>
     internal Vector2 FindWayBack()
