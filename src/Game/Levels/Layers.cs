@@ -8,6 +8,7 @@ public static class Layers
     public const int Default = 0;
     public const int Trains = 7;
     public const int Bike = 8;
+    public const int Roads = 9;
     public const int PhysicsObjects = 10;
     public const int GhostBikes = 11;
     public const int PhysicsMovingPlatform = 12;

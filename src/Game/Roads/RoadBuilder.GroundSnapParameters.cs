@@ -13,7 +13,7 @@ public sealed partial class RoadBuilder
         /// <summary>In metres: how far above the ground the road lies.</summary>
         public float AboveGroundAmount = 2f;
 
-        /// <summary>Only land counts as ground.</summary>
+        /// <summary>Only what is tagged as land counts as ground.</summary>
         public bool OnlyTerrain = true;
 
         /// <summary>Land follows the road.</summary>
@@ -24,5 +24,10 @@ public sealed partial class RoadBuilder
 
         /// <summary>How strongly it does, from the middle at 0 to that distance at 1.</summary>
         public Curve? SmoothTerrainFalloff = Curve.EaseInOut(0f, 1f, 1f, 0f);
+
+        public RaycastSmoothing SmoothingType => RaycastSmoothing.Smooth;
+
+        /// <summary>How many pairs of points each way have a say in the height of one.</summary>
+        public int SmoothingWindow => 3;
     }
 }

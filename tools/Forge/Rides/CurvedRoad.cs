@@ -11,23 +11,23 @@ namespace Korvalo.Forge.Rides;
 /// </summary>
 public sealed class CurvedRoad : OpenRoad
 {
-    private readonly PiecePath _path = new();
-
     public CurvedRoad(params (float Size, float Turn)[] pieces)
         : base(Vector3.Zero, Vector3.UnitZ)
     {
-        _ = new SceneObject("road") { Components = { _path } };
+        _ = new SceneObject("road") { Components = { Path } };
         foreach ((float size, float turn) in pieces)
         {
-            _path.PathPieces.Add(turn == 0f
+            Path.PathPieces.Add(turn == 0f
                 ? new PathPiece { Length = size }
                 : new PathPiece { Type = PathPiece.PieceType.Circle, Radius = size, Angle = turn });
         }
     }
 
-    public float Length => _path.Length;
+    public PiecePath Path { get; } = new();
+
+    public float Length => Path.Length;
 
     public override bool IsCurvedLevel => true;
 
-    public override PathPosition GetPathPosition(Vector3 position, int pathTrackingId) => _path.GetPathPosition(position, pathTrackingId);
+    public override PathPosition GetPathPosition(Vector3 position, int pathTrackingId) => Path.GetPathPosition(position, pathTrackingId);
 }

@@ -58,7 +58,11 @@ public static class SmoothnessTrials
         TrialYard yard = bike.CreateYard();
         yard.AddBox(new Vector3(0f, -0.5f, 100f), new Vector3(400f, 1f, 400f));
         using TrialRide ride = TrialRide.Start(bike, path, yard, new Vector3(0f, 0f, 5f));
+        return FollowCurves(ride, path);
+    }
 
+    internal static Outcome FollowCurves(TrialRide ride, CurvedRoad path)
+    {
         float drift = 0f;
         while (ride.Bike.LevelProgress01 < 0.95f && ride.Time < 30f)
         {

@@ -15,6 +15,7 @@ public static class TrialTable
         .. StuntTrials.All,
         .. RampTrials.All,
         .. SurfaceTrials.All,
+        .. RoadTrials.All,
         .. CourseTrials.All,
         .. EventTrials.All,
         .. ChallengeTrials.All,

@@ -7,12 +7,14 @@ namespace Korvalo.Game.Scenery.Building;
 public static class MeshMerger
 {
     /// <summary>
-    /// Adds a mesh to another one, all its triangles in the first list. Call <see cref="Mesh.Apply"/> after the last. What only some of them
+    /// Adds a mesh to another one, all its triangles in one list. Call <see cref="Mesh.Apply"/> after the last. What only some of them
     /// have, such as colours, is lost.
     /// </summary>
     /// <param name="toTarget">The way from the source's space into the target's.</param>
-    public static void Append(Mesh target, Mesh source, in Matrix4x4 toTarget)
+    /// <param name="list">One of the target's lists of triangles; none for the first.</param>
+    public static void Append(Mesh target, Mesh source, in Matrix4x4 toTarget, List<int>? list = null)
     {
+        list ??= target.Triangles;
         int first = target.Vertices.Count;
         foreach (Vector3 vertex in source.Vertices) target.Vertices.Add(Vector3.Transform(vertex, toTarget));
         foreach (Vector3 normal in source.Normals) target.Normals.Add(TurnNormal(normal, toTarget));
@@ -21,7 +23,7 @@ public static class MeshMerger
         for (int i = 0; i < source.TextureCoordinates.Length; i++) target.TextureCoordinates[i].AddRange(source.TextureCoordinates[i]);
         foreach (List<int> triangles in source.SubMeshes)
         {
-            foreach (int corner in triangles) target.Triangles.Add(corner + first);
+            foreach (int corner in triangles) list.Add(corner + first);
         }
     }
 

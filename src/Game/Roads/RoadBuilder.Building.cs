@@ -1,0 +1,139 @@
+using System.Numerics;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Roads;
+
+/// <summary>Lays the edges on the ground, and has the rest built from them.</summary>
+public sealed partial class RoadBuilder
+{
+    private const string ParentName = "Parent";
+
+    /// <summary>In metres.</summary>
+    private const float LargestSize = 10000f;
+
+    /// <summary>More would take seconds to build.</summary>
+    private const int MostCorners = 400000;
+
+    /// <summary>Metres above and below a road where it looks for ground.</summary>
+    private const float GroundReach = 500f;
+
+    /// <summary>Builds the road anew.</summary>
+    /// <param name="createVertices">Works out anew where its edges lie; otherwise they stay where they have once been laid.</param>
+    public void Create(bool createVertices)
+    {
+        DestroyAll();
+        if (Path is not { } path)
+        {
+            D.LogError("It has no path to follow, so there is no road.", this);
+            return;
+        }
+
+        var values = new SoundValues(this);
+        InitializePathAndData(path);
+        float width = values.Keep(nameof(roadParams.Width), roadParams.Width, 0.01f, LargestSize);
+        if (createVertices || data!.RoadPoints is null or []) data!.RoadPoints = BuildRoadVertices(path, width, values);
+        RoadPlan plan = CreatePlan(data.RoadPoints, width, values);
+        values.Report();
+        Build(plan);
+    }
+
+    /// <summary>The ground under or above a point, raised by as much as the road lies above it; the point itself where there is none.</summary>
+    public Vector3 GetGroundPoint(Vector3 point)
+    {
+        Vector3 above = point + Vector3.UnitY * GroundReach;
+        if (!groundSnapParams.OnlyTerrain)
+            return World.Physics.RayCast(above, -Vector3.UnitY, 2f * GroundReach, out RayHit nearest) ? Raise(nearest) : point;
+
+        var hits = new RayHit[64];
+        int count = World.Physics.RayCastAll(above, -Vector3.UnitY, 2f * GroundReach, hits);
+        int land = Array.FindIndex(hits, 0, count, static hit => hit.Collider.Object.Tag == Tags.Terrain);
+        return land < 0 ? point : Raise(hits[land]);
+
+        Vector3 Raise(RayHit hit) => hit.Point + Vector3.UnitY * groundSnapParams.AboveGroundAmount;
+    }
+
+    private void InitializePathAndData(IPath path)
+    {
+        path.Initialize();
+        data ??= new RoadBuilderData();
+        if (data.RoadBankSeed == 0) data.RoadBankSeed = DeterministicRandomNumberGenerator.GenerateRandomSeed();
+    }
+
+    private List<Vector3> BuildRoadVertices(IPath path, float width, SoundValues values)
+    {
+        float length = values.Keep("path length", path.Length, 0f, float.MaxValue);
+        int mostPairs = MostCorners / (2 * (Math.Clamp(bankParams.TriCount, 1, 100) + 2));
+        float step = MathF.Max(0.01f, length / (mostPairs - 2));
+        step = values.Keep(nameof(meshOptimizationParams.TriangleSize), meshOptimizationParams.TriangleSize, step, float.MaxValue);
+        int pairs = Math.Max(2, (int)MathF.Ceiling(length / step) + 1);
+
+        List<Vector3> edges = RoadEdges.Follow(path, width, pairs);
+        if (!groundSnapParams.Enabled) return edges;
+        for (int i = 0; i < edges.Count; i++) edges[i] = GetGroundPoint(edges[i]);
+        RoadEdges.SmoothRoadPoints(edges, groundSnapParams.SmoothingType, groundSnapParams.SmoothingWindow);
+        return edges;
+    }
+
+    private RoadPlan CreatePlan(IReadOnlyList<Vector3> edges, float width, SoundValues values)
+    {
+        (Material? road, Material? bank) = GetMaterials();
+        BankParameters? right = bankParams.DrawRoadBanks ? bankParams.ToSound(values) : null;
+        float split = meshOptimizationParams.SplitMeshSize;
+        return new RoadPlan
+        {
+            Edges = KeepRealPairs(edges),
+            Width = width,
+            LeftBank = right is not null && overrideLeftBank ? leftBankParams.ToSound(values) : right,
+            RightBank = right,
+            KeepsBanksApart = overrideLeftBank,
+            RoadMaterial = road,
+            BankMaterial = bank,
+            SplitMeshSize = values.Keep(nameof(meshOptimizationParams.SplitMeshSize), split, split > 0f ? 1f : float.PositiveInfinity, float.PositiveInfinity),
+        };
+    }
+
+    /// <summary>Paths with broken numbers lead nowhere in places.</summary>
+    private List<Vector3> KeepRealPairs(IReadOnlyList<Vector3> edges)
+    {
+        var kept = new List<Vector3>(edges.Count);
+        for (int i = 0; i + 1 < edges.Count; i += 2)
+        {
+            if (float.IsFinite((edges[i] + edges[i + 1]).LengthSquared())) kept.AddRange([edges[i], edges[i + 1]]);
+        }
+
+        if (kept.Count < edges.Count - edges.Count % 2) D.LogError("Parts of its path lie nowhere; the road leaves them out.", this);
+        return kept;
+    }
+
+    /// <summary>While a level loads, another thread does the work.</summary>
+    private void Build(RoadPlan plan)
+    {
+        int number = _buildCount;
+        _isBuilding = true;
+        if (MeshBuildQueue.IsBuilding && GameWorld.IsPlaying)
+            MeshBuildQueue.Enqueue(new BuildStep<SceneObject[]>(this, () => RoadBuild.Run(plan), parts => Show(parts, number)));
+        else Show(RoadBuild.Run(plan), number);
+    }
+
+    private void Show(SceneObject[] parts, int number)
+    {
+        // Somebody may have built it anew, or taken it away, meanwhile.
+        if (number != _buildCount) return;
+        var parent = new SceneObject(ParentName) { IsGenerated = true };
+        Object.Children.Add(parent);
+        foreach (SceneObject part in parts)
+        {
+            part.MoveTo(parent, keepWorldPose: true);
+            _createdMeshes.Add(part.Get<MeshRenderer>()!.Mesh!);
+        }
+
+        _isBuilding = false;
+        IsCreated = true;
+    }
+}
