@@ -16,4 +16,16 @@ public partial class ItemDataManager : Singleton<ItemDataManager>
 
     /// <summary>Gives the player a paint job. False if it was owned already.</summary>
     public bool OnItemAddedToInventory(int id) => false;
+
+    /// <summary>Gives the player something to wear.</summary>
+    public void OnItemAddedToInventory(int id, ItemEquipmentSlot slot)
+    {
+    }
+
+    public SingleItemData GetItemDataWithIdForSlot(int id, ItemEquipmentSlot slot) => new();
+
+    /// <summary>Keeps what the rider wears now.</summary>
+    public void SaveWornItems()
+    {
+    }
 }

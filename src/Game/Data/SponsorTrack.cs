@@ -1,4 +1,5 @@
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 
 namespace Korvalo.Game.Data;
@@ -10,6 +11,9 @@ public static partial class SponsorTrack
 
     /// <summary>The player's bikes bring other sponsors than before.</summary>
     public static event Action? SponsorsChanged;
+
+    /// <summary>Those of all the player's bikes.</summary>
+    public static int TotalSponsors => BikeDataManager.Instance?.GetTotalSponsors() ?? 0;
 
     /// <summary>An amount with what the sponsors add to it.</summary>
     public static int GetBoostedAmount(int baseAmount, Currency currency) => Math.Max(0, baseAmount);
@@ -26,6 +30,11 @@ public static partial class SponsorTrack
     public static void ReportJackpot(RewardResult result)
     {
         if (result.WasJackpot) Callbacks.Raise(JackpotHit, result);
+    }
+
+    /// <summary>Lets the menu show what the sponsors beyond so many bring.</summary>
+    public static void ReportSponsorsGained(int sponsorsBefore)
+    {
     }
 
     public static void ReportSponsorsChanged() => Callbacks.Raise(SponsorsChanged);

@@ -10,6 +10,9 @@ public partial class BikeSelectionUI : Component
     {
     }
 
+    /// <summary>Shows that the bike on show is the player's now.</summary>
+    public void OnBikePurchased() => EquipCurrentBike(backToUI: false);
+
     /// <summary>Shows the button for a test drive where there can be one.</summary>
     public void SetTestDriveButton()
     {

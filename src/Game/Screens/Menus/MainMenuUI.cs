@@ -19,6 +19,8 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 {
     public BikeSelectionUI? CustomizeBikeUI;
 
+    public CustomizePlayerUI? CustomizePlayerUI;
+
     /// <summary>Opened when the player next comes back from a level, once.</summary>
     public MainMenuState openThisUponEnteringMenu;
 
@@ -57,6 +59,11 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 
     /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>
     public void NotEnoughResourceFlash(Currency resource)
+    {
+    }
+
+    /// <summary>Shows what new sponsors bring.</summary>
+    public void ShowSponsorsGainedThenOpenTrack()
     {
     }
 
