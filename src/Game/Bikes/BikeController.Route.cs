@@ -41,7 +41,9 @@ public sealed partial class BikeController
         wheelsHoldPositionSet = true;
         if (constraints == MotionLocks.None) constraints = Body.Locks;
         Body.Locks = MotionLocks.None;
-        Body.Position = position;
+
+        // Who holds it may have turned it just now, which the body doesn't know yet.
+        Body.SetPose(position, Transform.Rotation);
         Body.Locks = MotionLocks.All;
     }
 

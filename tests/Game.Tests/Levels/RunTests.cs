@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
@@ -51,6 +52,22 @@ public sealed class RunTests : IDisposable
         _game.RunSeconds(0.2f);
         Assert.Equal((GameState.Running, false), (_run.GameState, _run.IsCountdownOn));
         Assert.True(_run.IsCheckpointReached);
+    }
+
+    [Fact]
+    public void ATurnedStartHoldsTheBikeInTheAirUntilTheRunBegins()
+    {
+        StartSpot spot = _level.Object.GetInChildren<StartSpot>()!;
+        spot.Transform.LocalPosition = new Vector3(0f, 4f, 0f);
+        spot.rotateBikeSpawn = new SceneObject("turn") { Transform = { LocalRotation = Rotations.About(Vector3.UnitX, -40f) } };
+        spot.Object.Children.Add(spot.rotateBikeSpawn);
+        _game.RunSeconds(1f);
+        Assert.Equal(new Vector3(0f, 4f, 0f), _run.PlayerBike!.Position);
+        Assert.Equal(40f, Vectors.AngleBetween(Vector3.UnitY, _run.PlayerBike.Up), 0.1f);
+
+        _run.StartTheGame();
+        _game.RunSeconds(0.3f);
+        Assert.InRange(_run.PlayerBike.Position.Y, 0f, 3.9f);
     }
 
     [Fact]
