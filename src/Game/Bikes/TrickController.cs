@@ -215,7 +215,7 @@ public sealed partial class TrickController : Component
         int total = isBackflip ? ++NumberOfBackFlips : ++NumberOfForwardFlips;
         _flipsInJump++;
         Tell(_flipsInJump, isBackflip ? TrickTypes.BACKFLIP : TrickTypes.FRONTFLIP);
-        OnFlip?.Invoke(isBackflip, _flipsInJump);
+        Callbacks.Raise(OnFlip, isBackflip, _flipsInJump, this);
         _bike.Level.SetFlip(isBackflip, _flipsInJump);
 
         foreach (string achievement in FlipAchievements) AchievementManager.AchievementProgressed(achievement, 1f, forceSend: false);
@@ -231,5 +231,5 @@ public sealed partial class TrickController : Component
         return distance;
     }
 
-    private void Tell(float value, TrickTypes type) => TrickDone?.Invoke(value, type);
+    private void Tell(float value, TrickTypes type) => Callbacks.Raise(TrickDone, value, type, this);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -21,7 +22,7 @@ public sealed partial class Wheel
         _isAlive = false;
         IsOnGround = false;
         _body.ContactHook -= ModificationEvent;
-        OnWheelDestroyed?.Invoke();
+        Callbacks.Raise(OnWheelDestroyed, this);
 
         var (velocity, isGhost) = (Velocity, _ghost is not null);
         _collider.Destroy();

@@ -85,4 +85,14 @@ public sealed class BikeDeathTests : IDisposable
         _ride.Game.RunFrames(2);
         Assert.True(wheel.IsDestroyed);
     }
+
+    [Fact]
+    public void WheelsComeOffWhereTheyMeetDeadlyGround()
+    {
+        _ride.AddBox("spikes", new Vector3(0f, 0f, 12f), Tags.Deadly);
+        Bike.Body.Velocity = new Vector3(0f, 0f, 12f);
+        while (Bike.IsAlive && Bike.Position.Z < 20f) _ride.Game.RunFrames();
+        Assert.Equal(["player", "dead: Unknown"], _ride.Run.News);
+        Assert.All(Bike.Wheels, wheel => Assert.InRange(Vector3.Distance(wheel.Transform.Position, Bike.Position), 0f, 1.2f));
+    }
 }
