@@ -3,6 +3,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
@@ -126,9 +127,10 @@ public partial class LevelController
         IsCheckpointReached = true;
         if (LevelPath.Instance is { IsInitialized: true, IsCurvedLevel: true } path)
         {
-            PathPosition onRoute = path.SaveCheckpointPosition(place, isEditorDebug ? null : PlayerBike?.PathTrackingId);
+            BikeController? rider = isEditorDebug ? null : PlayerBike;
+            PathPosition onRoute = path.SaveCheckpointPosition(place, rider?.PathTrackingId);
             _checkpointPosition = onRoute.Position with { Y = place.Y };
-            _checkpointRotation = Rotations.About(Vector3.UnitY, PlayerBike?.YRotation ?? onRoute.Angle);
+            _checkpointRotation = Rotations.About(Vector3.UnitY, rider?.YRotation ?? onRoute.Angle);
             return;
         }
 

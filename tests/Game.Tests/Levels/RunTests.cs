@@ -185,6 +185,22 @@ public sealed class RunTests : IDisposable
         Assert.False(_run.OnCheckpointDisplacementPressed(1));
     }
 
+    [Fact]
+    public void DevelopersArriveOnTheirWheelsBehindABend()
+    {
+        var bend = new PathPiece { Type = PathPiece.PieceType.Circle, Radius = 20f, Angle = 120f };
+        var path = new PiecePath { UseAsPlayerPath = true, PathPieces = [new PathPiece { Length = 10f }, bend, new PathPiece { Length = 60f }] };
+        _level.Object.Children.Add(new SceneObject("path") { Components = { path } });
+        _near.Transform.Position = path.GetPathPosition(0.7f).Position;
+        LevelPath.Instance!.InitializePath();
+        Start();
+        _run.SetCheckpointReached(_near, isEditorDebug: true);
+        _run.SetCheckpointButtonClicked();
+        _game.RunFrames(5);
+        Assert.Equal(120f, _run.PlayerBike!.YRotation, 0.1f);
+        Assert.Equal(1f, _run.PlayerBike.Up.Y, 0.1f);
+    }
+
     [Theory]
     [InlineData(58f, 3.1f, true)]
     [InlineData(57f, 7.1f, true)]
