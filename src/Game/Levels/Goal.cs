@@ -12,8 +12,6 @@ namespace Korvalo.Game.Levels;
 /// <summary>Where the route ends. Its collider is a trigger tagged as goal. It shows the finish through a camera of its own.</summary>
 public sealed class Goal : Component, ITriggerListener
 {
-    private const int CameraPriority = 20;
-
     private const float PushTime = 0.2f;
 
     public VirtualCamera? _cam;
@@ -74,8 +72,6 @@ public sealed class Goal : Component, ITriggerListener
 
     private void ShowCamera()
     {
-        if (!_cam.IsAlive()) return;
-        _cam.Priority = CameraPriority;
-        CameraController.Instance?.SetVirtualCamera(_cam, VirtualCameraType.Goal);
+        if (_cam.IsAlive()) CameraController.Instance?.SetVirtualCamera(_cam, VirtualCameraType.Goal);
     }
 }
