@@ -40,6 +40,15 @@ need_dotnet() {
   return 1
 }
 
+# Builds the projects, or says why that fails.
+build() {
+  local told
+  echo "Building ..."
+  told=$(dotnet build --configuration Release --verbosity quiet --nologo "$@" 2>&1) && return 0
+  echo "$told" >&2
+  return 1
+}
+
 # Libraries that the window and the graphics driver load by name.
 WINDOW_PACKAGES=(libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0)
 
