@@ -52,7 +52,7 @@ internal sealed class RideBenchmark : Benchmark
         run.StartTheGame();
         Run(host, WarmUpFrames, static host => host.RunFrame(FrameTime));
         host.Renderer.Quality = Quality.Steps[0];
-        (double drawn, _, _) = Run(host, Frames, static host => host.RunFrame(FrameTime));
+        (double drawn, _, long drawnBytes) = Run(host, Frames, static host => host.RunFrame(FrameTime));
         (double median, double slow, long bytes) = Run(host, Frames, static host => host.World.RunFrame(FrameTime));
         return
         [
@@ -60,7 +60,7 @@ internal sealed class RideBenchmark : Benchmark
             Budget.AtMost("the longest time that its loading bar stands still", 50d, longest, "ms"),
             Budget.AtMost("processor time of a frame without drawing, half of all", 3d, median, "ms"),
             Budget.AtMost("the same, 99 of 100", 6d, slow, "ms"),
-            Budget.AtMost("memory allocated in a steady frame", 0d, bytes, "bytes"),
+            Budget.AtMost("memory allocated in a steady frame", 0d, Math.Max(bytes, drawnBytes), "bytes"),
             Budget.AtMost("memory in use in a level", 500d, Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB"),
             Budget.AtLeast("frames a second drawn without a graphics card, 1280 x 720, lowest quality", 30d, 1000d / drawn, ""),
         ];

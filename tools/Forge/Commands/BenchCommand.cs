@@ -1,3 +1,4 @@
+using System.Globalization;
 using Korvalo.Forge.Budgets;
 
 namespace Korvalo.Forge.Commands;
@@ -23,7 +24,16 @@ internal sealed class BenchCommand : Command
         }
 
         // Machines differ and are busy: the figures are for people to judge.
+        if (GetLoad() is var load && load > Environment.ProcessorCount * 2)
+            Console.WriteLine($"Others were at work, too: {load:0} tasks shared {Environment.ProcessorCount} processors. Left alone, it is faster.");
         return 0;
+    }
+
+    /// <summary>Tasks that wanted a processor in the last minute, where the system tells.</summary>
+    private static float GetLoad()
+    {
+        const string file = "/proc/loadavg";
+        return File.Exists(file) ? float.Parse(File.ReadAllText(file).Split(' ')[0], CultureInfo.InvariantCulture) : 0f;
     }
 
     private static IEnumerable<Benchmark> FindBenchmarks() =>
