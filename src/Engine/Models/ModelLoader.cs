@@ -29,7 +29,9 @@ public sealed class ModelLoader : AssetLoader<Model>
         float size = asset.Root.All.Max(static node => Measure(node.Mesh));
         foreach (ModelNode node in asset.Root.All)
         {
-            if (node.Mesh is not { } mesh || far.Root.Find(node.Name)?.Mesh is not { } simple) continue;
+            // A part that is the whole model bears the name of its file.
+            ModelNode? same = node == asset.Root ? far.Root : far.Root.Find(node.Name);
+            if (node.Mesh is not { } mesh || same?.Mesh is not { } simple) continue;
             mesh.Far = simple;
             mesh.FarSize = FarSize * Measure(mesh) / size;
         }

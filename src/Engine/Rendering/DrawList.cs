@@ -16,6 +16,9 @@ public sealed class DrawList
     /// <summary>The share of the picture's height that a metre takes at a distance of one metre.</summary>
     public float Magnification { get; internal set; } = 1f;
 
+    /// <summary>How many times larger than usual things may look and still be drawn in their simpler form.</summary>
+    public float Simplicity { get; internal set; } = 1f;
+
     /// <summary>True while only shadows are drawn.</summary>
     public bool IsForShadows { get; internal set; }
 

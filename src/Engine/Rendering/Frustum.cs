@@ -33,6 +33,14 @@ internal readonly struct Frustum
         IsInside(_left, box) && IsInside(_right, box) && IsInside(_bottom, box) && IsInside(_top, box) && IsInside(_near, box)
             && IsInside(_far, box);
 
+    /// <summary>Whether a box, or the shadow that it throws this way, can reach into the room.</summary>
+    public bool OverlapsShadow(in Bounds box, Vector3 way) =>
+        CanReach(_left, box, way) && CanReach(_right, box, way) && CanReach(_bottom, box, way) && CanReach(_top, box, way)
+            && CanReach(_near, box, way) && CanReach(_far, box, way);
+
+    private static bool CanReach(Vector4 plane, in Bounds box, Vector3 way) =>
+        Vector3.Dot(plane.AsVector3(), way) > 0f || IsInside(plane, box);
+
     /// <summary>Whether the corner that reaches farthest inwards is inside.</summary>
     private static bool IsInside(Vector4 plane, in Bounds box)
     {

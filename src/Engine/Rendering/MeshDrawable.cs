@@ -52,7 +52,7 @@ public abstract class MeshDrawable : Drawable
     private protected void Draw(DrawList list, Mesh mesh, in Matrix4x4 toWorld, Matrix4x4[]? bones = null)
     {
         if (mesh.IsDestroyed || Materials.Count == 0) return;
-        Mesh shown = mesh.Far is { IsDestroyed: false } far && list.SizeOf(WorldBounds) < mesh.FarSize ? far : mesh;
+        Mesh shown = mesh.Far is { IsDestroyed: false } far && list.SizeOf(WorldBounds) < mesh.FarSize * list.Simplicity ? far : mesh;
         for (int i = 0; i < shown.SubMeshes.Count; i++)
         {
             Material? material = Materials[Math.Min(i, Materials.Count - 1)];

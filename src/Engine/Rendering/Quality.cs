@@ -21,8 +21,8 @@ public sealed record Quality
     /// <summary>From the cheapest to the finest: each looks better than the one before and takes longer.</summary>
     public static readonly IReadOnlyList<Quality> Steps =
     [
-        Low with { ResolutionScale = 0.5f, ShadowSize = 512 },
-        Low with { ResolutionScale = 0.7f, ShadowSize = 512 },
+        Low with { ResolutionScale = 0.5f, ShadowSize = 512, Simplicity = 3f },
+        Low with { ResolutionScale = 0.7f, ShadowSize = 512, Simplicity = 2f },
         Low,
         Middle,
         High with { Samples = 2 },
@@ -45,6 +45,9 @@ public sealed record Quality
     public IReadOnlyList<float> ShadowDistances { get; init; } = [22f, 130f];
 
     public bool HasSoftShadows { get; init; } = true;
+
+    /// <summary>How many times larger than usual things may look and still be drawn in their simpler form.</summary>
+    public float Simplicity { get; init; } = 1f;
 
     /// <summary>This quality as the game wants its shadows: 0 none, 1 for riding, 2 for close views in menus.</summary>
     internal Quality At(int level) => level switch

@@ -54,6 +54,16 @@ public sealed class ModelTests
         Assert.InRange(Bounds.Of(moved).Size.X, shirt.Bounds.Size.X * 0.9f, shirt.Bounds.Size.X * 0.99f);
     }
 
+    [Theory]
+    [InlineData("models/bike_ember.glb")]
+    [InlineData("models/pine.glb")]
+    public void ObjectsMadeFromModelsTakeTheirSimplerMeshesAlong(string model)
+    {
+        SceneObject thing = _world.Assets.Load<Template>(model).Instantiate(_scene);
+        Assert.All(thing.GetAllInChildren<MeshRenderer>(), static part =>
+            Assert.InRange(part.Mesh!.Far!.Triangles.Count, 1, part.Mesh.Triangles.Count / 2));
+    }
+
     [Fact]
     public void SceneFilesBuildOnModelsAndTakePartsOfThem()
     {

@@ -152,9 +152,10 @@ public sealed class DrawingTests : IDisposable
         var sun = new SceneObject("sun") { Components = { new Sun() } };
         _studio.Place(sun, Vector3.Zero).Transform.LookAt(new Vector3(0f, -1f, 0.2f), Vector3.UnitZ);
         MeshRenderer floor = _studio.Place(Shapes.Plane(20f), new Vector3(0f, -1f, 0f), new Material());
-        MeshRenderer box = _studio.Place(_box, new Vector3(0f, 3f, 0f), new Material());
 
-        (float x, float y) = Under(new Vector3(0f, -1f, 0.8f));
+        // High above the picture, so that only its shadow is seen.
+        MeshRenderer box = _studio.Place(_box, new Vector3(0f, 6f, 0f), new Material());
+        (float x, float y) = Under(new Vector3(0f, -1f, 1.4f));
         int shaded = _studio.Shoot().Brightness(x, y);
         Assert.True(shaded < _studio.Shoot().Brightness(x + 0.3f, y) * 0.8f);
         floor.ReceivesShadows = false;

@@ -18,6 +18,7 @@ internal sealed class CameraPass : IDisposable
     private readonly uint _noMesh;
     private ShadowPictures? _shadows;
     private long _turn;
+    private Frustum _view;
 
     public CameraPass(GraphicsDevice device)
     {
@@ -43,16 +44,18 @@ internal sealed class CameraPass : IDisposable
         picture.BeginCamera(camera);
         _list.CameraToWorld = camera.Transform.LocalToWorld;
         _list.Magnification = camera.Projection.M22 * 0.5f;
+        _list.Simplicity = quality.Simplicity;
         picture.ChooseDetails(_list, ++_turn);
         _frame.Describe(picture, camera, time);
         Matrix4x4 toScreen = camera.View * camera.Projection;
-        if (picture.IsCovered) _rehearsal.Choose(picture, camera.LayerMask, new Frustum(toScreen));
+        _view = new Frustum(toScreen);
+        if (picture.IsCovered) _rehearsal.Choose(picture, camera.LayerMask, _view);
         ShaderFeatures features = DrawShadows(picture, camera, quality);
         if (quality.HasPixelLight) features |= ShaderFeatures.PixelLight;
 
         Begin(camera, target, isFirst);
         _frame.Send(toScreen);
-        Gather(picture, camera.LayerMask, new Frustum(toScreen), isForShadows: false);
+        Gather(picture, camera.LayerMask, _view);
         Queue.Fill(_list, camera.Transform.Position);
         Queue.DrawSolid(features, camera.HasInvertedFaces);
         if (camera.Clearing == CameraClearing.Sky) DrawSky(picture.Atmosphere.Sky, camera);
@@ -108,16 +111,19 @@ internal sealed class CameraPass : IDisposable
         if (!isFirst) _gl.Clear(ClearBufferMask.DepthBufferBit);
     }
 
-    private void Gather(Picture picture, int layers, in Frustum frustum, bool isForShadows)
+    /// <param name="sunWay">Where shadows fall, when it is their picture that is drawn.</param>
+    private void Gather(Picture picture, int layers, in Frustum frustum, Vector3? sunWay = null)
     {
         _list.Clear();
-        _list.IsForShadows = isForShadows;
+        _list.IsForShadows = sunWay is not null;
         for (int i = 0; i < picture.Drawables.Count; i++)
         {
             Drawable drawable = picture.Drawables[i];
-            if ((layers & (1 << drawable.Object.Layer)) == 0 || drawable.HiddenIn == _turn || (isForShadows && !drawable.CastsShadows)) continue;
-            if (!frustum.Overlaps(drawable.WorldBounds) || (picture.IsCovered && !_rehearsal.Shows(drawable))) continue;
-            if (!isForShadows) drawable.LastSeenFrame = Frame;
+            if ((layers & (1 << drawable.Object.Layer)) == 0 || drawable.HiddenIn == _turn) continue;
+            Bounds room = drawable.WorldBounds;
+            if (!frustum.Overlaps(room) || (picture.IsCovered && !_rehearsal.Shows(drawable))) continue;
+            if (sunWay is not { } way) drawable.LastSeenFrame = Frame;
+            else if (!drawable.CastsShadows || !_view.OverlapsShadow(room, way)) continue;
             AddTo(_list, drawable);
 
             // One that was switched off has left its place to another.
@@ -143,7 +149,7 @@ internal sealed class CameraPass : IDisposable
             var view = ShadowView.Of(camera, from, quality.ShadowDistances[i], -sun.Transform.Forward, _shadows.Size);
             _shadows.Views[i] = view;
             from = quality.ShadowDistances[i];
-            Gather(picture, camera.LayerMask, new Frustum(view.ToLight, hasNear: false), isForShadows: true);
+            Gather(picture, camera.LayerMask, new Frustum(view.ToLight, hasNear: false), sun.Transform.Forward);
             _shadows.Bind(i);
             _frame.Send(view.ToLight);
             Queue.Fill(_list, camera.Transform.Position);
