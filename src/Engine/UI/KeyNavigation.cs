@@ -59,7 +59,8 @@ internal sealed class KeyNavigation(UISystem ui)
 
     private void Press(bool isHeld)
     {
-        if (isHeld && ui.Selected is Control { IsActive: true } selected)
+        // What a message covers can't be pressed by keys either.
+        if (isHeld && ui.Selected is Control { IsActive: true } selected && IsReachable(selected))
         {
             ui.Focus.IsShown = true;
             _held = selected;

@@ -1,9 +1,10 @@
-using Korvalo.Engine.Content;
+using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Tests.Screens;
 
@@ -163,6 +164,42 @@ public sealed class PopupTests : IDisposable
         Press("Ok");
         _game.RunSeconds(1f);
         Assert.Equal(["Two"], Descriptions());
+    }
+
+    [Fact]
+    public void AKeyPressesTheUppermostOnly()
+    {
+        var keyboard = new Keyboard();
+        _game.World.Input.Add(keyboard);
+        var popups = new PopupController();
+        _popups.Object.DestroyNow();
+        _game.Add(new InputManager()).SwitchInputMap(InputManager.InputMapType.UI);
+        _game.Add(popups);
+        _game.Scene.Add(new Canvas("back")
+        {
+            Children = { new GenericButton("Back", () => Open("Leave?")) { InputType = InputManager.InputType.decline, Place = Place.Centre() } },
+        });
+        _game.RunFrames(2);
+
+        for (int presses = 1; presses <= 5; presses++)
+        {
+            Press(Key.Escape);
+            Assert.Equal(presses % 2 == 1, popups.IsAnyOpen());
+        }
+
+        // A screen has changed behind the popup and selects what it would start with.
+        _behind.Clicked = () => _heard.Add("behind");
+        _game.World.UI.Select(_behind);
+        Press(Key.Enter);
+        Assert.Empty(_heard);
+
+        void Press(Key key)
+        {
+            _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 1f));
+            _game.RunFrames();
+            _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
+            _game.RunSeconds(0.5f);
+        }
     }
 
     private void Open(string title) =>

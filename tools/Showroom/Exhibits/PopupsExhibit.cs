@@ -40,7 +40,12 @@ public sealed class PopupsExhibit : Exhibit
         AddStep("offline", static () => ConfirmableTemplateProvider.Offline());
         AddStep("advert", static () => new Confirmable.Builder().SetTitleAndDescr("Double your coins?", $"{Helpers.GetPlainText("<size=300%>Mira")} did.")
             .SetRightButton(new Confirmable.ButtonArgs(isAd: true)).SetStyle(GenericPopupUI.Style.Reward).BuildAndOpen());
+        AddStep("long", static () => ConfirmableTemplateProvider.SingleButton(
+            "A title that is much too long for a single line",
+            string.Join(' ', Enumerable.Repeat("Sentences break where their width ends, and the window grows with them.", 8)),
+            "A button that says more than it should, and more"));
         AddStep("panel", () => _popups.EnqueueRequest(CustomContentType.Info));
+        Step("focus", () => host.World.Input.Queue(InputEvent.Changed(host.World.Input.Keyboard![Key.DownArrow], 1f)));
         AskForPrice(new Confirmable.ButtonArgs(80, Currency.Gems), bike);
 
         void AddStep(string name, Action open) => Step(name, () =>

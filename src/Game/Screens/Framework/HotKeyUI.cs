@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.Framework;
@@ -28,6 +29,7 @@ public sealed class HotKeyUI : UIElement
     {
         _input = InputManager.Instance;
         _input?.OnInputDeviceChangedUpdate += Refresh;
+        if (_input is { IsReady: false }) CoroutineRunner.WaitOneFrame(Refresh);
         Refresh();
     }
 
@@ -35,7 +37,11 @@ public sealed class HotKeyUI : UIElement
 
     private void Refresh()
     {
-        string? key = _inputType == InputManager.InputType.none ? null : InputManager.Instance?.GetHotKeyForAction(_inputType);
-        _key.Text = key is null or InputManager.NoHint ? "" : key;
+        bool canTell = _inputType != InputManager.InputType.none && InputManager.Instance is { IsReady: true };
+        string key = canTell ? InputManager.Instance!.GetHotKeyForAction(_inputType) : InputManager.NoHint;
+        _key.Text = key == InputManager.NoHint ? "" : key;
+
+        // Nothing takes no room.
+        IgnoresLayout = _key.Text.Length == 0;
     }
 }
