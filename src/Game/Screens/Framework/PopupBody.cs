@@ -112,6 +112,7 @@ internal sealed class PopupBody : Shape
         button.Flexible = new Vector2(args.Width, 0f);
         if (args.ButtonType == Confirmable.ButtonArgs.Type.Resource) args.ApplyTo(button);
         else button.SetText(args.Style ?? fallbackStyle, args.Text);
+        if (args.IsAd) button.Look = ButtonLook.Free;
     }
 
     private void SetParts(string title, bool canBeClosed, bool isPanel, GenericPopupUI.Style style)
