@@ -1,4 +1,6 @@
 using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 using Korvalo.Engine.Diagnostics;
@@ -42,6 +44,7 @@ public sealed partial class PhysicsWorld : IDisposable
             BroadPhaseFilter = Layers,
             NarrowPhaseFilter = new SeamFilter(),
         };
+        Inner.DynamicTree.Filter = CanMeet;
         Gravity = new Vector3(0f, -9.81f, 0f);
         Queries = new PhysicsQueries(this);
         _contacts = new ContactWatch(this);
@@ -253,4 +256,9 @@ public sealed partial class PhysicsWorld : IDisposable
             _bodies[place] = body;
         }
     }
+
+    /// <summary>Pieces of ground that lie side by side would be compared in every step, for nothing.</summary>
+    private static bool CanMeet(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
+        a is not RigidBodyShape first || b is not RigidBodyShape second
+        || (first.RigidBody != second.RigidBody && (first.RigidBody.MotionType != MotionType.Static || second.RigidBody.MotionType != MotionType.Static));
 }

@@ -4,6 +4,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain.Land;
 
 namespace Korvalo.Game.Terrain;
@@ -12,17 +13,20 @@ namespace Korvalo.Game.Terrain;
 public sealed partial class MeshGenerator
 {
     private const string TERRAIN_LOD_PARENT_NAME = "TerrainLODs";
+    private const string StripName = "Ground";
 
     /// <summary>In metres: how far above and below a place land is looked for.</summary>
     private const float Search = 500f;
 
-    private static readonly RayHit[] Hits = new RayHit[32];
+    /// <summary>What large land is ridden on.</summary>
+    private readonly List<MeshCollider> _strips = [];
 
     /// <summary>A copy with the pictures of this land.</summary>
     private Material? _landMaterial;
 
     private LandSurface? _landSurface;
     private bool _isLandBent;
+    private bool _hasStrips;
 
     /// <summary>The height of its land under a place; <see cref="float.MinValue"/> where it has none.</summary>
     public float GetTerrainHeightAtWorld(Vector3 worldPos)
@@ -35,10 +39,11 @@ public sealed partial class MeshGenerator
 
     private void ShowLand(BuiltLand land, LandPlan plan)
     {
-        DestroyTerrainLODChunks();
-        DestroyGeneratedMeshIfAny();
+        ClearResult();
         ApplyTerrainMaterialInstance(land.Textures);
+        _hasStrips = generateCollider && land.Strips.Length > 0;
         Show(land.Mesh);
+        if (_hasStrips) LayStrips(land.Strips);
         (_landSurface, _isLandBent) = (land.Surface, plan.Path is not null);
         if (land.Chunks.Length > 0) ShowChunks(land.Chunks, plan.Chunks!.Thresholds);
     }
@@ -46,21 +51,49 @@ public sealed partial class MeshGenerator
     private void ForgetLand()
     {
         DestroyTerrainLODChunks();
-        (_landSurface, _landMaterial) = (null, null);
+        foreach (MeshCollider strip in _strips)
+        {
+            if (!strip.IsAlive()) continue;
+            strip.Mesh?.Destroy();
+            strip.Object.DestroyNow();
+        }
+
+        _strips.Clear();
+        (_landSurface, _landMaterial, _hasStrips) = (null, null, false);
     }
 
     private float FeelLand(Vector3 place)
     {
-        if (_holder.OrNull()?.Object.Get<MeshCollider>() is not { } ground) return float.MinValue;
-        int count = World.Physics.RayCastAll(place + Vector3.UnitY * Search, -Vector3.UnitY, 2f * Search, Hits, 1 << ground.Object.Layer);
+        if (!_hasStrips) return Feel(_holder.OrNull()?.Object.Get<MeshCollider>(), place);
         float height = float.MinValue;
-        for (int i = 0; i < count; i++)
-        {
-            if (Hits[i].Collider == ground) height = Hits[i].Point.Y;
-        }
-
-        Array.Clear(Hits, 0, count);
+        foreach (MeshCollider strip in _strips) height = MathF.Max(height, Feel(strip, place));
         return height;
+    }
+
+    private static float Feel(MeshCollider? ground, Vector3 place)
+    {
+        RayHit hit = default;
+        bool isHit = ground?.RayCast(place + Vector3.UnitY * Search, -Vector3.UnitY, 2f * Search, out hit) ?? false;
+        return isHit ? hit.Point.Y : float.MinValue;
+    }
+
+    /// <summary>One strip after the other, so that loading goes on between them.</summary>
+    private void LayStrips(Mesh[] strips)
+    {
+        int number = _buildCount;
+        foreach (Mesh strip in strips) MeshBuildQueue.Enqueue(new BuildStep<Mesh>(this, () => strip, mesh => LayStrip(mesh, number)));
+    }
+
+    private void LayStrip(Mesh mesh, int number)
+    {
+        if (number != _buildCount) return;
+        var collider = new MeshCollider { Mesh = mesh };
+        SceneObject holder = _holder!.Object;
+        holder.Children.Add(new SceneObject(StripName) { IsGenerated = true, Layer = holder.Layer, Tag = holder.Tag, IsStatic = holder.IsStatic, Components = { collider } });
+        _strips.Add(collider);
+
+        // Measuring it takes it into the simulation now. All strips at once would take too long.
+        _ = collider.WorldBounds;
     }
 
     private void ApplyTerrainMaterialInstance(int[] textures)

@@ -40,7 +40,7 @@ public sealed partial class MeshGenerator
         return () =>
         {
             BuiltLand land = LandBuild.Run(plan);
-            if (needsCollider) MeshCollider.Prepare(land.Mesh, scale);
+            if (needsCollider) Parallel.ForEach(land.Strips.Length > 0 ? land.Strips : [land.Mesh], mesh => MeshCollider.Prepare(mesh, scale));
             return () =>
             {
                 _landHeights = (key, land.Heights);

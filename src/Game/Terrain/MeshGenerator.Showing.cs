@@ -55,7 +55,7 @@ public sealed partial class MeshGenerator
             return;
         }
 
-        if (!generateCollider) return;
+        if (!generateCollider || _hasStrips) return;
         Collider collider = IsBoxEnough() ? CreateBox(mesh.Bounds) : new MeshCollider { Mesh = mesh, IsConvex = IsHullEnough() };
         collider.IsGenerated = true;
         _holder!.Object.Components.Add(collider);

@@ -19,11 +19,14 @@ public sealed class MeshGeneratorLandTests : IDisposable
 
     /// <summary>What is seen, ridden on and asked for is the same ground, straight and along a path, wherever its object stands.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void GroundIsWhereItIsToldToBe(bool followsSpline)
+    [InlineData(false, 3f)]
+    [InlineData(true, 3f)]
+    [InlineData(true, 1f)]
+    public void GroundIsWhereItIsToldToBe(bool followsSpline, float cellSize)
     {
-        MeshGenerator land = Create(land => land.followSpline = followsSpline);
+        MeshGenerator land = Create(land => (land.followSpline, land.terrainCellSize) = (followsSpline, cellSize));
+        land.Generate();
+        Assert.Equal(cellSize < 3f ? 3 : 1, land.Object.GetAllInChildren<Collider>().Count);
         foreach (Vector3 place in (ReadOnlySpan<Vector3>)[new(-40f, 900f, 40f), new(-17f, -50f, 71f)])
         {
             float height = land.GetTerrainHeightAtWorld(place with { Y = 20f });

@@ -13,7 +13,10 @@ namespace Korvalo.Showroom.Exhibits;
 /// <summary>Land as levels grow it: one step for each preset, and two for land that is fitted to what lies on it.</summary>
 public sealed class TerrainExhibit : Exhibit
 {
-    private const float Size = 600f;
+    private const float Size = 450f;
+
+    /// <summary>In the order of the presets.</summary>
+    private static readonly LandLook[] Looks = [LandLooks.Mountain, LandLooks.Canyon, LandLooks.Snow, LandLooks.City, LandLooks.Canyon];
 
     private Host _host = null!;
     private TerrainMeshPresets _presets = null!;
@@ -38,7 +41,7 @@ public sealed class TerrainExhibit : Exhibit
 
     private void ShowPreset(int preset)
     {
-        Begin(new Vector3(-Size / 2f, 105f, -150f), new Vector3(-Size / 2f, 0f, 170f));
+        Begin(new Vector3(-Size / 2f, 75f, -60f), new Vector3(-Size / 2f, 0f, 130f), Looks[preset % Looks.Length]);
         Add(preset, static _ => { });
     }
 
@@ -69,10 +72,11 @@ public sealed class TerrainExhibit : Exhibit
         Add(0, static land => (land.followSpline, land.terrainWidth) = (true, 80f), new SplineContainer { Splines = [way] });
     }
 
-    private void Begin(Vector3 eye, Vector3 target)
+    private void Begin(Vector3 eye, Vector3 target, LandLook? look = null)
     {
         _yard?.Clear();
-        _yard = new Yard(_host.World, LandLooks.Mountain);
+        _yard = new Yard(_host.World, look ?? LandLooks.Mountain);
+        (_host.World.Picture.Atmosphere.FogStart, _host.World.Picture.Atmosphere.FogEnd) = (150f, 2500f);
         var camera = new Camera { FieldOfView = 45f, FarDistance = 2000f };
         _yard.Scene.Add(new SceneObject("eye") { Components = { camera }, Transform = { LocalPosition = eye } }).Transform.LookAt(target, Vector3.UnitY);
     }
@@ -87,9 +91,7 @@ public sealed class TerrainExhibit : Exhibit
             terrainWidth = Size,
             terrainDepth = Size,
             terrainNoiseHeightRange = entry.NoiseHeightRange,
-            terrainNoiseHeightT = 1f,
             terrainNoiseScaleRange = entry.NoiseScaleRange,
-            terrainNoiseScaleT = 0.3f,
             terrainNoiseSeed = 2f,
         };
         land.terrainNoiseParams!.CopyFrom(entry.Noise);

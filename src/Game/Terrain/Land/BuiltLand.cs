@@ -7,4 +7,5 @@ namespace Korvalo.Game.Terrain.Land;
 /// <param name="Heights">The wild heights, before anything was fitted to them.</param>
 /// <param name="Textures">For each of the four pictures its place in the library; -1 for none.</param>
 /// <param name="Chunks">Empty where it is drawn as one.</param>
-public sealed record BuiltLand(Mesh Mesh, LandSurface Surface, float[] Heights, int[] Textures, LandChunk[] Chunks);
+/// <param name="Strips">What large land is ridden on, so that it can be laid piece by piece; empty where the mesh itself serves.</param>
+public sealed record BuiltLand(Mesh Mesh, LandSurface Surface, float[] Heights, int[] Textures, LandChunk[] Chunks, Mesh[] Strips);

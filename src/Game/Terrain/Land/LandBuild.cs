@@ -39,7 +39,7 @@ public static class LandBuild
         Mesh mesh = body.ToMesh("TerrainMesh");
         bool isWhole = mesh.Vertices.Count == grid.Count;
         LandChunk[] chunks = plan.Chunks is not null && isWhole ? LandChunks.Cut(mesh, grid, plan.Chunks) : [];
-        return new BuiltLand(mesh, new LandSurface(vertices, grid), heights, paint.Textures, chunks);
+        return new BuiltLand(mesh, new LandSurface(vertices, grid), heights, paint.Textures, chunks, LandStrips.Cut(mesh, grid));
     }
 
     /// <summary>All corners, straight ahead and as high as nature and designers want them.</summary>
