@@ -5,9 +5,13 @@ namespace Korvalo.Game.Screens.Framework;
 /// <summary>A panel that fills a popup. The popup makes a new one each time it opens, and whoever asked for it fills it then.</summary>
 public abstract class BaseCustomContent(string name = "") : UIElement(name)
 {
-    /// <summary>Closes the popup that it stands in.</summary>
-    public virtual void CloseFromContent() =>
-        PopupController.Instance?.EnqueueRequest(new CloseTopRequest(InstantClose: false, FromCustomContent: true, GetInParents<GenericPopupUI>()));
+    /// <summary>Closes the popup that it stands in, even if another one covers that.</summary>
+    public virtual void CloseFromContent()
+    {
+        // The window may show something else by now.
+        if (GetInParents<GenericPopupUI>() is { } window && window.IsShowing(this))
+            PopupController.Instance?.EnqueueRequest(new CloseTopRequest(InstantClose: false, FromCustomContent: true, window));
+    }
 
     public void CloseAllFromContent() => PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: true);
 

@@ -36,7 +36,7 @@ public partial class GenericButton : Button
         _swell = place => SetSize(1f + SwellAmount * MathF.Sin(MathF.PI * MathF.Min(1f, place / SwellShare)));
         _rise = SetSize;
         OnClick = onClick;
-        Clicked = OnClicked;
+        Clicked = Click;
         Components.Add(new LifeWatch(OnEnabled, OnDisabled));
     }
 
@@ -115,7 +115,7 @@ public partial class GenericButton : Button
         _clickTweenId = World.Tweens.Run(ClickedSize, 1f, ClickSeconds, _rise).With(Easing.EaseOutBack).InRealTime().Id;
     }
 
-    private new void OnClicked()
+    private void Click()
     {
         if (_isPressBlocked) return;
         AnimateClick();

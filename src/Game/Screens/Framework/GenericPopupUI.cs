@@ -13,6 +13,12 @@ public sealed partial class GenericPopupUI : UIElement
     private const float AppearSeconds = 0.2f;
     private const float HideSeconds = 0.13f;
 
+    /// <summary>It swings a little longer than it takes to open.</summary>
+    private const float SwingSeconds = 0.24f;
+
+    private const float SizeBefore = 0.85f;
+    private const float SizeAfter = 0.94f;
+
     private readonly Shape _dim = new(Surfaces.Dim) { Place = Place.Fill(-LayoutBox.Reach, 0f, -LayoutBox.Reach) };
     private readonly PopupBody _body;
     private readonly Action<float> _setDim;
@@ -37,8 +43,8 @@ public sealed partial class GenericPopupUI : UIElement
         _body = new PopupBody(OnLeftClicked, OnMiddleClicked, OnRightClicked, OnCloseClicked);
         _dim.Events.Clicked = _ => OnBackgroundClicked();
         _setDim = value => _dim.Alpha = value;
-        _setAppearing = value => _body.Pose(float.Lerp(0.85f, 1f, value), value.Clamp01());
-        _setHiding = value => _body.Pose(float.Lerp(1f, 0.94f, value), 1f - value);
+        _setAppearing = value => _body.Pose(float.Lerp(SizeBefore, 1f, value), value.Clamp01());
+        _setHiding = value => _body.Pose(float.Lerp(1f, SizeAfter, value), 1f - value);
         Children.Add([_dim, _body]);
     }
 
@@ -125,6 +131,8 @@ public sealed partial class GenericPopupUI : UIElement
         return true;
     }
 
+    internal bool IsShowing(BaseCustomContent content) => _content == content && !ClosedOrClosing;
+
     /// <summary>The player wants to go back. What has opened in this very frame isn't meant by that.</summary>
     internal void Decline()
     {
@@ -194,7 +202,7 @@ public sealed partial class GenericPopupUI : UIElement
     {
         IsVisible = IsActiveItself = IsInteractable = true;
         Run(ref _dimTweenId, _setDim, 0f, 1f, AppearSeconds, Easing.Linear, () => _content?.OnShowAnimationComplete());
-        Run(ref _bodyTweenId, _setAppearing, 0f, 1f, 0.24f, Easing.EaseOutBack);
+        Run(ref _bodyTweenId, _setAppearing, 0f, 1f, SwingSeconds, Easing.EaseOutBack);
 
         // Keys must not press what lies beneath.
         World!.UI.Select(selected.OrNull() ?? _body.Main);
