@@ -24,8 +24,15 @@ public sealed partial class CameraController
 
     private static IEnumerator Shake(CameraNoise noise, float intensity, float time)
     {
-        noise.Gain = intensity;
-        yield return Wait.GameSeconds(time);
-        noise.Gain = 0f;
+        try
+        {
+            noise.Gain = intensity;
+            yield return Wait.GameSeconds(time);
+        }
+        finally
+        {
+            // A new bike ends all routines at once.
+            noise.Gain = 0f;
+        }
     }
 }

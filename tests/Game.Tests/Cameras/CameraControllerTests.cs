@@ -72,13 +72,14 @@ public sealed class CameraControllerTests : IDisposable
         Camera.DisableVirtualCamera(zone);
         _stage.Game.RunSeconds(0.5f);
         Assert.True(_stage.Brain.IsBlending);
+        Camera.ShakeCamera01(0.5f, time: 9f);
         _stage.Bike.Body.Position += new Vector3(0f, 0f, 300f);
         _stage.Game.RunFrames(2);
         _stage.Spawn();
 
         Assert.Equal((_stage.BikeCam, false), (_stage.Brain.LiveCamera, _stage.Brain.IsBlending));
         Assert.True(MathF.Abs(Camera.Transform.Position.Z) < 0.1f, $"The camera is still at {Camera.Transform.Position}.");
-        Assert.Equal(0f, _stage.Brain.DefaultBlendTime);
+        Assert.Equal((0f, 0f), (_stage.Brain.DefaultBlendTime, _stage.BikeCam.Noise!.Gain));
         _stage.Game.RunFrames(3);
         Assert.Equal(1.5f, _stage.Brain.DefaultBlendTime);
     }
