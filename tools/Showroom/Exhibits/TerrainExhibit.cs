@@ -3,8 +3,11 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain;
 using Korvalo.Showroom.Lands;
 
@@ -48,13 +51,19 @@ public sealed class TerrainExhibit : Exhibit
     private void ShowRoad()
     {
         Begin(new Vector3(-80f, 60f, -30f), new Vector3(-100f, 5f, 70f));
-        var road = new RoadBuilder { data = new RoadBuilderData() };
-        (road.groundSnapParams.AboveGroundAmount, road.groundSnapParams.SmoothTerrain) = (0.05f, true);
+        var road = new RoadBuilder { bankParams = { DrawRoadBanks = false } };
+        (road.groundSnapParams.AboveGroundAmount, road.groundSnapParams.SmoothTerrain, road.roadStyle) = (0.2f, true, RoadStyle.Gravel);
+
+        // Land is level as far as the road reaches.
+        road.groundSnapParams.SmoothTerrainFalloff = new Curve(new CurveKey(0f, 1f), new CurveKey(0.35f, 1f), new CurveKey(1f, 0f));
         var way = new Spline();
         foreach (Vector3 point in (ReadOnlySpan<Vector3>)[new(-140f, 12f, -10f), new(-80f, 8f, 50f), new(-120f, 14f, 110f), new(-60f, 10f, 200f)]) way.Add(new Knot(point), TangentMode.AutoSmooth);
-        for (float t = 0f; t <= 1f; t += 0.02f) road.data.RoadPoints.AddRange([way.Position(t), way.Position(t)]);
         var line = new SplineContainer { Splines = [way] };
-        _yard!.Scene.Add(new SceneObject("road") { Components = { road, line } });
+        road.pathSource = new SplineHelper { splineContainer = line };
+        var materials = new GameData { RoadMaterialSO = _host.World.Assets.Load<RoadMaterialSO>("data/presets/roads.json") };
+        _yard!.Scene.Add(new SceneObject("materials") { Components = { materials } });
+        _yard.Scene.Add(new SceneObject("path") { Components = { line, road.pathSource } });
+        _yard.Scene.Add(new SceneObject("road") { Components = { road } });
         Add(0, land =>
         {
             (land.terrainWidth, land.terrainDepth, land.terrainCellSize) = (200f, 200f, 2f);
