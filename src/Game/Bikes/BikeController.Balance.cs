@@ -54,6 +54,7 @@ public sealed partial class BikeController
             float strength = isForward ? torque.FlipForwardTorqueOnGround : torque.FlipBackwardTorqueOnGround;
             float turning = isTurningThatWay ? MathF.Abs(rate) / torque.AngularVelocityLimitOnGroundToStillApplyTorque : 0f;
             if (IsNoFrontWheelChallenge) strength *= WithoutFrontWheelFlip;
+            strength *= GetLeanShare(isForward);
             int wheel = isForward ? (FrontWheel.IsOnGround ? 0 : 1) : (RearWheel.IsOnGround ? 1 : 0);
             AddTorqueToWheel(wheel, side * strength * (2f - MathF.Min(turning, 1f)));
             return;
@@ -73,7 +74,8 @@ public sealed partial class BikeController
 
         if (IsAnyWheelOnGround)
         {
-            PitchRate = Math.Clamp(rate, _groundTurnRate - limit, _groundTurnRate + limit);
+            float risingLimit = limit * (1f - PhysicsHAX.WheelieCalm01 * Numbers.Clamp01(GetLift(isForward: false) / PhysicsHAX.HighestLean));
+            PitchRate = Math.Clamp(rate, _groundTurnRate - risingLimit, _groundTurnRate + limit);
         }
         else if (!isFlipping)
         {
@@ -88,6 +90,28 @@ public sealed partial class BikeController
         {
             AddTorqueToWheel(0, hax.AntiWheelieTorque * (1f - Numbers.Clamp01(Velocity.Length() / 100f)));
         }
+    }
+
+    /// <summary>
+    /// Who only leans lifts a wheel and balances there. It takes gas to throw the bike over, and that gives the rider time to think.
+    /// </summary>
+    /// <returns>Share of the lean's torque; below 0 the rider holds against the swing of the bike.</returns>
+    private float GetLeanShare(bool isForward)
+    {
+        if (AreBothWheelsOnGround) return 1f;
+        float lift = GetLift(isForward);
+        float liftSoon = lift + (isForward ? PitchRate : -PitchRate) * Rotations.ToDegrees * PhysicsHAX.LeanForesight;
+        float share = lift > PhysicsHAX.LastBalance ? 0f : Math.Clamp((PhysicsHAX.HighestLean - liftSoon) / PhysicsHAX.LeanFade, -1f, 1f);
+        return IsPressingGas && !isForward ? MathF.Max(share, PhysicsHAX.LeanLeftUnderGas01) : share;
+    }
+
+    /// <summary>Degrees by which the bike has tipped off the ground on one wheel.</summary>
+    private float GetLift(bool isForward)
+    {
+        if (AreBothWheelsOnGround) return 0f;
+        Wheel wheel = RearWheel.IsOnGround ? RearWheel : FrontWheel;
+        float angle = Vectors.SignedAngle(wheel.GroundNormal, Up, Body.Transform.Right);
+        return isForward ? angle : -angle;
     }
 
     /// <summary>

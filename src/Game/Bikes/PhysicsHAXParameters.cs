@@ -6,6 +6,24 @@ public sealed class PhysicsHAXParameters
     public float MaxAngularVelocityOnGround = 1.5f;
     public float MaxAngularVelocityOnGroundFlipping = 1.5f;
 
+    /// <summary>Degrees off the ground at which a rider who only leans balances the bike.</summary>
+    public float HighestLean = 40f;
+
+    /// <summary>Degrees before that within which the lean grows weaker.</summary>
+    public float LeanFade = 20f;
+
+    /// <summary>Seconds that the rider looks ahead while balancing.</summary>
+    public float LeanForesight = 0.2f;
+
+    /// <summary>Degrees beyond which there is no balance any more: the bike falls over unless the rider leans the other way.</summary>
+    public float LastBalance = 55f;
+
+    /// <summary>Share of its strength that a lean backwards keeps under gas, wherever the bike is.</summary>
+    public float LeanLeftUnderGas01 = 0.5f;
+
+    /// <summary>Share of the pitch rate that a nose loses on its way up to a high wheelie, so that there is time to catch it.</summary>
+    public float WheelieCalm01 = 0.5f;
+
     /// <summary>Degrees by which ground may turn from one wheel to the other and still be a curve that the bike turns with, as in loops.</summary>
     public float SteepestCurve = 35f;
 

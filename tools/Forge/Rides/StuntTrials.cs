@@ -18,6 +18,8 @@ public static class StuntTrials
         new("loop of 3 m radius at 50 km/h", "passed at an even pace", bike => Loop(bike, 3.1f, 50f, isFullGas: false)),
         new("loop of 10 m radius at full speed", "passed without scraping: < 20 deg off its line", bike => Loop(bike, 10f, 100f)),
         new("wheelie of 10 s at 35 km/h", "held for 9 s by leaning", HoldWheelie),
+        new("lean of 3 s without gas, standing", "lifts a wheel by 20 to 50 deg, and no more", LeanAlone),
+        new("gas and lean of 0.5 s from rest", "the nose comes down by itself", LetGoOfWheelie),
     ];
 
     private static Outcome Jump(TrialBike bike)
@@ -70,6 +72,41 @@ public static class StuntTrials
 
     private static float GetAngleToGround(BikeController bike) =>
         Vectors.AngleBetween(bike.Up, bike.FrontWheel.GroundNormal + bike.RearWheel.GroundNormal);
+
+    private static Outcome LeanAlone(TrialBike bike)
+    {
+        float highest = 0f, lowest = 90f;
+        foreach (float lean in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            using TrialRide ride = TrialRide.Start(bike, TrackProfile.From(-5f, 0f).Straight(30f), startZ: 15f);
+            ride.Press(0f, lean);
+            for (int i = 0; i < 150; i++)
+            {
+                ride.Step();
+                highest = MathF.Max(highest, MathF.Abs(ride.NoseUp));
+            }
+
+            lowest = MathF.Min(lowest, ride.Bike.IsAlive ? MathF.Abs(ride.NoseUp) : 0f);
+        }
+
+        return new Outcome(lowest > 20f && highest < 50f, $"balances at {lowest:F0} deg, at most {highest:F0} on the way");
+    }
+
+    private static Outcome LetGoOfWheelie(TrialBike bike)
+    {
+        using TrialRide ride = TrialRide.Start(bike, TrackProfile.From(-5f, 0f).Straight(100f));
+        ride.Press(1f, -1f);
+        ride.StepFor(0.5f);
+        ride.Press(0f);
+        float highest = 0f;
+        for (int i = 0; i < 100; i++)
+        {
+            ride.Step();
+            highest = MathF.Max(highest, ride.NoseUp);
+        }
+
+        return new Outcome(ride.Bike is { IsAlive: true, AreBothWheelsOnGround: true }, $"nose up to {highest:F0} deg, {(ride.Bike.IsAlive ? "rides on" : "thrown")}");
+    }
 
     private static Outcome HoldWheelie(TrialBike bike)
     {
