@@ -6,6 +6,8 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain;
 
@@ -39,6 +41,46 @@ public sealed class MeshGeneratorLandTests : IDisposable
         land.IsEnabled = false;
         Assert.Equal(float.MinValue, land.GetTerrainHeightAtWorld(new Vector3(-10f, 0f, 40f)));
         Assert.Empty(_game.Errors);
+    }
+
+    /// <summary>The route runs along x, through the middle of the land.</summary>
+    [Fact]
+    public void LandIsLevelAndPaintedAlongTheRoute()
+    {
+        var path = new PiecePath { UseAsPlayerPath = true, PathPieces = [new PathPiece { Length = 100f }] };
+        var way = new SceneObject("way") { Components = { path }, Transform = { LocalRotation = Rotations.FromEuler(new Vector3(0f, 90f, 0f)) } };
+        _game.Scene.Add(new SceneObject("level") { Components = { new LevelMetaData(), new LevelPath() }, Children = { way } });
+        LevelPath.Instance!.InitializePath();
+        MeshGenerator land = Create(static land =>
+        {
+            land.terrainPlayerPathSnap!.Enabled = true;
+            land.terrainPathPaints!.Add(new TerrainPathPaintSettings { Enabled = true, Channel = TerrainTextureChannel.Ch3 });
+        });
+        land.Transform.Position = new Vector3(100f, 3f, -50f);
+        float wild = land.GetTerrainHeightAtWorld(new Vector3(40f, 0f, 4f)) - land.GetTerrainHeightAtWorld(new Vector3(40f, 0f, -4f));
+        land.Generate();
+        float level = land.GetTerrainHeightAtWorld(new Vector3(40f, 0f, 4f)) - land.GetTerrainHeightAtWorld(new Vector3(40f, 0f, -4f));
+        Assert.True(MathF.Abs(level) < MathF.Abs(wild) * 0.5f, $"{level} of {wild} are left.");
+
+        Mesh mesh = GetShown(land)[0].Mesh!;
+        int onRoute = mesh.Vertices.FindIndex(static corner => MathF.Abs(corner.Z - 50f) < 1.6f && corner.X is > -60f and < -40f);
+        int beside = mesh.Vertices.FindIndex(static corner => MathF.Abs(corner.Z - 50f) > 6f);
+        Assert.InRange(mesh.Colours[onRoute].Z, 0.7f, 1f);
+        Assert.Equal(0f, mesh.Colours[beside].Z);
+        Assert.Empty(_game.Errors);
+    }
+
+    /// <summary>Large land is laid strip by strip.</summary>
+    [Fact]
+    public void LoadingWaitsUntilAllGroundIsThere()
+    {
+        MeshBuildQueue.BeginCollecting();
+        MeshGenerator land = Create(static land => land.terrainCellSize = 1f);
+        bool isDone = false;
+        MeshBuildQueue.StartMeshBuilding(() => isDone = true);
+        _game.RunUntil(() => isDone);
+        Assert.Equal(3, land.Object.GetAllInChildren<Collider>().Count);
+        for (float z = 0.5f; z < 100f; z += 1f) Assert.True(_game.World.Physics.RayCast(new Vector3(-50f, 90f, z), -Vector3.UnitY, 200f, out _));
     }
 
     /// <summary>Nothing is drawn twice, and nothing old stays.</summary>
