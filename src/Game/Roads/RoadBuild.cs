@@ -5,6 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Roads;
 
@@ -78,20 +79,9 @@ public static class RoadBuild
     /// <summary>Lets corners at the same place share their shading, so that no edge is seen between road and bank.</summary>
     private static void WeldNormals(Mesh mesh)
     {
-        const float reach = 0.01f;
-        int[] order = [.. Enumerable.Range(0, mesh.Vertices.Count).OrderBy(i => mesh.Vertices[i].X)];
-        Vector3[] normals = [.. mesh.Normals];
-        for (int i = 0; i < order.Length; i++)
-        {
-            Vector3 place = mesh.Vertices[order[i]];
-            for (int j = i + 1; j < order.Length && mesh.Vertices[order[j]].X - place.X <= reach; j++)
-            {
-                if (Vector3.DistanceSquared(mesh.Vertices[order[j]], place) > reach * reach) continue;
-                normals[order[i]] += mesh.Normals[order[j]];
-                normals[order[j]] += mesh.Normals[order[i]];
-            }
-        }
-
-        for (int i = 0; i < normals.Length; i++) mesh.Normals[i] = normals[i].ToDirection();
+        int[] places = PositionWeld.BuildPositionWeldMap(mesh.Vertices, out int placeCount);
+        var sums = new Vector3[placeCount];
+        for (int i = 0; i < places.Length; i++) sums[places[i]] += mesh.Normals[i];
+        for (int i = 0; i < places.Length; i++) mesh.Normals[i] = sums[places[i]].ToDirection();
     }
 }
