@@ -65,18 +65,18 @@ public static class RoadBuild
 
         Messi[] strips = plan.KeepsBanksApart ? [road, left, right] : [road, left];
         SceneObject whole = MeshUtils.CombineMeshes([.. strips.Select(static strip => strip.CreatedObject!.Get<MeshRenderer>())])!;
+        WeldNormals(whole.Get<MeshRenderer>()!.Mesh!);
         SceneObject[] parts = MeshUtils.SplitMesh(whole, plan.SplitMeshSize) ?? [];
         for (int i = 0; i < parts.Length; i++)
         {
             parts[i].Name = $"Road_{i}";
             parts[i].MoveTo(null, keepWorldPose: true);
-            WeldNormals(parts[i].Get<MeshRenderer>()!.Mesh!);
         }
 
         return parts;
     }
 
-    /// <summary>Lets corners at the same place share their shading, so that no edge is seen between road and bank.</summary>
+    /// <summary>Lets corners at the same place share their shading, so that no edge is seen between road and bank, nor later between squares.</summary>
     private static void WeldNormals(Mesh mesh)
     {
         int[] places = PositionWeld.BuildPositionWeldMap(mesh.Vertices, out int placeCount);

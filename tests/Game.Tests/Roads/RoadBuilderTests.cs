@@ -1,9 +1,11 @@
 using System.Diagnostics;
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Forge.Levels;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
@@ -90,6 +92,27 @@ public sealed class RoadBuilderTests : IDisposable
         _game.RunFrames();
         Assert.True(mesh.IsDestroyed);
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void BakingKeepsItsPlaceWithTheLevel()
+    {
+        using var content = new TemporaryFolder();
+        Directory.CreateDirectory(content.Find("levels"));
+        string file = content.Find("levels/7.json");
+        File.WriteAllText(file, """
+            {
+              "objects": [
+                { "name": "hill", "tag": "terrain", "position": [0, 3, 0], "BoxCollider": { "size": [100, 2, 200] } },
+                { "name": "way", "PiecePath": { "pathPieces": [ { "length": 4 } ] } },
+                { "name": "road", "RoadBuilder": { "pathSource": "/way:PiecePath", "groundSnapParams": { "enabled": true, "aboveGroundAmount": 0.5 } } }
+              ]
+            }
+            """);
+        var assets = new AssetStore(content.Path, ContentTypes.OfProgram);
+        Assert.Equal(1, LevelBaker.Bake(assets, "7"));
+        Assert.Contains("\"roadPoints\": [[-3, 4.5, 0], [3, 4.5, 0], [-3, 4.5, 4], [3, 4.5, 4]]", File.ReadAllText(file), StringComparison.Ordinal);
+        Assert.Equal(1, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
     }
 
     [Fact]

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Roads;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Terrain;
+using Korvalo.Showroom.Lands;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>Roads as levels lay them along a path: through bends, over land that follows them, and with a bike on them.</summary>
+public sealed class RoadsExhibit : Exhibit
+{
+    private Host _host = null!;
+    private Yard? _yard;
+    private SceneObject _eye = null!;
+
+    public override string Description => "Roads that levels lay along a path, of each kind, on their banks and through land, with a bike on them.";
+
+    public override void Open(Host host)
+    {
+        _host = host;
+        var game = new GameData { RoadMaterialSO = host.World.Assets.Load<RoadMaterialSO>("data/presets/roads.json") };
+        host.World.Scenes.Create("game").Add(new SceneObject("game") { Components = { game } });
+        Step("bends", ShowBends);
+        Step("land", ShowLand);
+        Step("dirt", () => ShowRide(LandLooks.Mountain, RoadStyle.Dirt, 0));
+        Step("gravel", () => ShowRide(LandLooks.Mountain, RoadStyle.Gravel, 0));
+        Step("sand", () => ShowRide(LandLooks.Canyon, RoadStyle.Sand, 1));
+        Step("snow", () => ShowRide(LandLooks.Snow, RoadStyle.Snow, 2));
+        Step("asphalt", () => ShowRide(LandLooks.City, RoadStyle.roadDefault, 3));
+        Steps[0].Act();
+    }
+
+    private void ShowBends()
+    {
+        Begin(LandLooks.Mountain, new Vector3(62f, 42f, -48f), new Vector3(-4f, 0f, 32f), 46f);
+        Vector3[] way = [new(4f, 0f, -90f), new(0f, 0f, -20f), new(12f, 3f, 30f), new(-8f, 9f, 70f), new(-50f, 6f, 60f), new(-70f, 2f, 10f), new(-130f, 0f, -10f)];
+        Lay(way, RoadStyle.Dirt, static road => (road.bankParams.Width, road.bankParams.Height) = (22f, 16f));
+        AddLand(0, new Vector3(180f, -16f, -120f), static _ => { });
+    }
+
+    private void ShowLand()
+    {
+        Begin(LandLooks.Mountain, new Vector3(40f, 34f, -30f), new Vector3(-30f, 4f, 70f), 46f);
+        Vector3[] way = [new(10f, 8f, -60f), new(-10f, 8f, 10f), new(-50f, 11f, 60f), new(-10f, 14f, 120f), new(-40f, 12f, 240f)];
+        RoadBuilder road = Lay(way, RoadStyle.Gravel, static road =>
+        {
+            road.bankParams.DrawRoadBanks = false;
+            (road.groundSnapParams.AboveGroundAmount, road.groundSnapParams.SmoothTerrain, road.groundSnapParams.SmoothTerrainWidth) = (0.15f, true, 22f);
+            road.groundSnapParams.SmoothTerrainFalloff = new Curve(new CurveKey(0f, 1f), new CurveKey(0.35f, 1f), new CurveKey(1f, 0f));
+            road.meshOptimizationParams.TriangleSize = 2f;
+        });
+        AddLand(0, new Vector3(120f, 0f, -60f), land => land.terrainRoadSnapSources = [road]);
+    }
+
+    private void ShowRide(LandLook look, RoadStyle style, int land)
+    {
+        Begin(look, new Vector3(13f, 3.4f, 0f), new Vector3(0f, 1f, 0f), 36f);
+        Vector3[] way = [.. Enumerable.Range(0, 20).Select(static i => new Vector3(0f, i < 5 ? 0f : i % 2 * 1.8f, i * 14f - 40f))];
+        Lay(way, style, static road =>
+        {
+            (road.roadParams.Width, road.meshOptimizationParams.TriangleSize) = (5f, 1f);
+            (road.bankParams.Height, road.bankParams.Width, road.bankParams.TriCount) = (14f, 12f, 6);
+            road.bankParams.Profile = new Curve(new CurveKey(0f, 1f), new CurveKey(0.3f, 0.85f), new CurveKey(1f, 0f));
+            (road.bankParams.NoiseBumpHeight, road.bankParams.NoiseBumpSize) = (0.8f, 5f);
+        });
+        AddLand(land, new Vector3(-14f, -16f, -120f), static _ => { });
+        AddBike();
+    }
+
+    private void AddLand(int preset, Vector3 place, Action<MeshGenerator> set)
+    {
+        TerrainMeshPresets presets = _host.World.Assets.Load<TerrainMeshPresets>("data/presets/terrain.json");
+        TerrainMeshPresets.Entry entry = presets.Presets[preset];
+        var land = new MeshGenerator
+        {
+            generatorType = MeshGenerator.GeneratorType.Terrain,
+            terrainPresetsSO = presets,
+            terrainWidth = 400f,
+            terrainDepth = 400f,
+            terrainNoiseHeightRange = entry.NoiseHeightRange,
+            terrainNoiseHeightT = 1f,
+            terrainNoiseScaleRange = entry.NoiseScaleRange,
+            terrainNoiseScaleT = 0.3f,
+            terrainNoiseSeed = 2f,
+        };
+        land.terrainNoiseParams!.CopyFrom(entry.Noise);
+        land.terrainBlend!.CopyFrom(entry.Blend);
+        set(land);
+        _yard!.Scene.Add(new SceneObject("land") { Components = { land }, Transform = { LocalPosition = place } });
+    }
+
+    private void AddBike()
+    {
+        SceneObject whole = _host.World.Assets.Load<Template>("templates/bikes/ember.json").Create();
+        whole.Transform.Position = new Vector3(0f, 0.9f, 0f);
+        SceneObject bike = whole.GetInChildren<BikeController>(includeInactive: true)!.Object;
+        bike.Components.Add(new YardRider { TrackEnd = 180f });
+        _yard!.Scene.Add(whole);
+        _eye.Components.Add(new SideView { Target = bike, FollowsHeight = true });
+    }
+
+    private void Begin(LandLook look, Vector3 eye, Vector3 target, float fieldOfView)
+    {
+        _yard?.Clear();
+        _yard = new Yard(_host.World, look);
+        var camera = new Camera { FieldOfView = fieldOfView, FarDistance = 1000f };
+        _eye = _yard.Scene.Add(new SceneObject("eye") { Components = { camera }, Transform = { LocalPosition = eye } });
+        _eye.Transform.LookAt(target, Vector3.UnitY);
+    }
+
+    private RoadBuilder Lay(Vector3[] way, RoadStyle style, Action<RoadBuilder> set)
+    {
+        var line = new SplineContainer();
+        foreach (Vector3 point in way) line.Spline!.Add(new Knot(point), TangentMode.AutoSmooth);
+        var path = new SplineHelper();
+        var road = new RoadBuilder { pathSource = path, roadStyle = style };
+        set(road);
+        _yard!.Scene.Add(new SceneObject("road") { Components = { line, path, road } });
+        return road;
+    }
+}
