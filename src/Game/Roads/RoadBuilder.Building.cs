@@ -111,14 +111,18 @@ public sealed partial class RoadBuilder
         return kept;
     }
 
-    /// <summary>While a level loads, another thread does the work.</summary>
+    /// <summary>While a level loads, another thread does the work, and the parts join one after the other, so that loading goes on between them.</summary>
     private void Build(RoadPlan plan)
     {
         int number = _buildCount;
         _isBuilding = true;
-        if (MeshBuildQueue.IsBuilding && GameWorld.IsPlaying)
-            MeshBuildQueue.Enqueue(new BuildStep<SceneObject[]>(this, () => RoadBuild.Run(plan), parts => Show(parts, number)));
-        else Show(RoadBuild.Run(plan), number);
+        RunOrDefer(() => RoadBuild.Run(plan), parts => Show(parts, number));
+    }
+
+    private void RunOrDefer<T>(Func<T> prepare, Action<T> finish)
+    {
+        if (MeshBuildQueue.IsBuilding && GameWorld.IsPlaying) MeshBuildQueue.Enqueue(new BuildStep<T>(this, prepare, finish));
+        else finish(prepare());
     }
 
     private void Show(SceneObject[] parts, int number)
@@ -127,12 +131,23 @@ public sealed partial class RoadBuilder
         if (number != _buildCount) return;
         var parent = new SceneObject(ParentName) { IsGenerated = true };
         Object.Children.Add(parent);
-        foreach (SceneObject part in parts)
-        {
-            part.MoveTo(parent, keepWorldPose: true);
-            _createdMeshes.Add(part.Get<MeshRenderer>()!.Mesh!);
-        }
+        foreach (SceneObject part in parts) RunOrDefer(() => part, shown => Join(shown, parent, number));
+        RunOrDefer(() => number, Finish);
+    }
 
+    private void Join(SceneObject part, SceneObject parent, int number)
+    {
+        if (number != _buildCount) return;
+        part.MoveTo(parent, keepWorldPose: true);
+        _createdMeshes.Add(part.Get<MeshRenderer>()!.Mesh!);
+
+        // Measuring it takes it into the simulation now. All parts at once would take too long.
+        _ = part.Get<MeshCollider>()!.WorldBounds;
+    }
+
+    private void Finish(int number)
+    {
+        if (number != _buildCount) return;
         _isBuilding = false;
         IsCreated = true;
     }
