@@ -81,6 +81,11 @@ public sealed class MeshGeneratorLandTests : IDisposable
         _game.RunUntil(() => isDone);
         Assert.Equal(3, land.Object.GetAllInChildren<Collider>().Count);
         for (float z = 0.5f; z < 100f; z += 1f) Assert.True(_game.World.Physics.RayCast(new Vector3(-50f, 90f, z), -Vector3.UnitY, 200f, out _));
+
+        land.Object.DestroyNow();
+        _game.RunFrames();
+        Assert.False(_game.World.Physics.RayCast(new Vector3(-50f, 90f, 50f), -Vector3.UnitY, 200f, out _));
+        Assert.Empty(_game.Errors);
     }
 
     /// <summary>Nothing is drawn twice, and nothing old stays.</summary>
