@@ -58,6 +58,13 @@ public sealed partial class RoadBuilder
         Vector3 Raise(RayHit hit) => hit.Point + Vector3.UnitY * groundSnapParams.AboveGroundAmount;
     }
 
+    /// <inheritdoc cref="GetGroundPoint"/>
+    public Vector3 GetGroundAlignedPoint(Vector3 point) => GetGroundPoint(point);
+
+    /// <summary>Whether two places lie too far apart for one part of the road.</summary>
+    public bool ShouldSplitMesh(Vector3 previousSplitPoint, Vector3 currentPoint) =>
+        Vector3.Distance(previousSplitPoint, currentPoint) > meshOptimizationParams.SplitMeshSize;
+
     private void InitializePathAndData(IPath path)
     {
         path.Initialize();

@@ -15,14 +15,14 @@ using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom.Exhibits;
 
-/// <summary>Roads as levels lay them along a path: through bends, over land that follows them, and with a bike on them.</summary>
+/// <summary>Roads as levels lay them along a path: through bends, and with a bike on them.</summary>
 public sealed class RoadsExhibit : Exhibit
 {
     private Host _host = null!;
     private Yard? _yard;
     private SceneObject _eye = null!;
 
-    public override string Description => "Roads that levels lay along a path, of each kind, on their banks and through land, with a bike on them.";
+    public override string Description => "Roads that levels lay along a path, of each kind, with a bike on them.";
 
     public override void Open(Host host)
     {
@@ -30,7 +30,6 @@ public sealed class RoadsExhibit : Exhibit
         var game = new GameData { RoadMaterialSO = host.World.Assets.Load<RoadMaterialSO>("data/presets/roads.json") };
         host.World.Scenes.Create("game").Add(new SceneObject("game") { Components = { game } });
         Step("bends", ShowBends);
-        Step("land", ShowLand);
         Step("dirt", () => ShowRide(LandLooks.Mountain, RoadStyle.Dirt, 0));
         Step("gravel", () => ShowRide(LandLooks.Mountain, RoadStyle.Gravel, 0));
         Step("sand", () => ShowRide(LandLooks.Canyon, RoadStyle.Sand, 1));
@@ -44,21 +43,7 @@ public sealed class RoadsExhibit : Exhibit
         Begin(LandLooks.Mountain, new Vector3(62f, 42f, -48f), new Vector3(-4f, 0f, 32f), 46f);
         Vector3[] way = [new(4f, 0f, -90f), new(0f, 0f, -20f), new(12f, 3f, 30f), new(-8f, 9f, 70f), new(-50f, 6f, 60f), new(-70f, 2f, 10f), new(-130f, 0f, -10f)];
         Lay(way, RoadStyle.Dirt, static road => (road.bankParams.Width, road.bankParams.Height) = (22f, 16f));
-        AddLand(0, new Vector3(180f, -16f, -120f), static _ => { });
-    }
-
-    private void ShowLand()
-    {
-        Begin(LandLooks.Mountain, new Vector3(40f, 34f, -30f), new Vector3(-30f, 4f, 70f), 46f);
-        Vector3[] way = [new(10f, 8f, -60f), new(-10f, 8f, 10f), new(-50f, 11f, 60f), new(-10f, 14f, 120f), new(-40f, 12f, 240f)];
-        RoadBuilder road = Lay(way, RoadStyle.Gravel, static road =>
-        {
-            road.bankParams.DrawRoadBanks = false;
-            (road.groundSnapParams.AboveGroundAmount, road.groundSnapParams.SmoothTerrain, road.groundSnapParams.SmoothTerrainWidth) = (0.15f, true, 22f);
-            road.groundSnapParams.SmoothTerrainFalloff = new Curve(new CurveKey(0f, 1f), new CurveKey(0.35f, 1f), new CurveKey(1f, 0f));
-            road.meshOptimizationParams.TriangleSize = 2f;
-        });
-        AddLand(0, new Vector3(120f, 0f, -60f), land => land.terrainRoadSnapSources = [road]);
+        AddLand(0, new Vector3(180f, -16f, -120f));
     }
 
     private void ShowRide(LandLook look, RoadStyle style, int land)
@@ -72,11 +57,11 @@ public sealed class RoadsExhibit : Exhibit
             road.bankParams.Profile = new Curve(new CurveKey(0f, 1f), new CurveKey(0.3f, 0.85f), new CurveKey(1f, 0f));
             (road.bankParams.NoiseBumpHeight, road.bankParams.NoiseBumpSize) = (0.8f, 5f);
         });
-        AddLand(land, new Vector3(-14f, -16f, -120f), static _ => { });
+        AddLand(land, new Vector3(-14f, -16f, -120f));
         AddBike();
     }
 
-    private void AddLand(int preset, Vector3 place, Action<MeshGenerator> set)
+    private void AddLand(int preset, Vector3 place)
     {
         TerrainMeshPresets presets = _host.World.Assets.Load<TerrainMeshPresets>("data/presets/terrain.json");
         TerrainMeshPresets.Entry entry = presets.Presets[preset];
@@ -94,7 +79,6 @@ public sealed class RoadsExhibit : Exhibit
         };
         land.terrainNoiseParams!.CopyFrom(entry.Noise);
         land.terrainBlend!.CopyFrom(entry.Blend);
-        set(land);
         _yard!.Scene.Add(new SceneObject("land") { Components = { land }, Transform = { LocalPosition = place } });
     }
 
@@ -117,7 +101,7 @@ public sealed class RoadsExhibit : Exhibit
         _eye.Transform.LookAt(target, Vector3.UnitY);
     }
 
-    private RoadBuilder Lay(Vector3[] way, RoadStyle style, Action<RoadBuilder> set)
+    private void Lay(Vector3[] way, RoadStyle style, Action<RoadBuilder> set)
     {
         var line = new SplineContainer();
         foreach (Vector3 point in way) line.Spline!.Add(new Knot(point), TangentMode.AutoSmooth);
@@ -125,6 +109,5 @@ public sealed class RoadsExhibit : Exhibit
         var road = new RoadBuilder { pathSource = path, roadStyle = style };
         set(road);
         _yard!.Scene.Add(new SceneObject("road") { Components = { line, path, road } });
-        return road;
     }
 }
