@@ -1,4 +1,5 @@
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
@@ -19,9 +20,11 @@ public sealed class BikeInputTests : IDisposable
         _game.World.Input.Add(_keyboard);
         _game.Add(new InputManager());
         _run = _game.Add(new LevelController());
-        InGameUIController pages = _game.Add(new InGameUIController());
-        _display = pages.Object.Add<InGameUI_On>();
+        var pages = new InGameUIController();
+        _display = new InGameUI_On();
+        _game.Scene.Add(new SceneObject("pages") { Components = { _display, pages } });
         _game.RunFrames();
+        pages.Switch<InGameUI_On>();
     }
 
     public void Dispose() => _game.Dispose();
@@ -29,8 +32,8 @@ public sealed class BikeInputTests : IDisposable
     [Fact]
     public void ScreenAndKeysPressTheSameControls()
     {
-        _display.IsGasDown = true;
         Hold(Key.A);
+        _display.IsGasDown = true;
         Assert.Equal((true, false, false, true), Read());
         ToggleFlipFlip(true);
         Assert.Equal((true, false, true, false), Read());

@@ -1,7 +1,4 @@
-using Korvalo.Engine.Input;
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Input;
@@ -12,23 +9,29 @@ namespace Korvalo.Game.Screens.InGame;
 public partial class InGameUIController : Singleton<InGameUIController>
 {
     private readonly List<InGameUI_Base> _pages = [];
+    private readonly Dictionary<Type, InGameUI_Base> _pageMap = [];
     private InGameUI_Base? _currentPage;
+    private long _switchFrame = -1;
+
+    /// <summary>One press of a key may stand for two actions. What a page was opened by doesn't act on it as well.</summary>
+    internal bool HasJustSwitched => _switchFrame == World.Clock.FrameCount;
 
     /// <summary>The page of a kind.</summary>
     public T? GetUI<T>()
-        where T : Component => Object.GetInChildren<T>(includeInactive: true);
+        where T : InGameUI_Base
+    {
+        if (_pageMap.TryGetValue(typeof(T), out InGameUI_Base? page)) return (T)page;
+        D.LogError($"Page {typeof(T).Name} not found in pageMap", this);
+        return null;
+    }
 
     /// <summary>Shows one page in place of all others. Controls drive only while the display of the ride is shown.</summary>
     public void Switch<T>()
         where T : InGameUI_Base
     {
-        if (GetUI<T>() is not { } page)
-        {
-            D.LogError($"Page {typeof(T).Name} not found in pageMap", this);
-            return;
-        }
-
+        if (GetUI<T>() is not { } page) return;
         InputManager.Instance?.SwitchInputMap(page is InGameUI_On ? InputManager.InputMapType.Core : InputManager.InputMapType.UI);
+        _switchFrame = World.Clock.FrameCount;
         _currentPage?.Exit();
         _currentPage = page;
         page.Enter();
@@ -36,17 +39,29 @@ public partial class InGameUIController : Singleton<InGameUIController>
 
     public void HideAll()
     {
+        HideAllNavigationButtons();
         foreach (InGameUI_Base page in _pages) page.Exit();
     }
 
     /// <summary>Shows the display of a ride that begins.</summary>
-    public void OnStartLevel() => Switch<InGameUI_On>();
+    public void OnStartLevel()
+    {
+        GetUI<InGameUI_On>()?.ResetTricksNotifs();
+        Switch<InGameUI_On>();
+    }
+
+    /// <param name="resetTricksUI">Tricks that are still being shown go.</param>
+    public void OnResumeButtonClicked(bool resetTricksUI)
+    {
+        if (resetTricksUI) GetUI<InGameUI_On>()?.ResetTricksNotifs();
+        Switch<InGameUI_On>();
+    }
 
     /// <summary>Brings the player back to the last checkpoint, if there is one.</summary>
     public void OnCheckpointButtonClicked()
     {
         LevelController.Instance?.SetCheckpointButtonClicked();
-        Switch<InGameUI_On>();
+        OnResumeButtonClicked(resetTricksUI: true);
     }
 
     public void OnRestartButtonClicked()
@@ -73,50 +88,28 @@ public partial class InGameUIController : Singleton<InGameUIController>
         else OnQuickRestartInput();
     }
 
-    /// <summary>Leaves the level for the menu.</summary>
-    public void GoToMenu(bool goToLevels)
-    {
-        SceneController.Instance?.UnloadCurrentLevel();
-        LevelController.Instance?.ResetData();
-        MainMenuUI.Instance?.OpenMainMenu(goToLevels);
-        HideAll();
-    }
-
     protected override void OnWake()
     {
         base.OnWake();
         if (Instance != this) return;
+        AddCorners();
         Object.CollectInChildren(_pages, includeInactive: true);
-        foreach (InGameUI_Base page in _pages) page.Init(this);
+        foreach (InGameUI_Base page in _pages)
+        {
+            _pageMap[page.GetType()] = page;
+            page.Init(this);
+        }
     }
 
     protected override void OnStart()
     {
-        if (InputManager.Instance is not { } input) return;
-        input.Pause += Leave;
-        input.CheckPoint += RespawnWhileRiding;
-        input.Restart += RestartWhileRiding;
+        if (LevelController.Instance is { GameState: not GameState.Null }) OnStartLevel();
+        else HideAll();
     }
 
-    protected override void OnFrame()
+    protected override void OnDestroyed()
     {
-        if (InputManager.Instance?.WasKeyPressedThisFrame(Key.Backspace) == true) RespawnWhileRiding();
+        base.OnDestroyed();
+        World.Tweens.Cancel(_appearId);
     }
-
-    private void Leave()
-    {
-        if (IsRiding()) GoToMenu(goToLevels: true);
-    }
-
-    private void RespawnWhileRiding()
-    {
-        if (IsRiding()) OnQuickCheckpointInput();
-    }
-
-    private void RestartWhileRiding()
-    {
-        if (IsRiding()) OnQuickRestartInput();
-    }
-
-    private bool IsRiding() => _currentPage is InGameUI_On && LevelController.Instance?.PlayerBike is not null;
 }

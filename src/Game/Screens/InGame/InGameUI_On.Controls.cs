@@ -1,5 +1,8 @@
+using System.Numerics;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -7,22 +10,49 @@ namespace Korvalo.Game.Screens.InGame;
 /// <content>The controls on the screen, and jumps from wherever they come.</content>
 public partial class InGameUI_On
 {
+    private const float GraceSeconds = 1f;
+    private const float FadeSeconds = 0.5f;
+
     /// <summary>Seconds between two jumps.</summary>
     public float jumpCooldownTime = 1f;
 
+    private readonly ScreenControl _gas = new("Gas", new Vector2(0.9f, 0.12f), new Vector2(0.82f, -0.03f), new Vector2(1.016f, 0.5f), 1.5f);
+    private readonly ScreenControl _brake = new("Brake", new Vector2(0.75f, 0.12f), new Vector2(0.67f, -0.03f), new Vector2(0.82f, 0.5f));
+    private readonly ScreenControl _back = new("LeanBack", new Vector2(0.05f, 0.12f), new Vector2(-0.016f, -0.03f), new Vector2(0.13f, 0.26f));
+    private readonly ScreenControl _forward = new("LeanForward", new Vector2(0.2f, 0.12f), new Vector2(0.13f, -0.03f), new Vector2(0.28f, 0.26f));
+    private readonly ScreenControl _jump = new("Jump", new Vector2(0.05f, 0.4f), new Vector2(0f, 0.25f), new Vector2(0.13f, 0.55f));
+    private readonly UIElement _buttons = new("buttons") { Place = Place.Fill() };
+    private readonly UIElement _areas = new("areas") { Place = Place.Fill() };
+    private ScreenControl[] _flags = [];
     private bool _isJumpDown;
     private float _jumpCooldownTimer;
+    private int? _graceId;
 
     /// <summary>Raised once for each jump.</summary>
     public event Action? OnJumpPressed;
 
-    public bool IsGasDown { get; set; }
+    /// <summary>A control on the screen was pressed or let go.</summary>
+    public event Action? OnPlayerInputChanged;
 
-    public bool IsBrakeDown { get; set; }
+    public bool IsGasDown { get => _gas.IsDown; set => Set(_gas, value); }
 
-    public bool IsFlipForwardDown { get; set; }
+    public bool IsBrakeDown { get => _brake.IsDown; set => Set(_brake, value); }
 
-    public bool IsFlipBackwardDown { get; set; }
+    public bool IsFlipForwardDown { get => _forward.IsDown; set => Set(_forward, value); }
+
+    public bool IsFlipBackwardDown { get => _back.IsDown; set => Set(_back, value); }
+
+    public bool WasGasDownedThisFrame => WentDownNow(_gas);
+
+    public bool WasBrakeDownedThisFrame => WentDownNow(_brake);
+
+    public bool WasFlipForwardDownedThisFrame => WentDownNow(_forward);
+
+    public bool WasFlipBackwardDownedThisFrame => WentDownNow(_back);
+
+    public bool IsFlipDown => IsFlipForwardDown || IsFlipBackwardDown;
+
+    public bool IsAnyInputDown => IsGasDown || IsBrakeDown || IsFlipDown;
 
     /// <summary>A challenge has given the controls each other's work.</summary>
     public bool areControlsSuffled { get; set; }
@@ -50,27 +80,90 @@ public partial class InGameUI_On
     public void StartJumpCooldown() => _jumpCooldownTimer = jumpCooldownTime;
 
     /// <summary>Lets go of everything, for a run that begins.</summary>
-    public void ResetInput() =>
-        IsGasDown = IsBrakeDown = IsFlipForwardDown = IsFlipBackwardDown = BikeInputWrapper.HasJumped = false;
-
-    protected override void OnStart()
+    public void ResetInput()
     {
-        if (InputManager.Instance is not { } input) return;
-        input.Jump += OnJumpDown;
-        input.JumpCanceled += OnJumpUp;
+        foreach (ScreenControl control in _flags)
+        {
+            Set(control, false);
+            control.IsHeld = false;
+        }
+
+        BikeInputWrapper.HasJumped = false;
     }
 
-    protected override void OnFrame()
+    /// <summary>Gives the player a moment to look around before the controls on the screen show.</summary>
+    /// <param name="isImmediate">The player knows the place already.</param>
+    public void RunLevelStartGracePeriod(bool isImmediate)
     {
-        if (_jumpCooldownTimer > 0f) _jumpCooldownTimer -= World.Clock.FrameTime;
+        World.Tweens.Cancel(_graceId);
+        _graceId = null;
+        if (isImmediate)
+        {
+            ShowControls();
+            return;
+        }
+
+        _areas.IsActiveItself = _buttons.IsActiveItself = false;
+        _graceId = World.Tweens.Call(GraceSeconds, ShowControls).Id;
     }
 
-    protected override void OnDestroyed()
+    /// <summary>Some challenges give gas by themselves.</summary>
+    public void ToggleGasAndReverseButtonVisibility(bool visible) => _gas.Button.IsActiveItself = _brake.Button.IsActiveItself = visible;
+
+    private void ShowControls()
     {
-        if (InputManager.Instance is not { } input) return;
-        input.Jump -= OnJumpDown;
-        input.JumpCanceled -= OnJumpUp;
+        bool wereShown = _areas.IsActiveItself;
+        _areas.IsActiveItself = _buttons.IsActiveItself = true;
+        if (!wereShown) _graceId = World.Tweens.Run(0f, 1f, FadeSeconds, SetControlAlpha).Id;
     }
+
+    private void SetControlAlpha(float alpha) => _buttons.Alpha = alpha;
+
+    private void MakeControls()
+    {
+        _flags = [_gas, _brake, _back, _forward];
+        foreach (ScreenControl control in (ScreenControl[])[.. _flags, _jump])
+        {
+            _areas.Children.Add(control.Area);
+            _buttons.Children.Add(control.Button);
+        }
+    }
+
+    /// <summary>What lies on a control already presses it only once it has been lifted.</summary>
+    private void NoteFingers()
+    {
+        foreach (ScreenControl control in _flags) control.IsHeld = control.HasFinger(World.Input, InputManager.Instance);
+        _jump.IsHeld = _jump.HasFinger(World.Input, InputManager.Instance);
+    }
+
+    private void PollFingers()
+    {
+        if (LevelController.Instance is { IsEditUIModeOn: true }) return;
+        foreach (ScreenControl control in _flags)
+        {
+            bool hasFinger = control.HasFinger(World.Input, InputManager.Instance);
+            if (hasFinger && !control.IsHeld) Set(control, true);
+            else if (!hasFinger && (control.IsHeld || control.IsDown)) Set(control, false);
+            control.IsHeld = hasFinger;
+        }
+
+        bool isJumpHeld = _jump.HasFinger(World.Input, InputManager.Instance);
+        if (isJumpHeld == _jump.IsHeld) return;
+        _jump.IsHeld = isJumpHeld;
+        if (isJumpHeld) OnJumpDown();
+        else OnJumpUp();
+    }
+
+    private void Set(ScreenControl control, bool isDown)
+    {
+        if (control.IsDown == isDown) return;
+        control.IsDown = isDown;
+        if (isDown) control.DownFrame = World.Clock.FrameCount;
+        control.Button.TogglePressEvent(isDown);
+        Callbacks.Raise(OnPlayerInputChanged, this);
+    }
+
+    private bool WentDownNow(ScreenControl control) => control.IsDown && control.DownFrame == World.Clock.FrameCount;
 
     private void OnJumpDown()
     {
@@ -80,11 +173,13 @@ public partial class InGameUI_On
             BikeInputWrapper.HasJumped = true;
         }
 
+        _jump.Button.TogglePressEvent(true);
         _isJumpDown = true;
     }
 
     private void OnJumpUp()
     {
+        _jump.Button.TogglePressEvent(false);
         if (areControlsSuffled) _isJumpDown = false;
     }
 }

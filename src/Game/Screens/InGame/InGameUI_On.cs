@@ -1,26 +1,171 @@
+using Korvalo.Engine.Input;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Challenges;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Shell.Input;
+
 namespace Korvalo.Game.Screens.InGame;
 
 /// <summary>The display over a level that is being ridden.</summary>
 public partial class InGameUI_On : InGameUI_Base
 {
-    public override void Enter() => ResetInput();
+    /// <summary>Seconds of a run after which its player knows the keys.</summary>
+    private const float HintSeconds = 6f;
 
-    public override void Exit() => ResetInput();
+    private readonly RideClock _clock = new() { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
+    private readonly LevelProgressSliderHandler _progress = new() { Place = Place.Top(138f, 620f, 18f) };
+    private readonly Button _pauseButton = new() { Icon = "Pause", Size = ButtonSize.Square, Look = ButtonLook.Quiet, Place = Place.TopRight(40f, 30f, 104f) };
+    private readonly ControlHints _hints = new() { Place = Place.Bottom(40f, null, 76f) };
+    private readonly Shape _storm = new(Surfaces.Plain(Palette.Cream2, 0f)) { Place = Place.Fill(), IsTouchTarget = false, IsActiveItself = false };
+    private readonly Canvas _canvas = new("ride") { IsActiveItself = false };
+    private bool _isShown;
 
-    /// <summary>Gives the player a moment to look around before the controls on the screen show.</summary>
-    /// <param name="isImmediate">The player knows the place already.</param>
-    public void RunLevelStartGracePeriod(bool isImmediate)
+    public override void Init(InGameUIController owner)
     {
+        _pauseButton.Clicked = OnPauseClicked;
+        MakeControls();
+        foreach (TrickNotificationUI notice in _trickNotificationUI) notice.Banked = AddToTrickPointsThisGame;
+        var countdown = new UIElement("countdown") { Place = Place.Fill(), IsTouchable = false, Components = { new CountdownController() } };
+        _canvas.Children.Add(
+        [
+            _storm,
+            _areas,
+            _buttons,
+            new LayoutBox { Children = { _clock, _progress, _hints, _trickNotificationUI, countdown, _pauseButton } },
+        ]);
+        Object.Children.Add(_canvas);
+        base.Init(owner);
     }
 
-    /// <summary>A run begins, and nobody has done any tricks in it.</summary>
-    public void ResetGamePoints()
+    public override void Enter()
     {
+        controller.HideAllNavigationButtons();
+        _pauseButton.IsActiveItself = LevelController.Instance is not { IsVersusLevel: true };
+        ShowRival();
+        Listen();
+        _canvas.IsActiveItself = _isShown = true;
+        _pauseButton.IsInteractable = LevelController.Instance is not { IsEditUIModeOn: true };
+        ResetInput();
+        NoteFingers();
+        SetStormVisibility(0f);
     }
 
-    /// <summary>
-    /// The tricks of the run by kind, the total last, and the factor of their points. Each call adds the trick that is still being
-    /// counted, so it is made once for each run.
-    /// </summary>
-    public (IReadOnlyList<TrickTotal> Totals, float TimeModifier) GetGainedPointsDuringGame() => ([], 1f);
+    public override void Exit()
+    {
+        if (_isShown) Leave();
+        ResetInput();
+        _canvas.IsActiveItself = _isShown = false;
+    }
+
+    public void SetLevelProgressPercent(float percent) => _progress.SetPlayerSliderPercent(percent);
+
+    public void SetLevelProgressPercentOpponent(float percent) => _progress.SetOpponenSliderPercent(percent);
+
+    public void SetLevelProgressOpponentActivity(bool active, LevelProgressSliderHandler.SliderMode mode) => _progress.SetOpponenSlideActivity(active, mode);
+
+    /// <summary>Lets a storm hide the ride, from 0 to 1.</summary>
+    public void SetStormVisibility(float alpha)
+    {
+        _storm.IsActiveItself = alpha > 0f;
+        _storm.Colour = Colour.White.WithAlpha(alpha);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isShown) return;
+        PollFingers();
+        LevelController? run = LevelController.Instance;
+        _clock.Show(run?.GameTime ?? 0f);
+        if (_jumpCooldownTimer > 0f) _jumpCooldownTimer -= World.Clock.FrameTime;
+        if (run?.PlayerBike is { } bike) _progress.SetPlayerSliderPercent(bike.LevelProgress01);
+        if (run is { IsVersusLevel: true }) _progress.SetOpponenSliderPercent(run.Ghost?.PercentageOnPath ?? 0f);
+        ShowControlsOfDevice(run);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_isShown) Leave();
+        World.Tweens.Cancel(_graceId);
+    }
+
+    /// <summary>Players with keys need to know them, players without need something to press.</summary>
+    private void ShowControlsOfDevice(LevelController? run)
+    {
+        bool isTouched = World.Input.Touchscreen is not null && InputManager.Instance is { CurrentScheme: InputManager.InputScheme.Touch };
+        _buttons.IsActiveItself = isTouched && _areas.IsActiveItself;
+        _hints.IsActiveItself = !isTouched && run is { GameTime: < HintSeconds, IsCheckpointReached: false };
+    }
+
+    private void ShowRival()
+    {
+        bool hasStorm = LevelChallengeController.IsChallengeTypeActive(LevelChallengeType.StormEscape);
+        bool hasFairy = LevelChallengeController.IsChallengeTypeActive(LevelChallengeType.ChaseTheFairy);
+        _progress.SetOpponenSlideActivity(hasStorm || hasFairy || LevelController.Instance is { IsVersusLevel: true }, hasStorm
+            ? LevelProgressSliderHandler.SliderMode.Storm
+            : hasFairy ? LevelProgressSliderHandler.SliderMode.Fairy : LevelProgressSliderHandler.SliderMode.Bike);
+    }
+
+    private void Listen()
+    {
+        if (_isShown) Leave();
+        if (InputManager.Instance is { } input)
+        {
+            input.Jump += OnJumpDown;
+            input.JumpCanceled += OnJumpUp;
+            input.Pause += OnPauseInput;
+            input.CheckPoint += OnCheckpointInput;
+            input.Restart += OnRestartInput;
+        }
+
+        if (LevelController.Instance is not { } run) return;
+        run.OnCheckpointActivated += ResetInput;
+        run.OnDataReset += ResetInput;
+        run.OnPlayerBikeSet += ListenToTricks;
+        run.OnGameFinished += LeaveTricks;
+        ListenToTricks();
+    }
+
+    private void Leave()
+    {
+        LeaveTricks();
+        if (InputManager.Instance is { } input)
+        {
+            input.Jump -= OnJumpDown;
+            input.JumpCanceled -= OnJumpUp;
+            input.Pause -= OnPauseInput;
+            input.CheckPoint -= OnCheckpointInput;
+            input.Restart -= OnRestartInput;
+        }
+
+        if (LevelController.Instance is not { } run) return;
+        run.OnCheckpointActivated -= ResetInput;
+        run.OnDataReset -= ResetInput;
+        run.OnPlayerBikeSet -= ListenToTricks;
+        run.OnGameFinished -= LeaveTricks;
+    }
+
+    private void OnPauseClicked()
+    {
+        Shell.Sound.SoundController.Instance?.PlayUiSound(Shell.Sound.UISoundType.Button);
+        controller.Switch<InGameUI_Pause>();
+    }
+
+    private void OnPauseInput()
+    {
+        if (!controller.HasJustSwitched && _pauseButton.IsActive && _pauseButton.IsInteractable) OnPauseClicked();
+    }
+
+    private void OnCheckpointInput()
+    {
+        if (MayUseQuickKeys()) controller.OnQuickCheckpointInput();
+    }
+
+    private void OnRestartInput()
+    {
+        if (MayUseQuickKeys()) controller.OnQuickRestartInput();
+    }
+
+    private static bool MayUseQuickKeys() =>
+        LevelController.Instance is { GameState: GameState.Running, IsVersusLevel: false, IsGoalReached: false, IsEditUIModeOn: false };
 }

@@ -1,0 +1,79 @@
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Screens.InGame;
+
+/// <summary>Counts the last seconds before a start.</summary>
+public sealed class CountdownController : Component
+{
+    private readonly Shape _background = new(Surfaces.Plain(Palette.Chip, 150f)) { Place = Place.Centre(300f, 300f, up: 60f), IsActiveItself = false };
+    private readonly Label _text = new("", TextStyles.Hero with { Size = 220f, Wraps = false }) { Place = Place.Centre(up: 60f) };
+    private LevelController? _run;
+    private bool _isCountdownOn;
+    private int _currentCountdownNumber;
+
+    public void StartCountdown()
+    {
+        _isCountdownOn = true;
+        _currentCountdownNumber = int.MaxValue;
+        ToggleCountdownObject(true);
+    }
+
+    public void StopCountdown()
+    {
+        _isCountdownOn = false;
+        SetCountdownText("");
+        ToggleCountdownObject(false);
+    }
+
+    public void ToggleCountdownObject(bool enabled) => _background.IsActiveItself = enabled;
+
+    public void SetCountdownText(string text) => _text.Text = text;
+
+    public void SetCountdownTextColor(Colour color) => _text.Colour = color;
+
+    protected override void OnWake() => Object.Children.Add([_background, _text]);
+
+    protected override void OnStart()
+    {
+        _run = LevelController.Instance;
+        if (_run is null) return;
+        _run.OnCountdownStarted += StartCountdown;
+        _run.OnCountdownFinished += StopCountdown;
+        if (_run.IsCountdownOn) StartCountdown();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isCountdownOn || _run is null) return;
+        if (!_run.IsCountdownOn)
+        {
+            StopCountdown();
+            return;
+        }
+
+        float left = _run.CountdownLeftTime;
+        int number = (int)MathF.Ceiling(left);
+        if (number != _currentCountdownNumber) Show(number);
+        float fraction = left + 1f - number;
+        SetCountdownTextColor(Colour.White.WithAlpha(fraction < 0.5f ? 2f * fraction : 1f));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_run is null) return;
+        _run.OnCountdownStarted -= StartCountdown;
+        _run.OnCountdownFinished -= StopCountdown;
+    }
+
+    private void Show(int number)
+    {
+        _currentCountdownNumber = number;
+        SoundController.Instance?.PlayCountdownBeep(isFinalBeep: number <= 0);
+        SetCountdownText(number <= 0 ? "GO!" : $"{number}");
+        ToggleCountdownObject(number > 0);
+    }
+}

@@ -1,0 +1,58 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Screens.InGame;
+
+/// <content>The buttons in the corners, which the pages share.</content>
+public partial class InGameUIController
+{
+    private const int SortingOrder = 20;
+
+    private static readonly NavigationButtonArgs?[] NoButtons = new NavigationButtonArgs?[CornerButtons.Count];
+
+    private readonly CornerButtons _corners = new();
+    private int? _appearId;
+
+    /// <summary>Gives the buttons their work. Those without any are hidden.</summary>
+    /// <param name="args">One for each button; the last is the most likely way on.</param>
+    /// <param name="delay">Seconds until they appear.</param>
+    public void SetNavigationButtons(IReadOnlyList<NavigationButtonArgs?> args, float delay)
+    {
+        if (args.Count != CornerButtons.Count)
+        {
+            D.LogError($"Wrong amount of navigation button args provided! Was: {args.Count}, should be: {CornerButtons.Count}", this);
+            return;
+        }
+
+        _corners.Set(args);
+        HoldNavigationButtons();
+        if (delay > 0f) _appearId = World.Tweens.Call(delay, ShowNavigationButtons).Id;
+        else ShowNavigationButtons();
+        World.UI.Select(args[^1] is null ? null : _corners.Main);
+    }
+
+    public void HideAllNavigationButtons() => SetNavigationButtons(NoButtons, 0f);
+
+    public void ShowNavigationButtons()
+    {
+        _appearId = null;
+        _corners.Rise();
+        SetNavigationButtonsPressBlocked(false);
+    }
+
+    /// <summary>Keeps them away until they are revealed.</summary>
+    public void HoldNavigationButtons()
+    {
+        World.Tweens.Cancel(_appearId);
+        _appearId = null;
+        _corners.Lower();
+        SetNavigationButtonsPressBlocked(true);
+    }
+
+    public void RevealNavigationButtons() => ShowNavigationButtons();
+
+    public void SetNavigationButtonsPressBlocked(bool isBlocked) => _corners.BlockPresses(isBlocked);
+
+    private void AddCorners() =>
+        Object.Children.Add(new Canvas("corners") { SortingOrder = SortingOrder, Children = { new LayoutBox { Children = { _corners } } } });
+}

@@ -1,0 +1,94 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Screens.InGame;
+
+/// <summary>What there is to read and to set while a ride stands still.</summary>
+internal sealed class PauseView : UIElement
+{
+    private static readonly TextStyle Words = TextStyles.Title with { Size = 36f, Weight = 700, Wraps = false };
+
+    private readonly Label _level = new("", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(88f, 56f), Colour = Palette.Mist };
+    private readonly Slider _music = MakeSlider(274f);
+    private readonly Slider _effects = MakeSlider(394f);
+    private readonly Label _musicValue = MakeValue(276f);
+    private readonly Label _effectsValue = MakeValue(396f);
+    private readonly UIElement _requirements = new("requirements") { Place = Place.TopLeft(88f, 540f), Layout = new RowLayout(56f) };
+    private readonly RideClock _clock = new() { Place = Place.TopRight(48f, 48f, RideClock.Width, RideClock.Height) };
+
+    public PauseView()
+        : base("pause")
+    {
+        Place = Place.Fill();
+        _music.Changed = value => Change(value, _musicValue, VolumeSliderHelper.OnMusicChanged);
+        _effects.Changed = value => Change(value, _effectsValue, VolumeSliderHelper.OnSFXChanged);
+        Children.Add(
+        [
+            .. Slab.Make(1090f),
+            _level,
+            new Label("Pause", TextStyles.Big) { Place = Place.TopLeft(84f, 112f) },
+            .. MakeRow("Music", "Music", 276f),
+            .. MakeRow("Sound", "Effects", 396f),
+            _music,
+            _effects,
+            _musicValue,
+            _effectsValue,
+            _requirements,
+            _clock,
+        ]);
+    }
+
+    public void Show(LevelController? run)
+    {
+        ShowVolume(_music, _musicValue, VolumeSliderHelper.GetMusicValue());
+        ShowVolume(_effects, _effectsValue, VolumeSliderHelper.GetSFXValue());
+        _clock.Show(run?.GameTime ?? 0f);
+        LevelData? level = run?.CurrentLevelData;
+        _level.Text = level is null ? "" : $"{level.LevelCode} - {level.LevelName}";
+        _requirements.IsActiveItself = level is not null && run is { IsSecondRoundLevel: false };
+        if (level is not null) ShowRequirements(level);
+    }
+
+    private void ShowRequirements(LevelData level)
+    {
+        while (_requirements.Children.Count > 0) _requirements.Children[0].DestroyNow();
+        int stars = LevelDataManager.Instance?.GetStarsFromLevel(level.ID) ?? 0;
+        _requirements.Children.Add(
+            [MakeStar("Finish", stars > 0), MakeStar($"{level.TargetTimeFor2Stars:0}s", stars > 1), MakeStar($"{level.TargetTimeFor3Stars:0}s", stars > 2)]);
+    }
+
+    private static UIElement MakeStar(string text, bool isWon) => new("star")
+    {
+        Layout = new RowLayout(14f),
+        Children = { new IconImage("Star", 62f) { Colour = isWon ? Palette.Sun : Palette.Ink5 }, new Label(text, Words) },
+    };
+
+    private static void ShowVolume(Slider slider, Label label, float value)
+    {
+        slider.SetSilently(value);
+        label.Text = $"{value:0}";
+    }
+
+    private static void Change(float value, Label label, Action<float> change)
+    {
+        label.Text = $"{value:0}";
+        change(value);
+    }
+
+    private static UIElement[] MakeRow(string icon, string text, float top) =>
+    [
+        new IconImage(icon, 56f) { Place = Place.TopLeft(88f, top), Colour = Palette.Sun },
+        new Label(text, Words) { Place = Place.TopLeft(170f, top + 6f) },
+    ];
+
+    private static Slider MakeSlider(float top) => new() { Place = Place.TopLeft(474f, top, 440f, 60f), Most = 100f, IsWhole = true };
+
+    private static Label MakeValue(float top) => new("", Words with { Weight = 800, Alignment = TextAlignment.Right, HasEvenFigures = true })
+    {
+        Place = Place.TopLeft(940f, top, 78f, 50f),
+        Colour = Palette.Cream,
+    };
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+using System.Text;
+using Korvalo.Engine.Animation;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Screens.InGame;
+
+/// <summary>Counts a combo of tricks as it grows, and celebrates it when the bike lands.</summary>
+public sealed class TrickNotificationUI : UIElement
+{
+    private const float AppearSeconds = 0.18f;
+    private const float StaySeconds = 0.9f;
+    private const float LeaveSeconds = 0.22f;
+    private const float FirstSize = 1.6f;
+    private const float RiseOnLeaving = 40f;
+    private const float MostPitch = 1.5f;
+
+    private static readonly TextStyle Words =
+        TextStyles.Big with { Size = 92f, Lean = Surfaces.Lean, Wraps = false, ShadowDrop = 7f, Shadow = Palette.Ink8 };
+
+    private readonly Label _trickText = new("", Words);
+    private readonly Label _multiplierText = new("", Words) { Colour = Palette.Sun };
+    private readonly Label _rewardText = new("", TextStyles.Title with { Size = 34f, Wraps = false });
+    private readonly Action<float> _grow;
+    private readonly Action<float> _leave;
+    private bool _isCelebrating;
+    private bool _countingTrick;
+    private bool _hasAppeared;
+    private bool _forceCeremonyAfterAppear;
+    private TrickTypes _lastTrick = TrickTypes.NONE;
+    private int _trickCount;
+    private int _shownValue;
+    private int? _motionId;
+
+    public TrickNotificationUI()
+        : base("trick")
+    {
+        _grow = size => Rect.LocalScale = new Vector3(size, size, 1f);
+        _leave = way =>
+        {
+            Alpha = 1f - way;
+            Rect.AnchoredPosition = new Vector2(0f, StartHeight + RiseOnLeaving * way);
+        };
+        IsTouchable = false;
+        IsActiveItself = false;
+        Place = Place.Top(226f, 1600f, 190f);
+        StartHeight = Rect.AnchoredPosition.Y;
+        Children.Add(
+        [
+            new UIElement("words") { Place = Place.Top(0f), Layout = new RowLayout(16f), Children = { _trickText, _multiplierText } },
+            new Shape(Surfaces.Tag) { Place = Place.Top(116f, null, 56f), Layout = new RowLayout { Padding = new Insets(28f, 0f, 28f, 0f) }, Children = { _rewardText } },
+        ]);
+    }
+
+    /// <summary>Raised with the worth of each combo that has landed.</summary>
+    public Action<TrickTotal[]>? Banked { get; set; }
+
+    public TrickCombo Combo { get; } = new();
+
+    private float StartHeight { get; }
+
+    /// <param name="amount">Metres since the last call; flips count one by one.</param>
+    /// <param name="type">What the rider does.</param>
+    public void OnTrickAdded(float amount, TrickTypes type)
+    {
+        if (_isCelebrating) return;
+        Combo.Add(amount, type);
+        if (!Combo.Qualifies(type)) return;
+
+        bool isNew = TrickCombo.IsFlip(type) || type != _lastTrick;
+        SetTrickTextToSingle(type, isNew);
+        if (isNew) SoundController.Instance?.PlayTrickMultiplierSound(MathF.Min(1f + 0.1f * _trickCount++, MostPitch));
+        _lastTrick = type;
+        if (!IsActiveItself) Appear();
+        else if (isNew && _hasAppeared) Grow(null);
+    }
+
+    /// <summary>Ends the combo. Answers whether there was one to celebrate.</summary>
+    public bool OnLanding()
+    {
+        _trickCount = 0;
+        if (!IsActiveItself || _isCelebrating) return false;
+        if (_hasAppeared) Celebrate();
+        else _forceCeremonyAfterAppear = true;
+        return true;
+    }
+
+    public void OnAppearFinished()
+    {
+        _hasAppeared = true;
+        if (_forceCeremonyAfterAppear) Celebrate();
+    }
+
+    public void OnCelebrationFinished()
+    {
+        World?.Tweens.Cancel(_motionId);
+        IsActiveItself = _isCelebrating = _countingTrick = _forceCeremonyAfterAppear = false;
+        _lastTrick = TrickTypes.NONE;
+        _trickCount = 0;
+        Combo.Clear();
+    }
+
+    /// <summary>Banks what is still in the air, once.</summary>
+    public void BankUnfinished()
+    {
+        if (!_countingTrick) return;
+        _countingTrick = false;
+        Banked?.Invoke(Combo.Bank());
+    }
+
+    private void Appear()
+    {
+        _countingTrick = true;
+        _hasAppeared = false;
+        _rewardText.Text = "+ 0 EXP";
+        _leave(0f);
+        IsActiveItself = true;
+        Grow(OnAppearFinished);
+    }
+
+    private void Grow(Action? arrived)
+    {
+        World!.Tweens.Cancel(_motionId);
+        Tween growth = World.Tweens.Run(FirstSize, 1f, AppearSeconds, _grow).With(Easing.EaseOutCubic);
+        if (arrived is not null) growth = growth.OnComplete(arrived);
+        _motionId = growth.Id;
+    }
+
+    private void Celebrate()
+    {
+        _forceCeremonyAfterAppear = false;
+        _isCelebrating = true;
+        _trickText.Text = DescribeAll();
+        _multiplierText.Text = "";
+        _rewardText.Text = $"+ {Combo.GetTotals()[^1].Points:0} EXP";
+        BankUnfinished();
+        SoundController.Instance?.PlayTrickOverSound();
+        World!.Tweens.Cancel(_motionId);
+        _grow(1f);
+        _motionId = World.Tweens.Run(0f, 1f, LeaveSeconds, _leave).After(StaySeconds).With(Easing.EaseInCubic).OnComplete(OnCelebrationFinished).Id;
+    }
+
+    private string DescribeAll()
+    {
+        var text = new StringBuilder();
+        for (TrickTypes type = 0; type < TrickTypes.NONE; type++)
+        {
+            if (!Combo.Qualifies(type)) continue;
+            text.Append($"{MathF.Round(Combo[type])}").Append(TrickCombo.IsFlip(type) ? " X " : "m ").Append(type).Append(' ');
+        }
+
+        return text.ToString().TrimEnd();
+    }
+
+    /// <summary>A long wheelie writes only when it has gained a whole metre.</summary>
+    private void SetTrickTextToSingle(TrickTypes type, bool isNew)
+    {
+        int value = (int)MathF.Round(Combo[type]);
+        if (!isNew && value == _shownValue) return;
+        _shownValue = value;
+        if (isNew) _trickText.Text = type.ToString();
+        _multiplierText.Text = TrickCombo.IsFlip(type) ? $"<size=50>x</size>{value}" : $"{value}<size=50>m</size>";
+    }
+}
