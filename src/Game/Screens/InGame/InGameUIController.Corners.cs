@@ -28,7 +28,7 @@ public partial class InGameUIController
         HoldNavigationButtons();
         if (delay > 0f) _appearId = World.Tweens.Call(delay, ShowNavigationButtons).Id;
         else ShowNavigationButtons();
-        World.UI.Select(args[^1] is null ? null : _corners.Main);
+        if (args[^1] is not null) World.UI.Select(_corners.Main);
     }
 
     public void HideAllNavigationButtons() => SetNavigationButtons(NoButtons, 0f);

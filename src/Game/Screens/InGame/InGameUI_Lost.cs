@@ -9,15 +9,14 @@ public sealed class InGameUI_Lost : InGameUI_Result
 {
     private static readonly TextStyle Headline = TextStyles.Hero with { Lean = Surfaces.Lean, Wraps = false, ShadowDrop = 10f, Shadow = Palette.Ink8 };
 
-    protected override (UIElement News, Button[] Buttons) Make()
+    protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
         LevelController run = LevelController.Instance!;
         var news = new Label(GetHeadline(run), Headline) { Place = Place.TopLeft(84f, 220f) };
-        Button menu = MakeButton("Menu", () => controller.GoToMenu(goToLevels: true));
-        Button restart = MakeButton("Restart", controller.OnRestartButtonClicked);
-        if (!run.IsCheckpointReached || run.IsGoalReached) return (news, [menu, restart]);
-        Button checkpoint = MakeButton("Checkpoint", controller.OnCheckpointButtonClicked);
-        return (news, run.IsVersusLevel ? [menu, checkpoint] : [menu, restart, checkpoint]);
+        var menu = new NavigationButtonArgs("Menu", controller.OnMenuButtonClicked);
+        var restart = new NavigationButtonArgs("Restart", controller.OnRestartButtonClicked);
+        if (!run.IsCheckpointReached || run.IsGoalReached) return (news, [menu, null, null, restart]);
+        return (news, [menu, null, run.IsVersusLevel ? null : restart, new("Checkpoint", controller.OnCheckpointButtonClicked)]);
     }
 
     private static string GetHeadline(LevelController run)

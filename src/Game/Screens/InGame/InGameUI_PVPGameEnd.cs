@@ -7,10 +7,10 @@ namespace Korvalo.Game.Screens.InGame;
 /// <summary>The page of a race that is over.</summary>
 public sealed partial class InGameUI_PVPGameEnd : InGameUI_Result
 {
-    protected override (UIElement News, Button[] Buttons) Make()
+    protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
         bool isWon = LevelController.Instance!.GameResult == GameResult.Victory;
         var news = new Label(isWon ? "Victory" : "Defeat", TextStyles.Hero) { Place = Place.TopLeft(84f, 220f) };
-        return (news, [MakeButton("Continue", () => controller.GoToMenu(goToLevels: true))]);
+        return (news, [null, null, null, new("Continue", controller.OnMenuButtonClicked)]);
     }
 }

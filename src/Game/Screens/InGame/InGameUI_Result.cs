@@ -11,19 +11,10 @@ public abstract class InGameUI_Result : InGameUI_Base
     public override void Enter()
     {
         Exit();
-        (UIElement news, Button[] buttons) = Make();
-        Button main = buttons[^1];
-        main.Size = ButtonSize.RightRailMain;
-        main.Look = ButtonLook.Main;
-        var rail = new UIElement("rail")
-        {
-            Place = Place.BottomRight(0f, 0f),
-            Layout = new RowLayout(-14f) { Alignment = Spot.BottomRight },
-            Children = { buttons },
-        };
-        _canvas = new Canvas(GetType().Name) { Children = { new LayoutBox { Children = { news, rail } } } };
+        (UIElement news, NavigationButtonArgs?[] buttons) = Make();
+        _canvas = new Canvas(GetType().Name) { Children = { new LayoutBox { Children = { news } } } };
         Object.Children.Add(_canvas);
-        World.UI.Select(main);
+        controller.SetNavigationButtons(buttons, 0f);
 
         if (InputManager.Instance is not { } input) return;
         input.UI_Restart += controller.OnQuickRestartInput;
@@ -36,14 +27,11 @@ public abstract class InGameUI_Result : InGameUI_Base
         _canvas.Destroy();
         _canvas.IsActiveItself = false;
         _canvas = null;
-        World.UI.Select(null);
         if (InputManager.Instance is not { } input) return;
         input.UI_Restart -= controller.OnQuickRestartInput;
         input.UI_Checkpoint -= controller.OnQuickCheckpointInput;
     }
 
-    /// <summary>What there is to read, and the ways on.</summary>
-    protected abstract (UIElement News, Button[] Buttons) Make();
-
-    protected static Button MakeButton(string text, Action clicked) => new(text, clicked) { Size = ButtonSize.RightRail };
+    /// <summary>What there is to read, and the ways on, one for each corner button.</summary>
+    protected abstract (UIElement News, NavigationButtonArgs?[] Buttons) Make();
 }

@@ -16,7 +16,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     {
     }
 
-    protected override (UIElement News, Button[] Buttons) Make()
+    protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
         LevelController run = LevelController.Instance!;
         float best = LevelDataManager.Instance?.GetBestLevelTime(run.LevelID) ?? float.MaxValue;
@@ -48,7 +48,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
                 },
             },
         };
-        return (news, [MakeButton("Restart", controller.OnRestartButtonClicked), MakeButton("Continue", () => controller.GoToMenu(goToLevels: true))]);
+        return (news, [null, null, new("Restart", controller.OnRestartButtonClicked), new("Continue", controller.OnMenuButtonClicked)]);
     }
 
     private static string Format(float seconds) => Formatter.Format(TimeSpan.FromMilliseconds(MathF.Round(seconds * 1000f)));

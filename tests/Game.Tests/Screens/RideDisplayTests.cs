@@ -1,0 +1,114 @@
+using System.Numerics;
+using Korvalo.Engine.Input;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell.Input;
+
+namespace Korvalo.Game.Tests.Screens;
+
+public sealed class RideDisplayTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly Keyboard _keyboard = new();
+    private readonly InGameUIController _pages = new();
+    private readonly InGameUI_On _display = new();
+    private readonly LevelController _run;
+
+    public RideDisplayTests()
+    {
+        _game.World.Input.Add(_keyboard);
+        _game.Add(new InputManager());
+        _run = _game.Add(new LevelController());
+        _game.Scene.Add(new SceneObject("pages") { Components = { _display, new InGameUI_Pause(), _pages } });
+        _game.RunFrames();
+        _pages.Switch<InGameUI_On>();
+        _game.RunFrames();
+    }
+
+    private Canvas Canvas => _display.Object.Children.OfType<Canvas>().Single(static each => each.Name == "ride");
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void OnePressPausesAndTheNextGoesOn()
+    {
+        foreach (float scale in (float[])[0f, 1f, 0f, 1f])
+        {
+            Set(Key.Escape, 1f);
+            _game.RunFrames(3);
+            Assert.Equal(scale, _game.World.Clock.Scale);
+            Set(Key.Escape, 0f);
+        }
+    }
+
+    [Theory]
+    [InlineData(65.429f, "1:05.42")]
+    [InlineData(-1f, "0:00.00")]
+    [InlineData(754.5f, "12:34.50")]
+    public void TheClockShowsHundredths(float seconds, string text)
+    {
+        var clock = new RideClock();
+        clock.Show(seconds);
+        Assert.Equal(text, clock.Text);
+    }
+
+    [Theory]
+    [InlineData(0, 3, 0f, 0f, 60, 0, 60)]
+    [InlineData(0, 2, 15f, 0f, 60, 22, 82)]
+    [InlineData(0, 0, 9f, 60f, 0, 120, 120)]
+    [InlineData(1, 1, 11f, 0f, 80, 22, 102)]
+    public void MoreKindsOfTricksAreWorthMore(int front, int back, float wheelie, float stoppie, int flips, int wheels, int total)
+    {
+        var combo = new TrickCombo();
+        for (int i = 0; i < front; i++) combo.Add(1f, TrickTypes.FRONTFLIP);
+        for (int i = 0; i < back; i++) combo.Add(i + 1f, TrickTypes.BACKFLIP);
+        combo.Add(wheelie, TrickTypes.WHEELIE);
+        combo.Add(stoppie, TrickTypes.STOPPIE);
+        Assert.Equal([flips, wheels, total], combo.GetTotals().Select(static each => each.Points));
+    }
+
+    [Fact]
+    public void WhatIsInTheAirAtTheEndCountsOnce()
+    {
+        TrickNotificationUI notice = Canvas.Children.OfType<LayoutBox>().Single().Children.OfType<TrickNotificationUI>().First();
+        notice.OnTrickAdded(1f, TrickTypes.BACKFLIP);
+        _display.GetGainedPointsDuringGame();
+        Assert.Equal((1, 20f), (_display.GetGainedPointsDuringGame().Totals[^1].Count, _display.GetGainedPointsDuringGame().Totals[^1].Points));
+    }
+
+    [Theory]
+    [InlineData(50f, 5f)]
+    [InlineData(60f, 5f)]
+    [InlineData(110f, 3f)]
+    [InlineData(200f, 1f)]
+    public void TricksOfSlowRunsAreWorthLess(float time, float factor) => Assert.Equal(factor, InGameUI_On.GetTimeModifier(time, 60f), 3);
+
+    [Fact]
+    public void FingersHoldControlsUntilTheySlideOff()
+    {
+        var screen = new Touchscreen();
+        _game.World.Input.Add(screen);
+        _game.RunFrames();
+        var size = new Vector2(Canvas.Rect.ScreenArea.Width, Canvas.Rect.ScreenArea.Height);
+        Touch(screen, 1, TouchPhase.Began, size * new Vector2(0.9f, 0.2f));
+        Touch(screen, 2, TouchPhase.Began, size * new Vector2(0.2f, 0.1f));
+        _game.RunFrames();
+        Assert.Equal((true, false, true), (_display.IsGasDown, _display.IsBrakeDown, _display.IsFlipForwardDown));
+        Touch(screen, 1, TouchPhase.Moved, size * new Vector2(0.75f, 0.2f));
+        _game.RunFrames();
+        Assert.Equal((false, true, true), (_display.IsGasDown, _display.IsBrakeDown, _display.IsFlipForwardDown));
+
+        // What rests on a control when the page opens presses nothing.
+        _pages.Switch<InGameUI_On>();
+        _game.RunFrames();
+        Assert.False(_display.IsAnyInputDown);
+    }
+
+    private void Touch(Touchscreen screen, long finger, TouchPhase phase, Vector2 position) =>
+        _game.World.Input.Queue(InputEvent.Touched(screen, finger, phase, position));
+
+    private void Set(Key key, float value) => _game.World.Input.Queue(InputEvent.Changed(_keyboard[key], value));
+}

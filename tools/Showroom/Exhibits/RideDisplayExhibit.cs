@@ -1,0 +1,31 @@
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Screens.InGame;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>What riders see besides the ride: clock, way, tricks, and the controls for thumbs.</summary>
+public sealed class RideDisplayExhibit : Exhibit
+{
+    private readonly TrickNotificationUI _tricks = new();
+
+    public override string Description => "The display of a ride: clock, way, tricks and controls for thumbs.";
+
+    public override void Open(Host host)
+    {
+        var clock = new RideClock { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
+        var way = new LevelProgressSliderHandler { Place = Place.Top(138f, 620f, 18f) };
+        var gas = new GameOnUIButton("Gas", 1.5f) { Place = Place.BottomRight(60f, 0f, 264f, 264f) };
+        var brake = new GameOnUIButton("Brake", 1f) { Place = Place.BottomRight(392f, 42f, 176f, 176f) };
+        host.World.Scenes.Create("ride").Add(new Canvas("ride") { Children = { new Screens.SampleLand(), new LayoutBox { Children = { clock, way, gas, brake, _tricks } } } });
+        clock.Show(27.84f);
+        way.SetPlayerSliderPercent(0.38f);
+        way.SetOpponenSlideActivity(true, LevelProgressSliderHandler.SliderMode.Bike);
+        way.SetOpponenSliderPercent(0.61f);
+        gas.TogglePressEvent(true);
+        Step("flip", () => _tricks.OnTrickAdded(1f, TrickTypes.BACKFLIP));
+        Step("wheelie", () => _tricks.OnTrickAdded(12f, TrickTypes.WHEELIE));
+        Step("land", () => _tricks.OnLanding());
+    }
+}
