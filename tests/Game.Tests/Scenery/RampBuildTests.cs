@@ -39,6 +39,18 @@ public sealed class RampBuildTests
             new RampBuild(new RampPlan(new RampShape(ramp), ramp), new RandomSource(1)).Surface.Vertices.Count / 2;
     }
 
+    [Theory]
+    [InlineData(30f, 0f)]
+    [InlineData(-20f, -20f)]
+    public void TheDeckIsOnTopWhereverTheRouteLeads(float x, float z)
+    {
+        var ramp = new RampParameters();
+        var track = new RampTrack([Vector3.Zero, new Vector3(x, 0f, z)]);
+        var build = new RampBuild(new RampPlan(new RampShape(ramp, track), ramp) { FollowsPath = true }, new RandomSource(1));
+        Bounds body = Bounds.Of([.. build.TakeBody().Vertices]);
+        Assert.Equal((-0.2f, 0f), (MathF.Round(body.Min.Y, 3), MathF.Round(body.Max.Y, 3)));
+    }
+
     [Fact]
     public void PlanksFollowEachOtherAtTheirDistance()
     {

@@ -29,7 +29,7 @@ public sealed class RampBuild
         _stands = new RampStands(plan, measureLeg);
 
         Vector3 start = plan.Shape.GetPoint(0f);
-        _last = plan.Cut(0f, start, (plan.Shape.GetPoint(0.001f) - start).ToDirection(), Vector3.UnitX);
+        _last = plan.Cut(0f, start, (plan.Shape.GetPoint(0.001f) - start).ToDirection());
         _deck = new RampDeck(plan, _last);
         AddEnd(_last, way: 1f);
 

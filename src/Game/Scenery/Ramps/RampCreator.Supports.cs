@@ -24,7 +24,7 @@ public sealed partial class RampCreator
         ScaffoldingBuilt = default;
         SupportBeams supports = plan.Supports;
         if (!supports.CreatSupportBeams || supports.Type != SupportBeams.SupportBeamType.ConstructionScaffolding) return;
-        if (ShouldFollowLevelPath)
+        if (plan.FollowsPath)
         {
             D.LogError("Curved construction scaffolding not supported!", this);
             return;

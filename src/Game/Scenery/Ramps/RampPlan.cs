@@ -30,14 +30,14 @@ public sealed record RampPlan(RampShape Shape, RampCreator.RampParameters Ramp)
 
     /// <summary>Cuts across the ramp.</summary>
     /// <param name="way">The direction of travel, of length 1.</param>
-    /// <param name="lastSide">The side of the cut before. It goes on where the way leads straight up, or back over the rider's head.</param>
-    public RampSection Cut(float x01, Vector3 point, Vector3 way, Vector3 lastSide)
+    /// <param name="lastSide">The side of the cut before, if there is one. It goes on where the way leads straight up, or back over the rider's head.</param>
+    public RampSection Cut(float x01, Vector3 point, Vector3 way, Vector3 lastSide = default)
     {
         Vector3 side = Vector3.UnitX;
         if (FollowsPath)
         {
             side = new Vector3(way.Z, 0f, -way.X).ToDirection();
-            if (side == Vector3.Zero) side = lastSide;
+            if (side == Vector3.Zero) side = lastSide == Vector3.Zero ? Vector3.UnitX : lastSide;
             else if (Vector3.Dot(side, lastSide) < 0f) side = -side;
         }
 

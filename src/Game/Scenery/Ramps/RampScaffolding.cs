@@ -32,7 +32,7 @@ internal sealed class RampScaffolding
             float x01 = i / (float)SampleCount;
             Vector3 point = plan.Shape.GetPoint(x01);
             Vector3 way = i > 0 ? point - before : plan.Shape.GetPoint(1f / SampleCount) - point;
-            _underside[i] = plan.Cut(x01, point, way.ToDirection(), Vector3.UnitX).At(0f, -below);
+            _underside[i] = plan.Cut(x01, point, way.ToDirection()).At(0f, -below);
             _room = _room.Include(point);
             before = point;
         }
