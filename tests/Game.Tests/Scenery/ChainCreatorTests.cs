@@ -45,10 +45,20 @@ public sealed class ChainCreatorTests : IDisposable
         for (int i = 1; i < links.Count; i++)
         {
             Assert.Same(links[i - 1].Object, links[i].Object.Parent);
-            Assert.Equal(0.435f, Vector3.Distance(links[i - 1].Transform.Position, links[i].Transform.Position), 0.06f);
+            Assert.Equal(0.435f, Vector3.Distance(links[i - 1].Transform.Position, links[i].Transform.Position), 0.01f);
         }
 
         Assert.Contains(links, static link => Vectors.AngleBetween(link.Transform.Up, Vector3.UnitY) > 20f);
+    }
+
+    /// <summary>A level waits for all its chains.</summary>
+    [Fact]
+    public void ABrokenSpriteKeepsNobodyWaiting()
+    {
+        ChainCreator chain = _game.Add(new ChainCreator { ChainSpritePrefab = new Template("sprite", static () => throw new IOException("gone")) });
+        _game.RunFrames();
+        Assert.True(chain.IsCreated);
+        Assert.Contains("gone", Assert.Single(_game.Errors));
     }
 
     [Theory]

@@ -53,8 +53,16 @@ public sealed partial class ChainCreator : Component, ICreatable
         var values = new SoundValues(this);
         ChainParameters chain = ChainParams.ToSound(values);
         values.Report();
-        if (ChainSpritePrefab is null) Create(chain);
-        else HangSprites(ChainSpritePrefab, chain.Length);
+        try
+        {
+            if (ChainSpritePrefab is null) Create(chain);
+            else HangSprites(ChainSpritePrefab, chain.Length);
+        }
+        catch (Exception exception)
+        {
+            D.LogError($"The chain could not be built to its end: {exception}", this);
+        }
+
         IsCreated = true;
     }
 
@@ -118,13 +126,14 @@ public sealed partial class ChainCreator : Component, ICreatable
             // Every other link is turned by a quarter, and moved so that its wire lies in the middle of the one above.
             bool isTurned = i % 2 == 1;
             (Vector3 right, Vector3 forward) = isTurned ? (-Vector3.UnitZ, Vector3.UnitX) : (Vector3.UnitX, Vector3.UnitZ);
-            Vector3 aside = isTurned ? (right + forward) * (chain.ChainThickness / 2f) : Vector3.Zero;
-            Vector3 start = aside - Vector3.UnitY * (i * step);
+            Vector3 aside = (right + forward) * (chain.ChainThickness / 2f);
+            Vector3 top = -Vector3.UnitY * (i * step);
+            Vector3 start = isTurned ? top + aside : top;
 
             var link = new Messi { Material = chain.Material };
             CreateLoop(link, chain, start, -Vector3.UnitY, right, forward);
             link.CheckVertices();
-            if (AddAnimations) above = HangLink(link, above, start + Vector3.UnitY * chain.ChainThickness);
+            if (AddAnimations) above = HangLink(link, above, top + aside + Vector3.UnitY * chain.ChainThickness);
             else whole.AddMessi(link);
         }
 

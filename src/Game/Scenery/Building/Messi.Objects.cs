@@ -106,7 +106,9 @@ public sealed partial class Messi
         return boxes;
     }
 
-    private static float GetTilt(Vector3 side) => Vectors.AngleBetween(side, side with { Y = 0f });
+    /// <summary>In degrees, 90 for a strip on its side.</summary>
+    private static float GetTilt(Vector3 side) =>
+        MathF.Atan2(MathF.Abs(side.Y), (side with { Y = 0f }).Length()) * Rotations.ToDegrees;
 
     /// <summary>A box whose upper side lies between two points.</summary>
     private BoxCollider AddBox(Vector3 from, Vector3 to, Vector3 side, Vector2 size, bool staysUpright, PhysicsMaterial? material)
