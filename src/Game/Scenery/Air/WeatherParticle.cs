@@ -52,7 +52,7 @@ public sealed class WeatherParticle : Component
     {
         if (maxInheritedVelocity.X != 0f)
         {
-            float speed = MathF.Min(cameraVelocity.X + cameraVelocity.Z, xVelocityPercent.Keys[^1].Time);
+            float speed = MathF.Min(cameraVelocity.X + cameraVelocity.Z, xVelocityPercent.EndTime);
             float drift = -xVelocityPercent.At(speed) * maxInheritedVelocity.X;
             for (int i = 0; i < particles.Count; i++) particles[i].Drift.X = drift;
         }
