@@ -107,6 +107,16 @@ public sealed class RideDisplayTests : IDisposable
         Assert.False(_display.IsAnyInputDown);
     }
 
+    [Fact]
+    public void SteadyFramesTakeNoMemory()
+    {
+        _run.StartTheGame();
+        _game.RunSeconds(3f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _game.RunFrames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     private void Touch(Touchscreen screen, long finger, TouchPhase phase, Vector2 position) =>
         _game.World.Input.Queue(InputEvent.Touched(screen, finger, phase, position));
 

@@ -16,14 +16,18 @@ public sealed class RideDisplayExhibit : Exhibit
     {
         var clock = new RideClock { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
         var way = new LevelProgressSliderHandler { Place = Place.Top(138f, 620f, 18f) };
+        var boxes = new SecretCollectibleEffectUI { Place = Place.TopLeft(40f, 30f, 420f, 160f) };
         var gas = new GameOnUIButton("Gas", 1.5f) { Place = Place.BottomRight(60f, 0f, 264f, 264f) };
         var brake = new GameOnUIButton("Brake", 1f) { Place = Place.BottomRight(392f, 42f, 176f, 176f) };
-        host.World.Scenes.Create("ride").Add(new Canvas("ride") { Children = { new Screens.SampleLand(), new LayoutBox { Children = { clock, way, gas, brake, _tricks } } } });
+        var display = new LayoutBox { Children = { clock, way, boxes, gas, brake, _tricks } };
+        host.World.Scenes.Create("ride").Add(new Canvas("ride") { Children = { new Screens.SampleLand(), display } });
         clock.Show(27.84f);
         way.SetPlayerSliderPercent(0.38f);
         way.SetOpponenSlideActivity(true, LevelProgressSliderHandler.SliderMode.Bike);
         way.SetOpponenSliderPercent(0.61f);
         gas.TogglePressEvent(true);
+        boxes.SetFound("1/3");
+        Step("money box", boxes.RunReward);
         Step("flip", () => _tricks.OnTrickAdded(1f, TrickTypes.BACKFLIP));
         Step("wheelie", () => _tricks.OnTrickAdded(12f, TrickTypes.WHEELIE));
         Step("land", () => _tricks.OnLanding());

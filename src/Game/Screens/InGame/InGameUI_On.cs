@@ -18,6 +18,7 @@ public partial class InGameUI_On : InGameUI_Base
     private readonly Button _pauseButton = new() { Icon = "Pause", Size = ButtonSize.Square, Look = ButtonLook.Quiet, Place = Place.TopRight(40f, 30f, 104f) };
     private readonly ControlHints _hints = new() { Place = Place.Bottom(40f, null, 76f) };
     private readonly Shape _storm = new(Surfaces.Plain(Palette.Cream2, 0f)) { Place = Place.Fill(), IsTouchTarget = false, IsActiveItself = false };
+    private readonly SecretCollectibleEffectUI _moneyBoxes = new() { Place = Place.TopLeft(40f, 30f, 420f, 160f) };
     private readonly Canvas _canvas = new("ride") { IsActiveItself = false };
     private bool _isShown;
 
@@ -32,7 +33,7 @@ public partial class InGameUI_On : InGameUI_Base
             _storm,
             _areas,
             _buttons,
-            new LayoutBox { Children = { _clock, _progress, _hints, _trickNotificationUI, countdown, _pauseButton } },
+            new LayoutBox { Children = { _clock, _progress, _hints, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton } },
         ]);
         Object.Children.Add(_canvas);
         base.Init(owner);
@@ -43,6 +44,7 @@ public partial class InGameUI_On : InGameUI_Base
         controller.HideAllNavigationButtons();
         _pauseButton.IsActiveItself = LevelController.Instance is not { IsVersusLevel: true };
         ShowRival();
+        ShowMoneyBoxes();
         Listen();
         _canvas.IsActiveItself = _isShown = true;
         _pauseButton.IsInteractable = LevelController.Instance is not { IsEditUIModeOn: true };
@@ -54,6 +56,7 @@ public partial class InGameUI_On : InGameUI_Base
     public override void Exit()
     {
         if (_isShown) Leave();
+        StopReward();
         ResetInput();
         _canvas.IsActiveItself = _isShown = false;
     }
@@ -63,6 +66,15 @@ public partial class InGameUI_On : InGameUI_Base
     public void SetLevelProgressPercentOpponent(float percent) => _progress.SetOpponenSliderPercent(percent);
 
     public void SetLevelProgressOpponentActivity(bool active, LevelProgressSliderHandler.SliderMode mode) => _progress.SetOpponenSlideActivity(active, mode);
+
+    /// <summary>One more money box is found.</summary>
+    public void AnimateNewCollectedCollectible(System.Numerics.Vector3 worldPosition) => RunReward();
+
+    public void RunReward() => _moneyBoxes.RunReward();
+
+    public void StopReward() => _moneyBoxes.StopReward();
+
+    public void UpdateCurrentLevelSecretCollectibleText() => _moneyBoxes.UpdateCurrentLevelSecretCollectibleText();
 
     /// <summary>Lets a storm hide the ride, from 0 to 1.</summary>
     public void SetStormVisibility(float alpha)
@@ -104,6 +116,13 @@ public partial class InGameUI_On : InGameUI_Base
         _progress.SetOpponenSlideActivity(hasStorm || hasFairy || LevelController.Instance is { IsVersusLevel: true }, hasStorm
             ? LevelProgressSliderHandler.SliderMode.Storm
             : hasFairy ? LevelProgressSliderHandler.SliderMode.Fairy : LevelProgressSliderHandler.SliderMode.Bike);
+    }
+
+    private void ShowMoneyBoxes()
+    {
+        LevelController? run = LevelController.Instance;
+        _moneyBoxes.IsActiveItself = run is { IsVersusLevel: false, CurrentLevelData.NumberOfSecretCollectibles: > 0 };
+        if (_moneyBoxes.IsActiveItself) _moneyBoxes.SetFound(run!.CurrentLevelData!.GetSecretCollectibleString());
     }
 
     private void Listen()

@@ -13,7 +13,7 @@ public sealed partial class LevelProgressSliderHandler : UIElement
     private static readonly Colour OpponentColour = Palette.Blue;
     private static readonly Colour FairyColour = Palette.Berry;
 
-    private readonly ProgressBar _player = new("way") { Place = Place.Fill(), Ground = Surfaces.Plain(Palette.Chip, 0f) };
+    private readonly ProgressBar _player = new("way") { Place = Place.Fill(), Ground = Surfaces.Plain(Colour.Clear, 0f) };
     private readonly ProgressBar _opponent = new("rival's way")
     {
         Place = Place.Fill(),
@@ -29,7 +29,7 @@ public sealed partial class LevelProgressSliderHandler : UIElement
         : base("progress")
     {
         IsTouchable = false;
-        Children.Add([_player, _opponent, MakeGoal(), _opponentMarker, _playerMarker]);
+        Children.Add([new Shape(Surfaces.Plain(Palette.Chip, 9f)) { Place = Place.Fill() }, _opponent, _player, MakeGoal(), _opponentMarker, _playerMarker]);
         SetOpponenSlideActivity(false, SliderMode.Bike);
     }
 
