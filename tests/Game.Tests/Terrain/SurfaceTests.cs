@@ -20,6 +20,7 @@ public sealed class SurfaceTests
     {
         { "plain", Block, 48f },
         { "of many cells", Block with { Density = 3 }, 48f },
+        { "a hair wider than a picture", Block with { SizeX = 4.0004f, Density = 1 }, 48.005f },
         { "narrower below", Block with { SizeXBottomDif = -2f, Density = 1 }, 36f },
         { "down to an edge", Block with { SizeXBottomDif = -9f }, 24f },
         { "narrow in the middle", Block with { SizeCurve = Waist, SizeCurveSegments = 2 }, 16f },

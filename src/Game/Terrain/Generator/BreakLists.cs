@@ -3,8 +3,8 @@ namespace Korvalo.Game.Terrain.Generator;
 /// <summary>Where the lines of a grid lie along one side of a surface: ascending, from 0 to its whole length.</summary>
 public static class BreakLists
 {
-    /// <summary>In metres. Lines nearer than this are one: rounding alone keeps them apart.</summary>
-    private const float SmallestGap = 1e-4f;
+    /// <summary>In metres. Lines nearer than this are one: blocks take corners within a millimetre for the same, and would lose a wall.</summary>
+    private const float SmallestGap = 0.002f;
 
     /// <summary>A line at each step and at the edge of each picture.</summary>
     public static List<float> BuildBreakpoints(float totalSize, float subStep, float tileSize)
