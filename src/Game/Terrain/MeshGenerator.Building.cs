@@ -43,9 +43,9 @@ public sealed partial class MeshGenerator
     private Func<Action>? Prepare()
     {
         _buildCount++;
+        _lacksMaterial = !IsTerrain && customData?.Material is null;
         if (IsTerrain) return PrepareLand();
         ClearResult();
-        _lacksMaterial = customData?.Material is null;
         if (_lacksMaterial)
         {
             if (_isStarted) ReportMissingMaterial();

@@ -109,6 +109,18 @@ public sealed class MeshGeneratorLandTests : IDisposable
         Assert.Equal(4f, Assert.Single(GetShown(land)).Mesh!.Bounds.Size.X);
     }
 
+    /// <summary>Whoever adds one in play says only afterwards that it is land.</summary>
+    [Fact]
+    public void LandNeedsNoMaterial()
+    {
+        MeshGenerator land = _game.Add(new MeshGenerator(), "land");
+        land.generatorType = MeshGenerator.GeneratorType.Terrain;
+        land.Generate();
+        _game.RunFrames();
+        Assert.Equal(0f, land.GetTerrainHeightAtWorld(Vector3.Zero));
+        Assert.Empty(_game.Errors);
+    }
+
     [Fact]
     public void PicturesComeFromTheLibrary()
     {
