@@ -7,7 +7,7 @@ namespace Korvalo.Engine.Rendering;
 /// <summary>An eye that looks along its forward axis.</summary>
 public sealed class Camera : Component
 {
-    /// <summary>Upright opening in degrees.</summary>
+    /// <summary>Upright opening in degrees. On screens narrower than 16:9 it opens further, so that no less is seen to the sides.</summary>
     public float FieldOfView = 34f;
 
     public float NearDistance = 0.1f;
@@ -30,6 +30,8 @@ public sealed class Camera : Component
     /// <summary>Shows the other side of all surfaces, for a projection that mirrors the picture.</summary>
     public bool HasInvertedFaces;
 
+    private const float UsualAspect = 16f / 9f;
+
     private Matrix4x4? _ownProjection;
     private int _order;
 
@@ -48,7 +50,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Width of its picture divided by the height, as last drawn.</summary>
-    public float Aspect { get; internal set; } = 16f / 9f;
+    public float Aspect { get; internal set; } = UsualAspect;
 
     /// <summary>From the world to the eye: x right, y up, z ahead.</summary>
     public Matrix4x4 View
@@ -130,6 +132,7 @@ public sealed class Camera : Component
     private Matrix4x4 Perspective()
     {
         float scale = 1f / MathF.Tan(FieldOfView * Rotations.ToRadians * 0.5f);
+        if (Target is null) scale *= MathF.Min(1f, Aspect / UsualAspect);
         float depth = FarDistance - NearDistance;
         return new Matrix4x4(
             scale / Aspect, 0f, 0f, 0f,

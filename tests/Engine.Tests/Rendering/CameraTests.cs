@@ -28,6 +28,17 @@ public sealed class CameraTests : IDisposable
         Assert.True(Vector3.Distance(Vector3.Normalize(point - origin), direction) < 1e-3f);
     }
 
+    [Theory]
+    [InlineData(4f / 3f, 0.95f, 0.875f)]
+    [InlineData(21f / 9f, 0.843f, 1f)]
+    public void EveryScreenShowsAllThatAUsualOneDoes(float aspect, float pictureX, float pictureY)
+    {
+        _camera.Aspect = aspect;
+        Vector3 seen = _camera.ToPicture(new Vector3(16f, 10f, 10f));
+        Assert.Equal(pictureX, seen.X, 0.001f);
+        Assert.Equal(pictureY, seen.Y, 0.001f);
+    }
+
     [Fact]
     public void AProjectionOfItsOwnStaysUntilReset()
     {

@@ -63,7 +63,7 @@ public sealed class WeatherParticle : Component
 
     private static void Fill(ParticleSystem system, Camera camera)
     {
-        float halfWidth = camera.Aspect * MathF.Tan(camera.FieldOfView * Rotations.ToRadians * 0.5f);
+        float halfWidth = 1f / camera.Projection.M11;
         system.Shape.Scale = new Vector3(halfWidth * 16f + 2f, 1f, 10f);
         system.Shape.Rotation = new Vector3(camera.FieldOfView * -0.5f, 0f, 0f);
     }
