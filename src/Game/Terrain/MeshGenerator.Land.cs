@@ -172,7 +172,7 @@ public sealed partial class MeshGenerator
         if (terrainLod is not { enabled: true } lod || lod.Thresholds is not { } thresholds || !AreLodThresholdsValid(thresholds)) return null;
         float smallest = MathF.Min(MathF.Sqrt(grid.Width * grid.Length / MostChunks), MathF.Max(grid.Width, grid.Length) / MathF.Sqrt(MostChunks));
         float size = values.Keep(nameof(lod.chunkSize), lod.chunkSize, smallest, float.MaxValue);
-        return new ChunkPlan(size, thresholds, values.Keep(nameof(lod.skirtDepth), lod.skirtDepth, 0f, LargestSize));
+        return new ChunkPlan(size, thresholds, values.Keep(nameof(lod.skirtDepth), lod.skirtDepth, -LargestSize, LargestSize));
     }
 
     private bool AreLodThresholdsValid(float[] thresholds)

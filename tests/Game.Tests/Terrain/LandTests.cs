@@ -129,6 +129,20 @@ public sealed class LandTests
         Assert.Equal((1f, 0f), (valleys[grid.IndexOf(12, 10)], valleys[grid.IndexOf(13, 10)]));
     }
 
+    /// <summary>What a road has dug is a valley like any other.</summary>
+    [Fact]
+    public void ValleysArePaintedWhereTheFinishedLandHasThem()
+    {
+        LandPlan plan = Plan(TerrainAlgorithmType.ProceduralNoise) with
+        {
+            Layers = [new Layer { type = TerrainBlendSettings.AutomaticPaintType.Valleys, TextureIndex = 2 }],
+            Roads = [new GroundLine([new Vector3(-30f, -5f, 0f), new Vector3(-30f, -5f, 60f)], 4f, null)],
+        };
+        plan.Heights.Parameters.Enabled = false;
+        List<Vector4> colours = LandBuild.Run(plan).Mesh.Colours;
+        Assert.Equal((1f, 0f), (colours[plan.Grid.IndexOf(10, 10)].X, colours[plan.Grid.IndexOf(2, 10)].X));
+    }
+
     /// <summary>Pieces cover the land without gaps, coarser ones too, and their outward sides look up or away.</summary>
     [Fact]
     public void PiecesCoverTheLand()

@@ -13,7 +13,7 @@ public sealed class LandPaint
     private readonly int[] _slotOfLayer;
     private readonly float[]?[] _hollows;
 
-    /// <param name="straight">The land before it was laid along a path.</param>
+    /// <param name="straight">The finished land; where it lies along a path, the land before it was laid there.</param>
     public LandPaint(LandPlan plan, Vector3[] straight)
     {
         _plan = plan;

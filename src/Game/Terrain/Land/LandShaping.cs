@@ -60,6 +60,7 @@ public static class LandShaping
             if (share < 1f) vertices[i].Y *= curve is null ? share : Numbers.Clamp01(curve.At(share));
         }
     }
+
     /// <summary>The mean height of all corners, of which those close by count for almost everything.</summary>
     private static float MeasureHeight(Vector3[] vertices, Vector3 place)
     {
