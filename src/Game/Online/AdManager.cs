@@ -1,3 +1,6 @@
+using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
+
 namespace Korvalo.Game.Online;
 
 /// <summary>Shows adverts.</summary>
@@ -5,4 +8,15 @@ public static partial class AdManager
 {
     /// <summary>One between two levels is on its way or showing.</summary>
     public static bool IsTryingToShowInterstitialAd { get; private set; }
+
+    /// <summary>Shows one between two runs, if it isn't too soon after the last.</summary>
+    public static void TryToShowInterstitial(GameType gameType, bool isRestart)
+    {
+    }
+
+    /// <summary>Shows one that the player has asked for. There is none yet, so it closes without a reward, never within the call.</summary>
+    public static void TryToShowRewarded(AdType type, Action? onComplete, Action? onClosed)
+    {
+        if (onClosed is not null) CoroutineRunner.WaitOneFrame(onClosed);
+    }
 }

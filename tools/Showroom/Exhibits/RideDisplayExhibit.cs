@@ -27,7 +27,7 @@ public sealed class RideDisplayExhibit : Exhibit
         way.SetOpponenSliderPercent(0.61f);
         gas.TogglePressEvent(true);
         boxes.SetFound("1/3");
-        Step("money box", boxes.RunReward);
+        Step("box", boxes.RunReward);
         Step("flip", () => _tricks.OnTrickAdded(1f, TrickTypes.BACKFLIP));
         Step("wheelie", () => _tricks.OnTrickAdded(12f, TrickTypes.WHEELIE));
         Step("land", () => _tricks.OnLanding());

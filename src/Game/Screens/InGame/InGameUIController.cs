@@ -1,4 +1,6 @@
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Input;
@@ -68,13 +70,19 @@ public partial class InGameUIController : Singleton<InGameUIController>
     {
         if (LevelController.Instance is { } run)
         {
+            bool isRace = run.IsVersusLevel;
             run.IsRestart = true;
             if (run.DEBUG_TESTAUSTILA) run.SetRestartClicked();
             else SceneController.Instance?.RestartGame();
+
+            bool isChallenge = LevelChallengeController.SelectedChallengeIndex != -1;
+            if (!isRace) AdManager.TryToShowInterstitial(isChallenge ? GameType.Challenges : GameType.SinglePlayer, isRestart: true);
         }
 
         OnStartLevel();
     }
+
+    public void OnSkipLevelClicked() => SkipLevelAdHandler.OnSkipLevelClicked();
 
     /// <summary>Races can't be begun anew.</summary>
     public void OnQuickRestartInput()

@@ -62,8 +62,8 @@ public sealed class TrickCombo
     /// <summary>Ends the combo, for what it is worth.</summary>
     public TrickTotal[] Bank()
     {
-        if (this[TrickTypes.STOPPIE] > LongStoppie) AchievementManager.AchievementProgressed("achievement_stoppie");
-        if (GetFactor() >= ManyKinds) AchievementManager.AchievementProgressed("achievement_combos");
+        if (this[TrickTypes.STOPPIE] > LongStoppie) AchievementManager.AchievementProgressed("achievement_stop_right_there");
+        if (GetFactor() >= ManyKinds) AchievementManager.AchievementProgressed("achievement_combo_master");
         TrickTotal[] totals = GetTotals();
         Clear();
         return totals;
