@@ -93,6 +93,7 @@ public partial class InGameUI_On : InGameUI_Base
         if (run?.PlayerBike is { } bike) _progress.SetPlayerSliderPercent(bike.LevelProgress01);
         if (run is { IsVersusLevel: true }) _progress.SetOpponenSliderPercent(run.Ghost?.PercentageOnPath ?? 0f);
         ShowControlsOfDevice(run);
+        if (InputManager.Instance?.WasKeyPressedThisFrame(Key.Backspace) == true) OnCheckpointInput();
     }
 
     protected override void OnDestroyed()
