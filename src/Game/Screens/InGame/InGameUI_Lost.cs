@@ -1,23 +1,32 @@
-using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 
 namespace Korvalo.Game.Screens.InGame;
 
 /// <summary>The page of a crash, and of a level that was lost at its goal.</summary>
 public sealed class InGameUI_Lost : InGameUI_Result
 {
-    private static readonly TextStyle Headline = TextStyles.Hero with { Lean = Surfaces.Lean, Wraps = false, ShadowDrop = 10f, Shadow = Palette.Ink8 };
+    public override void Enter()
+    {
+        base.Enter();
+        AdManager.AdLoaded += SetNavButtons;
+    }
 
-    protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
+    public override void Exit()
+    {
+        AdManager.AdLoaded -= SetNavButtons;
+        base.Exit();
+    }
+
+    protected override (Engine.UI.UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
         LevelController run = LevelController.Instance!;
-        var news = new Label(GetHeadline(run), Headline) { Place = Place.TopLeft(84f, 220f) };
-        var menu = new NavigationButtonArgs("Menu", controller.OnMenuButtonClicked);
-        var restart = new NavigationButtonArgs("Restart", controller.OnRestartButtonClicked);
-        if (!run.IsCheckpointReached || run.IsGoalReached) return (news, [menu, null, null, restart]);
-        return (news, [menu, null, run.IsVersusLevel ? null : restart, new("Checkpoint", controller.OnCheckpointButtonClicked)]);
+        return (new LostView(GetHeadline(run), run.GameTime, run.PlayerBike?.LevelProgress01 ?? 0f), MakeButtons(run));
     }
+
+    protected override void OnDestroyed() => AdManager.AdLoaded -= SetNavButtons;
 
     private static string GetHeadline(LevelController run)
     {
@@ -31,5 +40,31 @@ public sealed class InGameUI_Lost : InGameUI_Result
             FailReason.TooSlowForTiltedRamp => "Too slow!",
             _ => "Crash",
         };
+    }
+
+    /// <summary>An advert skips a level that keeps the next one locked.</summary>
+    private static bool GetShouldShowSkip(LevelController run)
+    {
+        if (run.LevelID < 0 || run.IsVersusLevel || LevelDataManager.Instance is not { } levels) return false;
+        int next = levels.GetNextMainLevelIDfromID(run.LevelID);
+        return next > 0 && levels.IsLevelLocked(next) && AdManager.IsAdAvailable(AdManager.AdType.skip_level);
+    }
+
+    private void SetNavButtons()
+    {
+        if (LevelController.Instance is { } run) controller.SetNavigationButtons(MakeButtons(run), 0f);
+    }
+
+    private NavigationButtonArgs?[] MakeButtons(LevelController run)
+    {
+        bool hasCheckpoint = run.IsCheckpointReached && !(run.IsSecondRoundLevel && run.IsGoalReached);
+        var restart = new NavigationButtonArgs("Restart", controller.OnRestartButtonClicked);
+        return
+        [
+            new("Menu", controller.OnMenuButtonClicked),
+            hasCheckpoint && (run.IsSecondRoundLevel || !run.IsVersusLevel) ? restart : null,
+            GetShouldShowSkip(run) ? new("Skip Level", controller.OnSkipLevelClicked) : null,
+            hasCheckpoint ? new("Checkpoint", controller.OnCheckpointButtonClicked) : restart,
+        ];
     }
 }

@@ -1,55 +1,101 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
 
-/// <summary>The page of a level that was won.</summary>
+/// <summary>The page of a level that was won. It opens before anything is saved, so it can tell whether the run was the best one.</summary>
 public sealed partial class InGameUI_Won : InGameUI_Result
 {
-    private static readonly TimerFormatter_DynamicMmSsAndThreeDecimal Formatter = new();
+    private static readonly TimerFormatter_DynamicMmSsAndThreeDecimal timeFormatter = new();
+
+    /// <summary>Seconds in which the time is counted up.</summary>
+    public float timeRollSpeed = 0.6f;
+
+    private WonView? _view;
+    private float finalTime;
+    private int numberOfStars = 1;
+    private bool wasPersonalBest;
 
     /// <summary>What the page shows of the run: the gems that it earned, and its stars.</summary>
     public void SetRewardParametersAfterLevel(int gems, int stars)
     {
     }
 
-    protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
+    public override void Enter()
     {
-        LevelController run = LevelController.Instance!;
-        float best = LevelDataManager.Instance?.GetBestLevelTime(run.LevelID) ?? float.MaxValue;
-        bool isBest = run.GameTime < best;
-        int stars = run.GetStarsGot();
-        var news = new UIElement("news")
-        {
-            Place = Place.Fill(),
-            Children =
-            {
-                Slab.Make(1040f),
-                new Label(run.CurrentLevelData?.LevelName ?? "", TextStyles.Title) { Place = Place.TopLeft(88f, 56f) },
-                new UIElement("stars")
-                {
-                    Place = Place.TopLeft(80f, 150f),
-                    Layout = new RowLayout(24f),
-                    Children = { Enumerable.Range(0, 3).Select(star => new IconImage("Star", 230f) { Colour = star < stars ? Palette.Sun : Palette.Ink5 }) },
-                },
-                new Shape(Surfaces.Plate)
-                {
-                    Place = Place.TopLeft(80f, 470f, null, 170f),
-                    Layout = new RowLayout { Padding = new Insets(60f, 0f, 60f, 0f) },
-                    Children = { new Label("Time: " + Format(run.GameTime), TextStyles.Big with { Wraps = false }) { Colour = Palette.Ink8 } },
-                },
-                new Label(isBest ? "New Personal Best!" : "Personal best: " + Format(best), TextStyles.Title)
-                {
-                    Place = Place.TopLeft(96f, 668f),
-                    Colour = isBest ? Palette.Green : Palette.Mist,
-                },
-            },
-        };
-        return (news, [null, null, new("Restart", controller.OnRestartButtonClicked), new("Continue", controller.OnMenuButtonClicked)]);
+        base.Enter();
+        BeginCeremony();
     }
 
-    private static string Format(float seconds) => Formatter.Format(TimeSpan.FromMilliseconds(MathF.Round(seconds * 1000f)));
+    public override void Exit()
+    {
+        _view?.Rewards.View.Hide();
+        _view = null;
+        base.Exit();
+    }
+
+    protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
+    {
+        _view = new WonView();
+        if (LevelController.Instance is { GameState: GameState.GameOver } run) SetFields(_view, run);
+        return (_view, [null, null, new("Restart", controller.OnRestartButtonClicked), new("Continue", OnContinueClicked)]);
+    }
+
+    private static string Format(float seconds) =>
+        timeFormatter.Format(TimeSpan.FromMilliseconds(Math.Round(seconds * 1000d, MidpointRounding.AwayFromZero)));
+
+    private void OnContinueClicked()
+    {
+        bool isInSecondPack = LevelController.Instance is { } run
+            && LevelPackManager.GetLevelData(LevelPackManager.LevelPack.Brasshaven, run.LevelID) is not null;
+        if (LevelChallengeController.HasActiveChallenges || isInSecondPack) controller.OpenLevelSelection();
+        else controller.OnMenuButtonClicked();
+    }
+
+    private void SetFields(WonView view, LevelController run)
+    {
+        finalTime = run.GameTime;
+        view.TimeText.Text = "Time: " + Format(finalTime);
+        view.StarsParent.IsActiveItself = !run.IsChallengeActive;
+        (float two, float three) = run.DEBUG_TESTAUSTILA ? ShowTestLevel(view, run) : ShowLevel(view, run);
+        numberOfStars = finalTime <= three ? 3 : finalTime <= two ? 2 : 1;
+        view.Stars[1].Text = FormatTarget(two);
+        view.Stars[2].Text = FormatTarget(three);
+        ShowExperience(view, run);
+    }
+
+    private (float Two, float Three) ShowLevel(WonView view, LevelController run)
+    {
+        if (LevelDataManager.Instance is not { } levels || run.CurrentLevelData is not { } level) return (0f, 0f);
+        view.LevelName.Text = $"{level.LevelCode} - {level.LevelName}";
+        float best = levels.GetBestLevelTime(level.ID);
+        wasPersonalBest = finalTime < best;
+        bool isChallenge = LevelChallengeController.SelectedChallengeIndex != -1;
+        ShowPersonalBest(
+            view,
+            isChallenge ? "Time not recorded in challenge" : wasPersonalBest ? "New Personal Best!" : "Personal best: " + Format(best),
+            isGood: wasPersonalBest && !isChallenge);
+        return run.IsSecondRoundLevel
+            ? (levels.GetMissions(level.ID).TwoStarTime, levels.GetMissions(level.ID).ThreeStarTime)
+            : (level.TargetTimeFor2Stars, level.TargetTimeFor3Stars);
+    }
+
+    /// <summary>A level that is played without the game around it has no place in any list.</summary>
+    private (float Two, float Three) ShowTestLevel(WonView view, LevelController run)
+    {
+        view.LevelName.Text = $"999 - {run.MetaData?.Name}";
+        ShowPersonalBest(view, "New Personal best: " + Format(finalTime), isGood: true);
+        return (run.MetaData?.TargetTimeFor2Stars ?? 0f, run.MetaData?.TargetTimeFor3Stars ?? 0f);
+    }
+
+    private static void ShowPersonalBest(WonView view, string text, bool isGood)
+    {
+        view.PersonalBestText.Text = text;
+        if (GameData.Instance?.UIColors is { } colours) view.PersonalBestText.Colour = isGood ? colours.PositiveColor : colours.DisabledColor;
+    }
+
+    private static string FormatTarget(float seconds) => Helpers.FormatRaceTime(seconds, 0) + Helpers.GetStringInSmallerSizeByPercent(75, "s");
 }

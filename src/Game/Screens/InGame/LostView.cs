@@ -1,0 +1,59 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
+
+namespace Korvalo.Game.Screens.InGame;
+
+/// <summary>What went wrong, in one word over the place of the crash. Clock and way stand where they stood during the ride.</summary>
+internal sealed class LostView : UIElement
+{
+    private const float Turn = 4f;
+    private const float FirstSize = 2.2f;
+    private const float Delay = 0.15f;
+    private const float FallSeconds = 0.2f;
+
+    private static readonly TextStyle Headline = TextStyles.Hero with
+    {
+        Size = 200f,
+        Lean = Surfaces.Lean,
+        Wraps = false,
+        ShadowDrop = 10f,
+        Shadow = Palette.Ink9.WithAlpha(0.55f),
+    };
+
+    private static readonly ShapeStyle Shade = Surfaces.Plain(Palette.Ink9.WithAlpha(0.5f), 0f) with { Bottom = Palette.Ink9.WithAlpha(0f) };
+
+    private readonly Label _headline;
+    private int? _fallId;
+
+    /// <param name="headline">What went wrong.</param>
+    /// <param name="seconds">The time of the run.</param>
+    /// <param name="progress">How far it went, from 0 to 1.</param>
+    public LostView(string headline, float seconds, float progress)
+        : base("lost")
+    {
+        Place = Place.Fill();
+        var clock = new RideClock { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
+        clock.Show(seconds);
+        var way = new LevelProgressSliderHandler { Place = Place.Top(138f, 620f, 18f) };
+        way.SetPlayerSliderPercent(progress);
+        _headline = new Label(headline, Headline) { Place = Place.TopLeft(76f, 213f, null, 202f).About(Spot.Left) };
+        _headline.Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, Turn));
+        Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, clock, way, _headline]);
+        Components.Add(new LifeWatch(Fall, () => World?.Tweens.Cancel(_fallId)));
+    }
+
+    private void Fall()
+    {
+        Pose(0f);
+        _fallId = World!.Tweens.Run(0f, 1f, FallSeconds, Pose).With(Easing.EaseOutCubic).After(Delay).InRealTime().Id;
+    }
+
+    private void Pose(float part)
+    {
+        float size = float.Lerp(FirstSize, 1f, part);
+        _headline.Rect.LocalScale = new Vector3(size, size, 1f);
+        _headline.Alpha = part;
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Experience;
+
+namespace Korvalo.Game.Screens.InGame;
+
+/// <summary>What a run was worth in experience, and how far that leads the player's level.</summary>
+internal sealed class WonExperience : UIElement
+{
+    private const float LineDelay = 0.07f;
+    private const float CountSeconds = 0.6f;
+    private const float BarSeconds = 0.8f;
+    private const float FlashSeconds = 0.4f;
+    private const float TagSize = 88f;
+
+    private static readonly TextStyle Amount = TextStyles.Body with { Weight = 800, Wraps = false, HasEvenFigures = true };
+    private static readonly TextStyle Number = new() { Size = TagSize * 0.55f, Weight = 900, Spacing = -0.04f, Lean = Surfaces.Lean, Wraps = false };
+
+    private readonly List<(Label Text, float Value, string Format)> _amounts = [];
+    private readonly ProgressBar _bar = new() { Place = Place.TopLeft(156f, 960f, 720f, 30f) };
+    private readonly Label _level = new("", Number) { Place = Place.Centre() };
+    private readonly Shape _tag;
+    private LevelExperienceManager.ExperienceData _experience;
+    private int _shownLevel;
+    private float _flashAge = FlashSeconds;
+
+    public WonExperience()
+        : base("experience")
+    {
+        Place = Place.Fill();
+        _tag = new Shape(Surfaces.Tag with { Corners = new Vector4(TagSize * 0.3f) }) { Place = Place.TopLeft(96f, 930f, TagSize, TagSize), Children = { _level } };
+        Children.Add([_bar, _tag]);
+    }
+
+    /// <summary>The player has reached another level.</summary>
+    public Action? LevelledUp { get; set; }
+
+    /// <param name="totals">The tricks by kind, and all of them last.</param>
+    /// <param name="timeModifier">The factor of their points.</param>
+    /// <param name="starPoints">What the stars add.</param>
+    /// <param name="experience">From where the level grows, and by how much.</param>
+    public void Show(IReadOnlyList<TrickTotal> totals, float timeModifier, int starPoints, LevelExperienceManager.ExperienceData? experience)
+    {
+        if (totals.Count > 2)
+        {
+            AddLine(96f, 752f, $"FLIPS ({totals[0].Count}) :", (int)totals[0].Points, "0 XP");
+            AddLine(96f, 797f, $"WHEELIE ({totals[1].Count}m) :", (int)totals[1].Points, "0 XP");
+        }
+
+        AddLine(580f, 752f, "TIME:", timeModifier, "0.0X");
+        AddLine(580f, 797f, "TOTAL:", (int)(timeModifier * (totals.Count > 0 ? totals[^1].Points : 0f)) + starPoints, "0 XP", Palette.Sun);
+        _bar.IsActiveItself = _tag.IsActiveItself = experience is not null;
+        _experience = experience ?? default;
+        _shownLevel = _experience.startLevel;
+        Pose(0f, 0f);
+    }
+
+    /// <param name="age">Seconds since the count began.</param>
+    /// <param name="frameTime">Seconds since the last call.</param>
+    public void Pose(float age, float frameTime)
+    {
+        for (int i = 0; i < _amounts.Count; i++)
+        {
+            (Label text, float value, string format) = _amounts[i];
+            float part = Easing.EaseOutCubic.At(Numbers.Clamp01((age - i * LineDelay) / CountSeconds));
+            text.Text = (value * part).ToString(format);
+        }
+
+        if (_tag.IsActiveItself) FillBar(Easing.EaseInOutQuad.At(Numbers.Clamp01((age - _amounts.Count * LineDelay) / BarSeconds)));
+        _flashAge += frameTime;
+        float flash = 1f - Numbers.Clamp01(_flashAge / FlashSeconds);
+        _level.Colour = Colour.Lerp(Colour.White, Palette.Sun, flash);
+        _tag.Rect.LocalScale = new Vector3(1f + 0.3f * flash, 1f + 0.3f * flash, 1f);
+    }
+
+    private void FillBar(float part)
+    {
+        int level = _experience.startLevel;
+        int needed = _experience.expReq;
+        float held = _experience.startExp + _experience.expGot * part;
+        while (needed > 0 && held >= needed)
+        {
+            held -= needed;
+            level++;
+            needed = LevelExperienceManager.Instance?.GetExperienceDataForLevel(level, 0, 0).expReq ?? 0;
+        }
+
+        _bar.Value = needed > 0 ? held / needed : 1f;
+        _level.Text = $"{level}";
+        if (level == _shownLevel) return;
+        _shownLevel = level;
+        _flashAge = 0f;
+        LevelledUp?.Invoke();
+    }
+
+    private void AddLine(float left, float top, string what, float value, string format, Colour? colour = null)
+    {
+        var amount = new Label("", Amount) { Colour = colour ?? Colour.White };
+        _amounts.Add((amount, value, format));
+        Children.Add(new UIElement("line")
+        {
+            Place = Place.TopLeft(left, top),
+            Layout = new RowLayout(9f),
+            Children = { new Label(what, TextStyles.Body with { Wraps = false }) { Colour = colour ?? Palette.Mist }, amount },
+        });
+    }
+}

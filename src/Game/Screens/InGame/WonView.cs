@@ -1,0 +1,102 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
+
+namespace Korvalo.Game.Screens.InGame;
+
+/// <summary>What there is to see of a won level. It looks as it does at a given time, so that it can also jump to its end.</summary>
+internal sealed class WonView : UIElement
+{
+    /// <summary>Seconds from the opening of the page at which things begin.</summary>
+    public const float StarsStart = 0.7f;
+
+    public const float PersonalBestStart = 1.45f;
+    public const float ExperienceStart = 1.55f;
+    public const float RewardsStart = 1.7f;
+
+    /// <summary>Nothing moves any more.</summary>
+    public const float End = 4f;
+
+    private const float TimeStart = 0.25f;
+    private const float StarGap = 0.25f;
+    private const float SweepSeconds = 0.36f;
+    private const float SweepWay = 1300f;
+    private const float FadeSeconds = 0.2f;
+    private const float RewardsRise = 60f;
+
+    private static readonly TextStyle Time = TextStyles.Big with { Size = 104f, Spacing = -0.045f, HasEvenFigures = true, Wraps = false };
+
+    private readonly UIElement _slab;
+    private readonly UIElement _rewards;
+
+    public WonView()
+        : base("won")
+    {
+        Place = Place.Fill();
+        ShakeRect = new UIElement("news")
+        {
+            Place = Place.Fill(),
+            Children =
+            {
+                LevelName,
+                StarsParent,
+                new Shape(Surfaces.Plate)
+                {
+                    Place = Place.TopLeft(84f, 478f, null, 172f),
+                    Layout = new RowLayout { Padding = new Insets(44f, 0f, 50f, 0f) },
+                    Children = { TimeText },
+                },
+                PersonalBestText,
+                Experience,
+            },
+        };
+        StarsParent.Children.Add(Stars);
+        _slab = new UIElement("slab") { Place = Place.Fill(), Children = { Slab.Make(1010f), ShakeRect } };
+        _rewards = new UIElement("rewards") { Place = Place.Fill(), Children = { Rewards } };
+        Children.Add([_slab, _rewards]);
+    }
+
+    public Label LevelName { get; } = new("", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(88f, 56f) };
+
+    public Label TimeText { get; } = new("", Time) { Colour = Palette.Ink8 };
+
+    public Label PersonalBestText { get; } = new("", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(96f, 672f) };
+
+    public UIElement StarsParent { get; } = new("stars") { Place = Place.Fill() };
+
+    /// <summary>One for finishing, the others for being quick.</summary>
+    public GameWonStar[] Stars { get; } =
+    [
+        new(232f) { Place = Place.TopLeft(64f, 208f, 232f, 232f) },
+        new(268f, StarGap) { Place = Place.TopLeft(308f, 160f, 268f, 268f) },
+        new(320f, 2f * StarGap) { Place = Place.TopLeft(590f, 104f, 320f, 320f) },
+    ];
+
+    public WonExperience Experience { get; } = new();
+
+    public LevelRewardBox Rewards { get; } = new();
+
+    /// <summary>Trembles when something lands on it.</summary>
+    public UIElement ShakeRect { get; }
+
+    /// <summary>How much of the time has been counted up, from 0 to 1.</summary>
+    /// <param name="age">Seconds since the page has opened.</param>
+    /// <param name="seconds">How long the count lasts.</param>
+    public static float GetTimePart(float age, float seconds) => Easing.EaseOutCubic.At(GetPart(age, TimeStart, seconds));
+
+    /// <param name="age">Seconds since the page has opened.</param>
+    /// <param name="frameTime">Seconds since the last call.</param>
+    public void Pose(float age, float frameTime)
+    {
+        _slab.Rect.AnchoredPosition = new Vector2(SweepWay * (Easing.EaseInOutCubic.At(GetPart(age, 0f, SweepSeconds)) - 1f), 0f);
+        PersonalBestText.Alpha = GetPart(age, PersonalBestStart, FadeSeconds);
+        Experience.Alpha = GetPart(age, ExperienceStart, FadeSeconds);
+        Experience.Pose(age - ExperienceStart, frameTime);
+        float shown = Easing.EaseOutCubic.At(GetPart(age, RewardsStart - FadeSeconds, FadeSeconds));
+        _rewards.Alpha = shown;
+        _rewards.Rect.AnchoredPosition = new Vector2(0f, -RewardsRise * (1f - shown));
+    }
+
+    private static float GetPart(float age, float start, float seconds) => seconds <= 0f ? 1f : Numbers.Clamp01((age - start) / seconds);
+}

@@ -1,0 +1,84 @@
+using Korvalo.Engine.Input;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell.Flow;
+
+namespace Korvalo.Game.Tests.Screens;
+
+/// <summary>The pages that a run ends with.</summary>
+public sealed class RunEndTests : IDisposable
+{
+    private readonly TestGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void AnyPressShowsTheWholeResultAtOnce()
+    {
+        var keyboard = new Keyboard();
+        _game.World.Input.Add(keyboard);
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        LevelController run = LevelController.Instance!;
+        run.StartTheGame();
+        run.ForceSetGameTime(36.75f);
+        run.ForceWinGame();
+        _game.RunFrames(3);
+        Assert.Contains("Time: 0:00.000", Texts());
+
+        _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.X], 1f));
+        _game.RunFrames();
+        int coins = LevelDataManager.Instance!.LastLevelRewards.CoinsTotal;
+        List<string> texts = Texts();
+        Assert.Contains("Time: 0:36.750", texts);
+        Assert.Contains("New Personal Best!", texts);
+        Assert.Contains(texts, text => text.Contains($"+{coins}<", StringComparison.Ordinal));
+        Assert.Equal(run.GetStarsGot(), _game.World.Scenes.GetAll<InGameUI_Won>().Single().Object.GetAllInChildren<GameWonStar>().Count(static star => star.IsWon));
+        Assert.Empty(_game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false, false, "Menu, Restart")]
+    [InlineData(true, false, "Menu, Restart, Checkpoint")]
+    [InlineData(true, true, "Menu, Checkpoint")]
+    public void ACrashOffersTheWaysThatThereAre(bool hasCheckpoint, bool isRace, string buttons)
+    {
+        LevelController run = _game.Add(new LevelController());
+        var pages = new InGameUIController();
+        _game.Scene.Add(new SceneObject("pages") { Components = { new InGameUI_Lost(), pages } });
+        _game.RunFrames();
+        if (isRace) run.SetLeague(new TrackData());
+        if (hasCheckpoint) run.SetCheckpointReached(new SceneObject("checkpoint"), isEditorDebug: false);
+        pages.Switch<InGameUI_Lost>();
+        Assert.Equal(buttons, string.Join(", ", pages.Object.GetAllInChildren<Button>().Where(static button => button.IsActive).Select(static button => button.Text)));
+    }
+
+    [Fact]
+    public void AJackpotIsShownAsEarnedAndDoublingPaysOnce()
+    {
+        LocalDataManager save = _game.Add(new LocalDataManager());
+        save.SetCurrency(0, Currency.Coins);
+        var box = new LevelRewardBox();
+        _game.Scene.Add(new Canvas("page") { Children = { box } });
+        box.View.Show(new LevelRewardBreakdown { CoinsBase = 100, CoinsFromSponsors = 260, CoinJackpot = true, JackpotMultiplier = 3, Gems = 5 }, waitForLanding: true);
+        box.View.ForEachPart(box.View.OnRewardLanded);
+        _game.RunSeconds(1f);
+        Assert.Equal(("+300", "+60", "+5"), (Read(box.View.coins!.BaseText), Read(box.View.coins.SponsorText), Read(box.View.gems!.BaseText)));
+
+        box.View.PayDouble();
+        box.View.PayDouble();
+        _game.RunSeconds(2f);
+        Assert.Equal(("+600", "+120", "+10"), (Read(box.View.coins.BaseText), Read(box.View.coins.SponsorText), Read(box.View.gems.BaseText)));
+        Assert.Equal((360, false), (save.GetCurrencyAmount(Currency.Coins), box.View.IsCountingUp));
+    }
+
+    private static string Read(Label? label) => label!.Text.Split(' ')[0];
+
+    private List<string> Texts() => [.. _game.World.Scenes.GetAll<InGameUI_Won>().Single().Object.GetAllInChildren<Label>().Where(static label => label.IsActive).Select(static label => label.Text)];
+}

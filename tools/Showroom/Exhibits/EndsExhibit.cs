@@ -1,0 +1,51 @@
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Storage;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell.Flow;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>The pages that a ride over the first level can end with.</summary>
+public sealed class EndsExhibit : Exhibit
+{
+    private const float FrameTime = 1f / 60f;
+
+    private Host _host = null!;
+
+    public override string Description => "The ends of a ride: a crash, a level won, and the moments in which its page builds up.";
+
+    public override void Open(Host host)
+    {
+        _host = host;
+        DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
+        GameStart.Begin(host.World);
+        while (LevelController.Instance?.PlayerBike is null || SceneController.Instance is not { IsReady: true }) Run(1);
+
+        Step("crash", static () => LevelController.Instance!.PlayerBike!.KillPlayer(new()));
+        Step("crashed", () => Run(60));
+        Step("again", static () => InGameUIController.Instance!.OnRestartButtonClicked());
+        Step("won", Win);
+        Step("stars", () => Run(55));
+        Step("rewards", () => Run(55));
+        Step("end", () => Run(120));
+    }
+
+    private void Win()
+    {
+        Run(30);
+        LevelController run = LevelController.Instance!;
+        run.StartTheGame();
+        run.ForceSetGameTime(36.842f);
+        run.ForceWinGame();
+    }
+
+    private void Run(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            _host.World.RunFrame(FrameTime);
+            if (LevelController.Instance?.PlayerBike is null) Thread.Sleep(1);
+        }
+    }
+}
