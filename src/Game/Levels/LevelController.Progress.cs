@@ -1,7 +1,6 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
@@ -77,7 +76,6 @@ public partial class LevelController
         else LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
 
         bool hasGems = level.IsBonusLevel || stars == 3;
-        if (!hasGems) InGameUIController.Instance?.GetUI<InGameUI_Won>()?.SetRewardParametersAfterLevel(0, stars);
         LevelExperienceManager.Instance?.LevelFinishedWithStars(stars);
         return hasGems ? () => LevelDataManager.Instance!.GiveLevelRewardToPlayer(LevelID, level.IsBonusLevel, stars) : null;
     }

@@ -29,11 +29,12 @@ public sealed class RunEndTests : IDisposable
         run.StartTheGame();
         run.ForceSetGameTime(36.75f);
         run.ForceWinGame();
-        _game.RunFrames(3);
-        Assert.Contains("Time: 0:00.000", Texts());
 
-        _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.X], 1f));
-        _game.RunFrames();
+        // Who jumps over the finish must not jump over the stars.
+        Press(Key.Space);
+        Assert.Contains("Time: 0:00.000", Texts());
+        _game.RunSeconds(0.5f);
+        Press(Key.X);
         int coins = LevelDataManager.Instance!.LastLevelRewards.CoinsTotal;
         List<string> texts = Texts();
         Assert.Contains("Time: 0:36.750", texts);
@@ -41,6 +42,17 @@ public sealed class RunEndTests : IDisposable
         Assert.Contains(texts, text => text.Contains($"+{coins}<", StringComparison.Ordinal));
         Assert.Equal(run.GetStarsGot(), _game.World.Scenes.GetAll<InGameUI_Won>().Single().Object.GetAllInChildren<GameWonStar>().Count(static star => star.IsWon));
         Assert.Empty(_game.Errors);
+
+        Press(Key.Enter);
+        Assert.Null(run.PlayerBike);
+
+        void Press(Key key)
+        {
+            _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 1f));
+            _game.RunFrames();
+            _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
+            _game.RunFrames();
+        }
     }
 
     [Theory]

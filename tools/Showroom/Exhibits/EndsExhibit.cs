@@ -1,5 +1,7 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell.Flow;
@@ -22,22 +24,42 @@ public sealed class EndsExhibit : Exhibit
         GameStart.Begin(host.World);
         while (LevelController.Instance?.PlayerBike is null || SceneController.Instance is not { IsReady: true }) Run(1);
 
-        Step("crash", static () => LevelController.Instance!.PlayerBike!.KillPlayer(new()));
-        Step("crashed", () => Run(60));
-        Step("again", static () => InGameUIController.Instance!.OnRestartButtonClicked());
+        Step("crash", () => Crash(new BikeController.DeathParameters()));
+        Step("rule", () => Crash(new BikeController.DeathParameters
+        {
+            FailReason = FailReason.Custom,
+            CustomDeathMessage = "You have to keep both wheels on the ground!",
+        }));
         Step("won", Win);
         Step("stars", () => Run(55));
         Step("rewards", () => Run(55));
         Step("end", () => Run(120));
     }
 
+    private void Crash(BikeController.DeathParameters death)
+    {
+        Restart();
+        LevelController.Instance!.PlayerBike!.KillPlayer(death);
+        Run(60);
+    }
+
+    private void Restart()
+    {
+        InGameUIController.Instance!.OnRestartButtonClicked();
+        Run(30);
+    }
+
     private void Win()
     {
-        Run(30);
+        Restart();
         LevelController run = LevelController.Instance!;
         run.StartTheGame();
         run.ForceSetGameTime(36.842f);
         run.ForceWinGame();
+
+        // Sponsors come with better bikes than the first one.
+        LevelRewardBreakdown rewards = LevelDataManager.Instance!.LastLevelRewards;
+        (rewards.CoinsFromSponsors, rewards.BlueprintsFromSponsors, rewards.Gems) = (90, 2, 1);
     }
 
     private void Run(int frames)

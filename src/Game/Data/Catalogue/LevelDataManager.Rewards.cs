@@ -1,7 +1,6 @@
 using System.Globalization;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Catalogue;
@@ -70,7 +69,7 @@ public sealed partial class LevelDataManager
         Pay(Round(coins), Currency.Coins, allowJackpot: !isReplay);
     }
 
-    /// <summary>Pays the gems that the bike the player rides hasn't had for so many stars, and tells the page that shows them.</summary>
+    /// <summary>Pays the gems that the bike the player rides hasn't had for so many stars.</summary>
     public void GiveLevelRewardToPlayer(int levelID, bool isBonus, int stars)
     {
         if (LocalDataManager.Instance is not { } save) return;
@@ -94,8 +93,6 @@ public sealed partial class LevelDataManager
             LastLevelRewards.AddUnboosted(Currency.Gems, gems);
             (save.LevelGemRewards, save.LevelGemRewardsTwoStar, save.LevelGemRewardsOneStar) = (three, two, one);
         }
-
-        InGameUIController.Instance?.GetUI<InGameUI_Won>()?.SetRewardParametersAfterLevel(gems, stars);
     }
 
     /// <summary>The gems that the bike the player rides can still earn in a level.</summary>

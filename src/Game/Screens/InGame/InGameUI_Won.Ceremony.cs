@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
@@ -15,6 +16,9 @@ namespace Korvalo.Game.Screens.InGame;
 public sealed partial class InGameUI_Won
 {
     private const float LandingGap = 0.07f;
+
+    /// <summary>Seconds for which riders still hold on to their keys. Those presses are meant for the bike.</summary>
+    private const float RidingSeconds = 0.5f;
 
     /// <summary>Seconds that the first star shakes the page.</summary>
     public float shakeTime = 0.12f;
@@ -31,6 +35,7 @@ public sealed partial class InGameUI_Won
     private readonly List<SceneObject> _landing = [];
     private float _age;
     private int _landed;
+    private UIElement? _focus;
     private bool _hasRewards;
     private float shakeTimeLeft = -1f;
     private float currentShakeModifier = 1f;
@@ -104,6 +109,8 @@ public sealed partial class InGameUI_Won
         _hasRewards = false;
         shakeTimeLeft = -1f;
         if (_view is null) return;
+        _focus = World.UI.Selected;
+        World.UI.Select(null);
         foreach (GameWonStar star in _view.Stars) star.Landed = OnGameStarGainFinished;
         _view.Experience.LevelledUp = OnLevelUp;
         _view.Rewards.View.Hide();
@@ -125,6 +132,7 @@ public sealed partial class InGameUI_Won
     {
         float before = _age;
         _age = age;
+        if (IsReached(RidingSeconds) && World.UI.Selected is null) World.UI.Select(_focus);
         if (IsReached(WonView.StarsStart)) StartShowingStars();
         if (IsReached(WonView.PersonalBestStart)) OnPersonalBestFadedIn();
         while (_landed < _landing.Count && age >= WonView.RewardsStart + _landed * LandingGap) OnRewardLanded(_landing[_landed++]);
@@ -164,6 +172,7 @@ public sealed partial class InGameUI_Won
     private bool WasAnythingPressed()
     {
         if (World.Input.TouchWentDown) return true;
+        if (_age < RidingSeconds) return false;
         IReadOnlyList<InputDevice> devices = World.Input.Devices;
         for (int i = 0; i < devices.Count; i++)
         {

@@ -19,11 +19,6 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     private int numberOfStars = 1;
     private bool wasPersonalBest;
 
-    /// <summary>What the page shows of the run: the gems that it earned, and its stars.</summary>
-    public void SetRewardParametersAfterLevel(int gems, int stars)
-    {
-    }
-
     public override void Enter()
     {
         base.Enter();
