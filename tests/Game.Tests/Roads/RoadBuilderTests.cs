@@ -115,6 +115,30 @@ public sealed class RoadBuilderTests : IDisposable
         Assert.Equal(1, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
     }
 
+    /// <summary>A bridge along the route bends with it, in play as well as here.</summary>
+    [Fact]
+    public void BakingFindsGroundThatFollowsTheRoute()
+    {
+        using var content = new TemporaryFolder();
+        Directory.CreateDirectory(content.Find("levels"));
+        string file = content.Find("levels/7.json");
+        File.WriteAllText(content.Find("stone.json"), "{}");
+        File.WriteAllText(file, """
+            {
+              "objects": [
+                { "name": "bridge", "position": [0, 6, 0], "MeshGenerator": { "sizeX": 9, "boxPivot": "BottomCenter", "followLevelPath": true, "customData": { "material": "stone.json" } } },
+                {
+                  "name": "level", "LevelMetaData": {}, "LevelPath": {},
+                  "children": [ { "name": "way", "rotation": [0, 90, 0], "PiecePath": { "useAsPlayerPath": true, "pathPieces": [ { "length": 40 } ] } } ]
+                },
+                { "name": "road", "RoadBuilder": { "pathSource": "/level/way:PiecePath", "groundSnapParams": { "enabled": true, "onlyTerrain": false, "aboveGroundAmount": 0.5 } } }
+              ]
+            }
+            """);
+        Assert.Equal(1, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
+        Assert.Contains("[40, 6.5, -3]", File.ReadAllText(file), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void SaysWhyThereIsNoRoad()
     {

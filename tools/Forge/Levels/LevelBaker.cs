@@ -2,6 +2,7 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Terrain;
 
 namespace Korvalo.Forge.Levels;
 
@@ -25,6 +26,8 @@ public static class LevelBaker
             for (int i = 0; i < BuildingFrames; i++) world.RunFrame(Clock.StepTime);
             if (world.Scenes.Find(level) is null) throw new InvalidOperationException($"The level \"{level}\" can't be loaded.");
 
+            // The level's route is known only now, and ground may follow it.
+            foreach (MeshGenerator ground in world.Scenes.GetAll<MeshGenerator>().Where(static ground => ground.IsRunning)) ground.Generate();
             List<IBakeable> parts = world.Scenes.GetAll<IBakeable>();
             foreach (IBakeable part in parts) part.Bake();
             var writer = new ContentWriter(assets);
