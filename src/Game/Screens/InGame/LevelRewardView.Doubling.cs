@@ -69,14 +69,20 @@ public sealed partial class LevelRewardView
             contentBaseBottomOffset = content?.Rect.LowerLeftOffset.Y ?? 0f;
         }
 
-        float factor = hasSponsors ? 1f : hasButton ? heightWithoutBonusRow : heightWithoutBonusRowOrDoubleButton;
+        float factor = (hasSponsors, hasButton) switch
+        {
+            (true, true) => 1f,
+            (true, false) => heightWithoutDoubleButton,
+            (false, true) => heightWithoutBonusRow,
+            _ => heightWithoutBonusRowOrDoubleButton,
+        };
         float around = root.Parent is UIElement parent ? (box.AnchorMax.Y - box.AnchorMin.Y) * parent.Rect.Size.Y : 0f;
         float loss = (1f - factor) * (around + boxBaseHeight);
         box.SizeDelta = new Vector2(box.SizeDelta.X, boxBaseHeight - loss);
         box.AnchoredPosition = new Vector2(box.AnchoredPosition.X, boxBaseOffset + loss * (1f - box.Pivot.Y));
         if (content?.Rect is { } rows)
         {
-            rows.LowerLeftOffset = new Vector2(rows.LowerLeftOffset.X, hasSponsors || hasButton ? contentBaseBottomOffset : 0f);
+            rows.LowerLeftOffset = new Vector2(rows.LowerLeftOffset.X, hasButton ? contentBaseBottomOffset : 0f);
         }
     }
 }

@@ -37,6 +37,7 @@ public sealed partial class LevelRewardView
     /// <summary>The part of the box's height that is left without sponsors.</summary>
     public float heightWithoutBonusRow = 0.75f;
 
+    public float heightWithoutDoubleButton = 0.75f;
     public float heightWithoutBonusRowOrDoubleButton = 0.5f;
 
     /// <summary>Holds the rows.</summary>

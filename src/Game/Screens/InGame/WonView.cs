@@ -36,7 +36,7 @@ internal sealed class WonView : UIElement
         Place = Place.Fill();
         ShakeRect = new UIElement("news")
         {
-            Place = Place.Fill(),
+            Place = Place.Left(0f, 1100f, 1080f),
             Children =
             {
                 LevelName,
