@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Diagnostics;
 using System.Runtime;
+using System.Runtime.InteropServices;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Gpu;
@@ -27,6 +28,9 @@ public sealed class Host : IDisposable
     private readonly UIRenderer _interfaces;
     private readonly bool _isStepped;
     private string _lastFailure = "";
+
+    /// <summary>Set beside the game when the system or a terminal asks the program to end.</summary>
+    private volatile bool _isToldToEnd;
 
     /// <exception cref="WindowException">There can be no window on this machine.</exception>
     public Host(HostOptions options)
@@ -72,8 +76,12 @@ public sealed class Host : IDisposable
     public void Run()
     {
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
+        using var hangup = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndInOrder);
         while (!_application.IsQuitting)
         {
+            if (_isToldToEnd) _application.Quit();
             float seconds = _pacer.WaitForNextFrame();
             if (_application.IsPaused) ReadSystem();
             else TryRunFrame(seconds);
@@ -112,6 +120,13 @@ public sealed class Host : IDisposable
         Renderer.Dispose();
         Device.Dispose();
         Window.Dispose();
+    }
+
+    /// <summary>Lets the game save what it has to. Who asks twice is obeyed at once.</summary>
+    private void EndInOrder(PosixSignalContext request)
+    {
+        request.Cancel = !_isToldToEnd;
+        _isToldToEnd = true;
     }
 
     private void TryRunFrame(float seconds)
