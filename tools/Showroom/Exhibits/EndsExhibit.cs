@@ -30,6 +30,14 @@ public sealed class EndsExhibit : Exhibit
             FailReason = FailReason.Custom,
             CustomDeathMessage = "You have to keep both wheels on the ground!",
         }));
+        Step("checkpoint", () =>
+        {
+            LevelController.Instance!.SetCheckpointReached(LevelController.Instance.PlayerBike!.Object, isEditorDebug: false);
+            LevelController.Instance.SetCheckpointButtonClicked();
+            Run(30);
+            LevelController.Instance.PlayerBike!.KillPlayer(new BikeController.DeathParameters());
+            Run(60);
+        });
         Step("won", Win);
         Step("stars", () => Run(55));
         Step("rewards", () => Run(55));

@@ -42,7 +42,8 @@ internal sealed class CornerButtons : UIElement
             GenericButton button = _buttons[i];
             button.IsActiveItself = args[i] is not null;
             if (args[i] is not { } wanted) continue;
-            button.SetText(button == Main ? GenericButtonType.Highlight : GenericButtonType.Default, wanted.Text);
+            button.SetText(button == Main ? GenericButtonType.Highlight : wanted.IsAd ? GenericButtonType.Free : GenericButtonType.Default, wanted.Text);
+            button.Icon = wanted.IsAd ? "Ad" : wanted.Icon;
             button.OnClick = wanted.OnClick;
         }
     }
@@ -59,11 +60,11 @@ internal sealed class CornerButtons : UIElement
         _lower(Depth);
     }
 
-    /// <summary>They can be pressed before they have arrived.</summary>
+    /// <summary>They can be pressed before they have arrived. None rises too far, or the world would show beneath it.</summary>
     public void Rise()
     {
         World!.Tweens.Cancel(_riseId);
-        _riseId = World.Tweens.Run(Depth, 0f, RiseSeconds, _lower).With(Easing.EaseOutBack).InRealTime().Id;
+        _riseId = World.Tweens.Run(Depth, 0f, RiseSeconds, _lower).With(Easing.EaseOutCubic).InRealTime().Id;
     }
 
     private static GenericButton Make(ButtonSize size) => new() { Size = size };

@@ -58,13 +58,13 @@ public sealed class InGameUI_Lost : InGameUI_Result
     private NavigationButtonArgs?[] MakeButtons(LevelController run)
     {
         bool hasCheckpoint = run.IsCheckpointReached && !(run.IsSecondRoundLevel && run.IsGoalReached);
-        var restart = new NavigationButtonArgs("Restart", controller.OnRestartButtonClicked);
+        var restart = new NavigationButtonArgs("Restart", controller.OnRestartButtonClicked) { Icon = "Restart" };
         return
         [
             new("Menu", controller.OnMenuButtonClicked),
             hasCheckpoint && (run.IsSecondRoundLevel || !run.IsVersusLevel) ? restart : null,
-            GetShouldShowSkip(run) ? new("Skip Level", controller.OnSkipLevelClicked) : null,
-            hasCheckpoint ? new("Checkpoint", controller.OnCheckpointButtonClicked) : restart,
+            GetShouldShowSkip(run) ? new("Skip Level", controller.OnSkipLevelClicked) { IsAd = true } : null,
+            hasCheckpoint ? new("Checkpoint", controller.OnCheckpointButtonClicked) { Icon = "Checkpoint" } : restart,
         ];
     }
 }
