@@ -144,6 +144,8 @@ public sealed partial class BikeController
     {
         _isSoftKilled = false;
         IsEnabled = false;
+        CrashCollider?.IsActiveItself = true;
+        Body.AngularDrag = AngularDrag;
         foreach (Collider collider in Object.GetAllInChildren<Collider>()) collider.Material = null;
         Body.Locks = MotionLocks.None;
         if (parameters.ForceParameters is { } push) Body.AddForce(push.GetForce(Transform, parameters.KillerTransform), push.ForceMode);

@@ -38,6 +38,9 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
     /// <summary>All solid parts of engine and frame lie below it.</summary>
     public SceneObject? ColliderParent;
 
+    /// <summary>Becomes solid in a crash, so that the wreck comes to rest.</summary>
+    public SceneObject? CrashCollider;
+
     /// <summary>Marks the bike's centre of mass, which is also what cameras look at.</summary>
     public SceneObject? BikeLevel;
 

@@ -16,6 +16,9 @@ public sealed partial class Wheel
     /// <summary>Kilograms of a wheel that has come off.</summary>
     public float LooseMass = 40f;
 
+    /// <summary>Share of its speed and spin that a wheel which has come off loses per second.</summary>
+    public float LooseDrag = 0.3f;
+
     private void BreakLoose(BikeController.DeathParameters death)
     {
         if (!_isAlive || death.DeathMode == BikeController.PlayerDeathMode.SoftFail) return;
@@ -40,7 +43,7 @@ public sealed partial class Wheel
             visual.SetLocalPose(default, Quaternion.Identity);
         }
 
-        var body = new RigidBody { Mass = LooseMass };
+        var body = new RigidBody { Mass = LooseMass, LinearDrag = LooseDrag, AngularDrag = LooseDrag };
         Object.Components.Add(body);
         foreach (MeshRenderer part in Object.GetAllInChildren<MeshRenderer>())
         {

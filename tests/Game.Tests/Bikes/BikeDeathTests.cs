@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
@@ -84,6 +85,18 @@ public sealed class BikeDeathTests : IDisposable
         Bike.Holder.Destroy();
         _ride.Game.RunFrames(2);
         Assert.True(wheel.IsDestroyed);
+    }
+
+    [Theory]
+    [InlineData(10f)]
+    [InlineData(20f)]
+    public void AWreckComesToRestOnASlope(float slope)
+    {
+        _ride.Ground.Transform.Rotation = Rotations.About(Vector3.UnitX, slope);
+        Bike.KillPlayer(new BikeController.DeathParameters());
+        Bike.Body.Transform.SetPose(new Vector3(0f, 0.5f, 0f), Rotations.About(Vector3.UnitY, 90f));
+        _ride.Game.RunSeconds(5f);
+        Assert.InRange(Bike.Velocity.Length(), 0f, 0.1f);
     }
 
     [Fact]
