@@ -3,6 +3,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
@@ -26,6 +27,9 @@ public sealed class RunEndTests : IDisposable
         GameStart.Begin(_game.World);
         _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
         LevelController run = LevelController.Instance!;
+        LevelExperienceManager experience = LevelExperienceManager.Instance!;
+        LocalDataManager.Instance!.PlayerExperience = experience.GetExperienceRequiredForNextLevel() - 1;
+        experience.OnLevelReset();
         run.StartTheGame();
         run.ForceSetGameTime(36.75f);
         run.ForceWinGame();
@@ -39,6 +43,7 @@ public sealed class RunEndTests : IDisposable
         List<string> texts = Texts();
         Assert.Contains("Time: 0:36.750", texts);
         Assert.Contains("New Personal Best!", texts);
+        Assert.Equal((2, "2"), (experience.GetCurrentLevel(), texts.Find(static text => text == "2")));
         Assert.Contains(texts, text => text.Contains($"+{coins}<", StringComparison.Ordinal));
         Assert.Equal(run.GetStarsGot(), _game.World.Scenes.GetAll<InGameUI_Won>().Single().Object.GetAllInChildren<GameWonStar>().Count(static star => star.IsWon));
         Assert.Empty(_game.Errors);

@@ -2,6 +2,8 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Experience;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell.Flow;
@@ -61,6 +63,9 @@ public sealed class EndsExhibit : Exhibit
     {
         Restart();
         LevelController run = LevelController.Instance!;
+        LevelExperienceManager experience = LevelExperienceManager.Instance!;
+        LocalDataManager.Instance!.PlayerExperience = experience.GetExperienceRequiredForNextLevel() - 200;
+        experience.OnLevelReset();
         run.StartTheGame();
         run.ForceSetGameTime(36.842f);
         run.ForceWinGame();
