@@ -26,4 +26,22 @@ public sealed class QualityPickerTests
             for (int i = 0; i < frames; i++) picker.Note(i % 50 == 0 ? 500f : millisecondsOfSteps[picker.Step]);
         }
     }
+
+    [Fact]
+    public void ItRecoversSoonAfterOtherProgramsHaveEnded()
+    {
+        int[] milliseconds = [2, 4, 6, 12, 25, 30];
+        var picker = new QualityPicker(Quality.Low);
+        Run(600, load: 1f);
+        Assert.Equal(3, picker.Step);
+        Run(600, load: 5f);
+        Assert.Equal(0, picker.Step);
+        Run(600, load: 1f);
+        Assert.Equal(3, picker.Step);
+
+        void Run(int frames, float load)
+        {
+            for (int i = 0; i < frames; i++) picker.Note(milliseconds[picker.Step] * load);
+        }
+    }
 }
