@@ -12,6 +12,9 @@ public sealed partial class CameraController
     /// <summary>Degrees to each side of where the camera looked at the crash: nobody looks after the rider any farther.</summary>
     public float MaxDeadAngle = 50f;
 
+    /// <summary>Degrees downwards that anybody looks after the rider: who falls off the track leaves the picture, which stays on the land.</summary>
+    public float MaxDeadDip = 22f;
+
     /// <summary>Looks after the rider from where the bike's camera was at the crash.</summary>
     public VirtualCamera? DeadCam;
 
@@ -70,6 +73,8 @@ public sealed partial class CameraController
         Vector3 way = _ragdoll!.Position - _deadPosition;
         float astray = Vectors.AngleBetween(_deadForward, way) - MaxDeadAngle;
         if (astray > 0f) way = Vector3.Transform(way, Rotations.About(Vector3.Cross(way, _deadForward), astray));
+        float lowest = -MathF.Tan(MaxDeadDip * Rotations.ToRadians) * new Vector2(way.X, way.Z).Length();
+        way.Y = MathF.Max(way.Y, lowest);
         deadTarget.Transform.Position = _deadPosition + way;
         DeadCam?.Lens.FieldOfView = 2f * MathF.Atan2(DeadCamView / 2f, way.Length()) * Rotations.ToDegrees;
     }

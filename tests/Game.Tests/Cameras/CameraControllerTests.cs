@@ -107,6 +107,22 @@ public sealed class CameraControllerTests : IDisposable
         Assert.True(target.Object.IsDestroyed);
     }
 
+    [Fact]
+    public void ThePictureStaysOnTheLandWhenARiderFallsOffIt()
+    {
+        Transform? target = null;
+        Camera.OnNewTargetSet += dead => target = dead;
+        _stage.Run.StartTheGame();
+        _stage.Game.RunSeconds(1f);
+        var rider = new SceneObject("rider");
+        _stage.Game.Scene.Add(rider);
+        Camera.SetNewTarget(rider.Transform);
+        Vector3 eye = _stage.BikeCam.Transform.Position, way = _stage.BikeCam.Transform.Forward;
+        rider.Transform.Position = eye + (way * 9f) - (Vector3.UnitY * 15f);
+        _stage.Game.RunFrames();
+        Assert.InRange(eye.Y - target!.Position.Y, 1f, 5f);
+    }
+
     /// <summary>A watched rider comes back without a new bike for the player.</summary>
     [Fact]
     public void AReplayGoesOnBehindACrash()
