@@ -8,7 +8,7 @@ namespace Korvalo.Engine.Rendering;
 public sealed class QualityPicker
 {
     private const int Frames = 45;
-    private const float TooSlow = 18f;
+    private const float TooSlow = 22f;
     private const float MuchToSpare = 7f;
 
     /// <summary>Share of the time that frames took at first on the present step, below which the machine counts as freed.</summary>

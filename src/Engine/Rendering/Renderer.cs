@@ -8,13 +8,16 @@ namespace Korvalo.Engine.Rendering;
 public sealed class Renderer : IDisposable
 {
     private const int TidyFrames = 600;
+    private const int QualityLevels = 3;
 
     private readonly GraphicsDevice _device;
     private readonly GL _gl;
     private readonly CameraPass _pass;
     private readonly Canvas _canvas;
+    private readonly QualityPicker[] _pickers = new QualityPicker[QualityLevels];
 
     private Quality? _fixedQuality;
+    private int _level = 1;
     private (Quality Wanted, int Level, Quality Found) _quality;
 
     public Renderer(GraphicsDevice device)
@@ -23,7 +26,7 @@ public sealed class Renderer : IDisposable
         _gl = device.Gl;
         _pass = new CameraPass(device);
         _canvas = new Canvas(device);
-        Picker = new QualityPicker(device.IsSoftware ? Quality.Low : Quality.High);
+        for (int i = 0; i < QualityLevels; i++) _pickers[i] = new QualityPicker(device.IsSoftware ? Quality.Low : Quality.High);
     }
 
     /// <summary>
@@ -39,7 +42,8 @@ public sealed class Renderer : IDisposable
         set => _fixedQuality = value;
     }
 
-    public QualityPicker Picker { get; }
+    /// <summary>Rides and menus have pickers of their own: what a small scene has time for makes a ride stutter.</summary>
+    public QualityPicker Picker => _pickers[_level];
 
     /// <summary>Seconds that shaders animate by.</summary>
     public double Time { get; set; }
@@ -55,6 +59,7 @@ public sealed class Renderer : IDisposable
     public void Draw(Picture picture, uint framebuffer, int width, int height)
     {
         if (width <= 0 || height <= 0) return;
+        _level = Math.Clamp(picture.QualityLevel, 0, QualityLevels - 1);
         BeginFrame();
         _pass.Prepare(picture);
         picture.IsRehearsing = false;

@@ -34,7 +34,7 @@ public sealed class QualityPickerTests
         var picker = new QualityPicker(Quality.Low);
         Run(600, load: 1f);
         Assert.Equal(3, picker.Step);
-        Run(600, load: 5f);
+        Run(600, load: 6f);
         Assert.Equal(0, picker.Step);
         Run(600, load: 1f);
         Assert.Equal(3, picker.Step);
