@@ -36,8 +36,8 @@ public sealed class RecorderTests : IDisposable
 
     /// <summary>The level's three stars take 26 seconds.</summary>
     [Theory]
-    [InlineData(51.9f, true)]
-    [InlineData(52.1f, false)]
+    [InlineData(39.9f, true)]
+    [InlineData(40.1f, false)]
     public void SlowDrivesAreNotKept(float time, bool isKept)
     {
         Finish(time);

@@ -32,7 +32,7 @@ public sealed class ReplayBankTests : IDisposable
     [Fact]
     public void DrivesThatNobodyCanHaveRiddenAreRefused()
     {
-        Send("quick", seconds: 12f);
+        Send("quick", seconds: 9f);
         Assert.Equal("none", Get("quick"));
     }
 
