@@ -111,19 +111,19 @@ internal sealed class CameraPass : IDisposable
         if (!isFirst) _gl.Clear(ClearBufferMask.DepthBufferBit);
     }
 
-    /// <param name="sunWay">Where shadows fall, when it is their picture that is drawn.</param>
-    private void Gather(Picture picture, int layers, in Frustum frustum, Vector3? sunWay = null)
+    /// <param name="shadow">The shadow picture that is drawn, if it is one.</param>
+    private void Gather(Picture picture, int layers, in Frustum frustum, ShadowView? shadow = null)
     {
         _list.Clear();
-        _list.IsForShadows = sunWay is not null;
+        _list.IsForShadows = shadow is not null;
         for (int i = 0; i < picture.Drawables.Count; i++)
         {
             Drawable drawable = picture.Drawables[i];
             if ((layers & (1 << drawable.Object.Layer)) == 0 || drawable.HiddenIn == _turn) continue;
             Bounds room = drawable.WorldBounds;
             if (!frustum.Overlaps(room) || (picture.IsCovered && !_rehearsal.Shows(drawable))) continue;
-            if (sunWay is not { } way) drawable.LastSeenFrame = Frame;
-            else if (!drawable.CastsShadows || !_view.OverlapsShadow(room, way)) continue;
+            if (shadow is not { } thrown) drawable.LastSeenFrame = Frame;
+            else if (!drawable.CastsShadows || !thrown.ShowsShadowOf(room, _view)) continue;
             AddTo(_list, drawable);
 
             // One that was switched off has left its place to another.
@@ -149,7 +149,7 @@ internal sealed class CameraPass : IDisposable
             var view = ShadowView.Of(camera, from, quality.ShadowDistances[i], -sun.Transform.Forward, _shadows.Size);
             _shadows.Views[i] = view;
             from = quality.ShadowDistances[i];
-            Gather(picture, camera.LayerMask, new Frustum(view.ToLight, hasNear: false), sun.Transform.Forward);
+            Gather(picture, camera.LayerMask, new Frustum(view.ToLight, hasNear: false), view);
             _shadows.Bind(i);
             _frame.Send(view.ToLight);
             Queue.Fill(_list, camera.Transform.Position);

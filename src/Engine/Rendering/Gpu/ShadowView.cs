@@ -9,8 +9,12 @@ namespace Korvalo.Engine.Rendering.Gpu;
 /// </summary>
 /// <param name="ToLight">From the world to what it covers, -1 to 1 each way.</param>
 /// <param name="PixelSize">Metres in the world that one pixel covers.</param>
-internal readonly record struct ShadowView(Matrix4x4 ToLight, float PixelSize)
+/// <param name="Way">Where shadows fall.</param>
+internal readonly record struct ShadowView(Matrix4x4 ToLight, float PixelSize, Vector3 Way)
 {
+    /// <summary>Pixels that a thing must reach across to throw a shadow worth its while.</summary>
+    private const float LeastPixels = 8f;
+
     /// <summary>In metres towards the sun: what stands there still throws shadows into the view.</summary>
     private const float ReachToSun = 120f;
 
@@ -38,7 +42,14 @@ internal readonly record struct ShadowView(Matrix4x4 ToLight, float PixelSize)
             0f, 1f / radius, 0f, 0f,
             0f, 0f, 2f / depth, 0f,
             0f, 0f, 1f - 2f * radius / depth, 1f);
-        return new ShadowView(pose * flat, pixel);
+        return new ShadowView(pose * flat, pixel, -towardsSun);
+    }
+
+    /// <summary>Whether a thing throws a shadow that is seen in this view.</summary>
+    public bool ShowsShadowOf(in Bounds thing, in Frustum view)
+    {
+        Vector3 size = thing.Size;
+        return MathF.Max(size.X, MathF.Max(size.Y, size.Z)) > PixelSize * LeastPixels && view.OverlapsShadow(thing, Way);
     }
 
     /// <summary>The smallest ball through the corners of a slice of the view: how far ahead its middle lies, and its radius.</summary>
