@@ -78,7 +78,7 @@ public sealed class CameraBrain : Component
         float seconds = previous is null ? 0f : GetBlendTime(previous, camera);
         if (!(seconds > 0f)) _blends.Clear();
         _blends.Add(new CameraBlend(camera, seconds));
-        CameraActivated?.Invoke(camera, previous);
+        Callbacks.Raise(CameraActivated, camera, previous, this);
     }
 
     private float GetBlendTime(VirtualCamera from, VirtualCamera to)
