@@ -47,9 +47,6 @@ public sealed class Clock
 
     public long StepCount { get; private set; }
 
-    /// <summary>Game time as the physics counts it.</summary>
-    public double StepsTime => StepCount * (double)StepTime;
-
     /// <summary>How far the frame lies between the last two physics steps, from 0 to 1.</summary>
     public float StepFraction => (float)Math.Clamp(_untilStep / StepTime, 0d, 1d);
 

@@ -11,7 +11,6 @@ public class UIElement : SceneObject
 {
     private Layer? _layer;
     private PointerEvents? _events;
-    private bool _isResized;
 
     public UIElement(string name = "")
         : base(name)
