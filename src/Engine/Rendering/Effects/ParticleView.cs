@@ -82,7 +82,9 @@ internal readonly struct ParticleView
     private MeshCopy ShowFlight(in Particle particle, Vector3 place, Vector3 size, Vector4 colour)
     {
         Vector3 velocity = Vector3.TransformNormal(particle.Velocity, _toWorld) + _drift;
-        Vector3 along = velocity.ToDirection();
+
+        // A sheet that flies at the eye would only show its edge, so it lies flat to the eye and just its stretch has depth.
+        Vector3 along = (_isSheet ? velocity - _ahead * Vector3.Dot(velocity, _ahead) : velocity).ToDirection();
         Vector3 across = Vector3.Cross(_ahead, along).ToDirection();
         if (across == Vector3.Zero) return ShowTurned(particle.Angle, place, size, colour);
         return MeshCopy.At(place, along * size.X + velocity * _stretch, across * size.Y, Vector3.Cross(along, across) * size.Z, colour);
@@ -100,6 +102,7 @@ internal readonly struct ParticleView
             new Vector3(axes.M31, axes.M32, axes.M33) * size.Z,
             colour);
     }
+
     /// <summary>Sheets shine by themselves; this lets them glitter as they tumble.</summary>
     private Vector4 Shade(Vector4 colour, Vector3 normal)
     {

@@ -22,11 +22,14 @@ public sealed class DrawnEffectTests : IDisposable
     [InlineData(ParticleFacing.Flight)]
     public void ParticlesFaceTheCameraFromEverySide(ParticleFacing facing)
     {
-        var system = new ParticleSystem { Rate = 0f, Bursts = [new ParticleBurst { Count = 1f }], StartSize = 2f, StartSpeed = 0.001f, StartColour = new Gradient(new GradientKey(0f, new Colour(1f, 0f, 0f))) };
+        var system = new ParticleSystem { Rate = 0f, Bursts = [new ParticleBurst { Count = 1f }], StartSize = 2f, StartSpeed = 0f, StartColour = new Gradient(new GradientKey(0f, new Colour(1f, 0f, 0f))) };
         _studio.Place(new SceneObject("spark") { Components = { system, new ParticleRenderer { Material = _plain, Facing = facing } } }, Vector3.Zero);
         foreach (float angle in (ReadOnlySpan<float>)[10f, 100f, 200f])
         {
             LookFrom(angle);
+
+            // Almost straight at the eye, where a sheet that lies along its flight shows only its edge.
+            system.Drift = new Vector3(0f, 0.0002f, 0f) - _studio.Camera.Transform.Forward * 0.05f;
             Assert.Equal(Red, _studio.Shoot().At(0.5f, 0.5f));
         }
     }
