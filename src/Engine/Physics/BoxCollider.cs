@@ -5,22 +5,10 @@ using Korvalo.Engine.Physics.Simulation;
 
 namespace Korvalo.Engine.Physics;
 
-public sealed class BoxCollider : Collider
+public sealed class BoxCollider : PrimitiveCollider
 {
     /// <summary>A side shorter than this would make the simulation divide by nothing.</summary>
     private const float ShortestSide = 1e-3f;
-
-    /// <summary>Where its middle lies within the object.</summary>
-    [Stored]
-    public Vector3 Centre
-    {
-        get;
-        set
-        {
-            field = value;
-            QueueAgain();
-        }
-    }
 
     /// <summary>Metres along the object's own axes.</summary>
     [Stored]
@@ -46,6 +34,4 @@ public sealed class BoxCollider : Collider
 
     internal override RigidBodyShape[] CreateParts(Vector3 scale) =>
         [new PlacedShape(this, new BoxShape(Vector3.Max(Vector3.Abs(Size * scale), new Vector3(ShortestSide))))];
-
-    internal override (Vector3 Centre, Quaternion Turn) GetPlaceInObject() => (Centre, Quaternion.Identity);
 }

@@ -7,21 +7,9 @@ using Korvalo.Engine.Physics.Simulation;
 namespace Korvalo.Engine.Physics;
 
 /// <summary>A rod with round ends.</summary>
-public sealed class CapsuleCollider : Collider
+public sealed class CapsuleCollider : PrimitiveCollider
 {
     private const float SmallestRadius = 1e-3f;
-
-    /// <summary>Where its middle lies within the object.</summary>
-    [Stored]
-    public Vector3 Centre
-    {
-        get;
-        set
-        {
-            field = value;
-            QueueAgain();
-        }
-    }
 
     /// <summary>Metres.</summary>
     [Stored]

@@ -7,21 +7,9 @@ using Korvalo.Engine.Physics.Simulation;
 namespace Korvalo.Engine.Physics;
 
 /// <summary>A ball. In an unevenly scaled object the largest side decides, so it stays round.</summary>
-public sealed class SphereCollider : Collider
+public sealed class SphereCollider : PrimitiveCollider
 {
     private const float SmallestRadius = 1e-3f;
-
-    /// <summary>Where its middle lies within the object.</summary>
-    [Stored]
-    public Vector3 Centre
-    {
-        get;
-        set
-        {
-            field = value;
-            QueueAgain();
-        }
-    }
 
     /// <summary>Metres.</summary>
     [Stored]
@@ -48,8 +36,6 @@ public sealed class SphereCollider : Collider
     public override Vector3 GetClosestPoint(Vector3 point) => Core!.Value.GetClosestPoint(point);
 
     internal override RigidBodyShape[] CreateParts(Vector3 scale) => [new PlacedShape(this, new SphereShape(GetRadiusAt(scale)))];
-
-    internal override (Vector3 Centre, Quaternion Turn) GetPlaceInObject() => (Centre, Quaternion.Identity);
 
     private float GetRadiusAt(Vector3 scale)
     {
