@@ -1,6 +1,7 @@
 """
-What the bikes run on. Each engine is a row of bursts, as many as its cylinders fire, sent through an exhaust that rings at its own
-pitches whatever the revs. All but the release lie on a ring and can go round for ever.
+What the bikes run on, at four revs under gas and at four without. Each cylinder blows a burst into its exhaust in every round of 720
+degrees; the exhaust throws echoes back and forth, whatever the revs, and the silencer keeps what is shrill. Loops hold whole rounds
+that begin at the same stroke, so that the game can play two of them in step. All but the release can go round for ever.
 """
 import sys
 from concurrent.futures import ProcessPoolExecutor
@@ -9,120 +10,153 @@ from dataclasses import dataclass
 import numpy as np
 from scipy import ndimage
 
-from synth import RATE, chance, curve, save, soften, squash, strike
+from synth import RATE, chance, curve, save, soften
 
-SECONDS = 3
-LIMITER_CUTS = 36
+SECONDS = 3.6
+
+# Loops begin in the quiet before a burst.
+START = 0.9
+LIMITER_ROUNDS = 5
 
 
 @dataclass
 class Engine:
-    # When it fires, as shares of a round of 720 degrees.
+    # When it fires, as shares of a round.
     fires: tuple
-    # What the exhaust rings at: (hertz, seconds, strength).
-    pipe: tuple
-    # Revolutions a minute: idle, in the middle of a gear under gas, and at the limiter.
-    revs: tuple
-    # Highest pitch that gets out of the silencer.
+    # How long a burst lasts under gas, as a share of a round.
+    burst: float
+    # Exhaust and intake: seconds that an echo takes to come back, and the share of it that does.
+    exhaust: tuple
+    intake: tuple
+    # What body and silencer ring at: (hertz, width in hertz, strength).
+    body: tuple
+    # Highest pitch that gets out of the silencer under gas.
     top: float
+    # Share of rush, of intake and of rattling valves and chain.
+    rush: float
+    gulp: float
+    rattle: float
+    # Revolutions a minute: idle, low, in the middle of a gear, high, and at the limiter. data/engines says the same.
+    revs: tuple
 
 
 ENGINES = {
-    # One big cylinder: every stroke can be counted.
-    "single": Engine((0,), ((92, 0.07, 0.9), (188, 0.05, 1), (318, 0.035, 1.3), (560, 0.025, 1.3), (980, 0.015, 1), (1900, 0.008, 0.5)),
-                     (1500, 5000, 7600), 4200),
-    # Two cylinders that limp on purpose.
-    "twin": Engine((0, 0.375), ((78, 0.09, 0.9), (150, 0.07, 1), (262, 0.045, 1.2), (430, 0.035, 1.2), (760, 0.018, 0.8), (1500, 0.009, 0.4)),
-                   (1250, 4400, 6800), 3600),
-    # Small, light and always in a hurry: it fires in every turn.
-    "stinger": Engine((0, 0.5), ((140, 0.04, 0.9), (295, 0.03, 1), (520, 0.025, 0.9), (840, 0.018, 0.7), (1350, 0.01, 0.45), (2500, 0.005, 0.25)),
-                      (1800, 5800, 8600), 4800),
+    # One big cylinder: every stroke can be counted, and felt.
+    "single": Engine((0,), 0.10, (0.0052, 0.42), (0.0019, 0.45), ((105, 80, 0.5), (270, 160, 0.5), (560, 300, 0.6)), 2300, 0.3, 0.4, 0.05,
+                     (1350, 2500, 4200, 5900, 6500)),
+    # Two cylinders that limp on purpose: a gallop with a growl.
+    "twin": Engine((0, 0.375), 0.075, (0.0038, 0.4), (0.0014, 0.5), ((170, 110, 0.4), (420, 200, 0.6), (900, 400, 0.7)), 3000, 0.28, 0.45, 0.05,
+                   (1500, 2900, 4900, 6900, 7600)),
+    # Small, light and always in a hurry: it fires in every turn, and its pipe sings.
+    "stinger": Engine((0, 0.5), 0.09, (0.0021, 0.45), (0.0009, 0.5), ((420, 260, 0.4), (900, 350, 0.8), (1700, 600, 0.8)), 4300, 0.24, 0.35, 0.07,
+                      (1900, 3700, 6300, 8900, 9800)),
 }
 
 
-def through(sound, hertz_to_gain):
-    """A filter on a ring."""
+def filtered(sound, answer):
+    """A filter on a ring; answer is a function of hertz."""
     hertz = np.fft.rfftfreq(len(sound), 1 / RATE)
-    return np.fft.irfft(np.fft.rfft(sound) * hertz_to_gain(hertz), len(sound))
+    return np.fft.irfft(np.fft.rfft(sound) * answer(hertz), len(sound))
 
 
 def band(low, high):
     return lambda hertz: 1 / np.sqrt((1 + (low / np.maximum(hertz, 1)) ** 4) * (1 + (hertz / high) ** 4))
 
 
-def run(engine, turns, load, names, cuts=0):
-    """The sound for a curve of rounds done so far, one for each sample. Load is 0 to 1; so often does the limiter cut the spark."""
-    luck = chance("engine", *names)
+def pipe(seconds, share, dull):
+    """Echoes that come back upside down from the open end, each duller than the last."""
+    return lambda hertz: 1 / (1 + share / (1 + 1j * hertz / dull) * np.exp(-2j * np.pi * hertz * seconds))
+
+
+def body(modes):
+    return lambda hertz: 0.5 + sum(gain / (1 + 1j * (hertz - ring) / width) for ring, width, gain in modes)
+
+
+def bursts(turns, fires, length, uneven, luck):
+    """A steep rise and a slower fall for each time it fires. No two burn alike, nor at quite the same moment."""
+    rounds = max(1, round(turns[-1] - turns[0]))
+    sound = np.zeros(len(turns))
+    for share in fires:
+        strength = np.clip(1 + luck.normal(0, uneven, rounds), 0.2, 1.8)
+        since = turns - share
+        number = np.floor(since).astype(int) % rounds
+        since = np.maximum(0, since % 1 - np.abs(luck.normal(0, uneven * 0.08, rounds))[number]) / length
+        sound += strength[number] * since / 0.16 * np.exp(1 - since / 0.16) * np.exp(-since ** 2 * 1.5)
+    return sound
+
+
+def run(engine, turns, load, name, spark=1.0):
+    """The sound for a curve of rounds done so far, one for each sample. Load is 0 to 1; spark is how strongly it burns."""
+    luck = chance("engine", *name)
     length = len(turns)
-    bursts = np.zeros(length)
-    for share in engine.fires:
-        at = np.interp(np.arange(np.ceil(turns[0] - share), turns[-1] - share) + share, turns, np.arange(length))
-        # No two burn alike, and in idle least of all.
-        force = 1 + luck.normal(0, 0.16 - 0.1 * load, len(at))
-        force *= 1 - 0.85 * (at / length * cuts % 1 < 0.42 * min(cuts, 1))
-        whole = at.astype(int)
-        np.add.at(bursts, whole % length, force * (1 - at % 1))
-        np.add.at(bursts, (whole + 1) % length, force * (at % 1))
+    size = engine.burst * (1.5 - 0.5 * load)
+    blows = bursts(turns, engine.fires, size, 0.15 - 0.07 * load, luck) * spark
+    gulps = bursts(turns + 0.46, engine.fires, size * 1.7, 0.05, luck)
 
-    pipe = np.zeros(length)
-    answer = strike(0.15, engine.pipe)
-    pipe[:len(answer)] = answer
-    exhaust = np.fft.irfft(np.fft.rfft(bursts) * np.fft.rfft(pipe), length)
+    # What flies out is a rush of gas as much as a tone.
+    rush = filtered(luck.standard_normal(length), band(250, 2600)) * blows
+    exhaust = blows / blows.std() + rush / rush.std() * engine.rush * (0.5 + 0.5 * load)
+    exhaust = filtered(exhaust, pipe(*engine.exhaust, 2200 + 1800 * load))
+    exhaust = filtered(np.tanh(exhaust / exhaust.std() * (0.35 + 0.55 * load)), body(engine.body))
+    # Air that leaves an opening is heard by its change.
+    exhaust = filtered(exhaust, lambda hertz: 1j * hertz / (hertz + 900))
+    exhaust = filtered(exhaust, band(40, engine.top * (0.45 + 0.55 * load)))
 
-    # Burnt gas hisses with each burst, the intake breathes, and valves tick.
-    gusts = np.zeros(length)
-    gusts[:RATE // 20] = np.exp(-np.arange(RATE // 20) / (0.004 * RATE))
-    gusts = np.fft.irfft(np.fft.rfft(bursts) * np.fft.rfft(gusts), length)
-    air = through(luck.standard_normal(length), band(350, 2400)) * gusts
-    ticks = through(np.sin(2 * np.pi * 6 * turns) ** 41 * luck.standard_normal(length), band(1800, 3800))
-    exhaust /= exhaust.std()
-    sound = squash(exhaust + air / air.std() * (0.12 + 0.22 * load) + ticks / ticks.std() * 0.05, 1 + 1.4 * load)
-    return through(sound, band(45, engine.top * (0.6 + 0.4 * load)))
+    intake = filtered(gulps + rush / rush.std() * gulps.std() * 0.3, pipe(*engine.intake, 1500))
+    intake = filtered(intake, band(160, 1100))
+    ticks = filtered(np.maximum(0, np.sin(2 * np.pi * 4 * turns)) ** 31 * luck.standard_normal(length), band(1500, 3600))
+    return exhaust / exhaust.std() + intake / intake.std() * engine.gulp * (0.25 + 0.75 * load) + ticks / ticks.std() * engine.rattle
 
 
-def steady(engine, revs, load, names, cuts=0):
-    """Held at about the same revs: they wander a little, and come back to where they were."""
-    at = np.arange(SECONDS * RATE) / (SECONDS * RATE)
+def steady(engine, revs, load, name, is_cut=False):
+    """Held at the same revs; the game makes them wander."""
     rounds = round(revs / 120 * SECONDS)
-    wander = 0.05 * np.sin(2 * np.pi * at) + 0.03 * np.sin(2 * np.pi * 3 * at + 1) + 0.012 * np.sin(2 * np.pi * 7 * at + 2)
-    return run(engine, rounds * at + wander * revs / 2500, load, names, cuts)
+    if is_cut:
+        rounds -= rounds % LIMITER_ROUNDS
+    turns = START + np.arange(round(rounds * 120 / revs * RATE)) * revs / 120 / RATE
+    spark = 1.0
+    if is_cut:
+        # The limiter leaves out the spark for the last rounds of every few.
+        spark = 1 - 0.8 * np.clip((turns % LIMITER_ROUNDS - LIMITER_ROUNDS * 0.6) * 4, 0, 1) * np.clip((LIMITER_ROUNDS - turns % LIMITER_ROUNDS) * 4, 0, 1)
+    return run(engine, turns, load, name, spark)
 
 
-def release(engine, names):
+def release(engine, name):
     """The gas is let go: the revs fall, and what is left in the exhaust burns off."""
     at = np.arange(int(1.1 * RATE)) / RATE
-    revs = engine.revs[1] * (0.6 + 0.6 * np.exp(-at * 3.2))
-    sound = run(engine, np.cumsum(revs / 120) / RATE, 0.15, names) * curve(at, (0, 0.9), (0.5, 0.5), (1.1, 0))
-    for late, force in ((0.3, 0.5), (0.42, 0.3), (0.66, 0.35)):
-        pop = strike(0.1, engine.pipe) * force
-        sound[int(late * RATE):][:len(pop)] += pop / np.abs(pop).max() * force * np.abs(sound).max()
-    return soften(sound, 0.01, 0.2)
+    revs = engine.revs[2] * (0.5 + 0.6 * np.exp(-at * 3.2))
+    late = [(0.3, 1.0), (0.42, 0.6), (0.66, 0.7)]
+    spark = 1 + sum(force * 2.5 * np.exp(-((at - second) / 0.012) ** 2) for second, force in late)
+    return soften(run(engine, np.cumsum(revs / 120) / RATE, 0.1, name, spark) * curve(at, (0, 0.9), (0.5, 0.5), (1.1, 0)), 0.01, 0.2)
 
 
 def skid():
     """A locked wheel on dirt: gravel that never falls into a rhythm."""
     luck = chance("skid")
-    length = SECONDS * RATE
+    length = int(5 * RATE)
     gravel = ndimage.gaussian_filter1d(np.repeat(luck.random(length // 40) ** 5, 40), 18, mode="wrap")
-    scrape = through(luck.standard_normal(length), band(420, 2600)) * (0.35 + gravel / gravel.max() * 1.6)
-    return scrape + through(luck.standard_normal(length), band(90, 260)) * 0.5
+    scrape = filtered(luck.standard_normal(length), band(320, 1800)) * (0.35 + gravel / gravel.max() * 1.6)
+    return scrape + filtered(luck.standard_normal(length), band(90, 260)) * 0.5
+
+
+# File, place in the row of revs, load, loudness.
+TAKES = (
+    ("idle", 0, 0.0, -31), ("coast_low", 1, 0.0, -31), ("coast_middle", 2, 0.05, -30), ("coast_high", 3, 0.1, -29),
+    ("gas_low", 1, 0.9, -27), ("gas_1", 2, 1.0, -26), ("gas_2", 2, 1.0, -26), ("gas_3", 2, 1.0, -26), ("gas_high", 3, 1.0, -25.5),
+    ("limit", 4, 1.0, -26.5), ("release", 2, 0.0, -28))
 
 
 def make(job):
-    name, step = job
+    name, take = job
     if name == "skid":
-        return save("bikes/skid", skid(), -22)
+        return save("bikes/skid", skid(), -22, quality=3, rate=24000)
     engine = ENGINES[name]
-    if step == "release":
-        return save(f"engines/{name}_release", release(engine, (name, step)), -28)
-    if step == 0:
-        return save(f"engines/{name}_idle", steady(engine, engine.revs[0], 0, (name, step)), -31)
-    if step == "limit":
-        return save(f"engines/{name}_limit", steady(engine, engine.revs[2], 1, (name, step), cuts=LIMITER_CUTS), -27)
-    return save(f"engines/{name}_gas_{step}", steady(engine, engine.revs[1], 1, (name, step)), -26)
+    what, place, load, level = take
+    sound = release(engine, (name,)) if what == "release" else steady(engine, engine.revs[place], load, (name, what), what == "limit")
+    return save(f"engines/{name}_{what}", sound, level, quality=3, rate=24000)
 
 
 if __name__ == "__main__":
-    jobs = [("skid", 0)] + [(name, step) for name in ENGINES for step in (0, 1, 2, 3, "limit", "release")]
+    jobs = [("skid", None)] + [(name, take) for name in ENGINES for take in TAKES]
     with ProcessPoolExecutor() as workers:
         list(workers.map(make, [job for job in jobs if not sys.argv[1:] or job[0] in sys.argv[1:]]))

@@ -1,30 +1,43 @@
 """
-Prints how loud each sound is, what it is made of and how well it loops, as the game hears it.
-The balance is the share of its power below 200 Hz, in the middle and above 4000 Hz. Seam compares the leap from the last sample
-to the first with the largest ones within: far above 1 it clicks when it goes round.
+Prints what a mastering engineer would ask of each sound, as the game hears it. Any words on the command line choose files by name;
+recordings of the game, WAV files, are measured when their paths are given.
+    loudness  integrated, in LUFS; of a short sound its loudest 0.4 seconds
+    peak      true peak between the samples, in dB: above -0.5 it can crack
+    crest     peak above average, in dB: below 6 it is squashed flat, engines have 10 to 18, blows up to 25
+    low mid   shares of its power below 200 Hz and up to 2 kHz
+    harsh     share from 2 to 5 kHz, where ears hurt first: little of it in what is heard for long
+    high      share above 5 kHz
+    seam      leap from the last sample to the first beside the largest ones within: above 1.5 a loop clicks when it goes round
 """
+import pathlib
 import sys
 from concurrent.futures import ProcessPoolExecutor
 
 import numpy as np
+from scipy import signal
 
 from synth import RATE, SOUNDS, load, loudness
 
 
 def describe(path):
-    sound = load(path)
-    one = sound if sound.ndim == 1 else sound.mean(axis=1)
+    sound, rate = load(path)
+    sides = sound.reshape(len(sound), -1)
+    one = sides.mean(axis=1)
     power = np.abs(np.fft.rfft(one)) ** 2
-    pitch = np.fft.rfftfreq(len(one), 1 / RATE)
-    low, high = (power[pitch < 200].sum() / power.sum(), power[pitch > 4000].sum() / power.sum())
+    pitch = np.fft.rfftfreq(len(one), 1 / rate)
+    shares = [power[(pitch >= low) & (pitch < high)].sum() / power.sum() for low, high in ((0, 200), (200, 2000), (2000, 5000), (5000, rate))]
     seam = abs(one[0] - one[-1]) / np.percentile(np.abs(np.diff(one)), 99)
-    peak = 20 * np.log10(np.abs(sound).max())
-    name = str(path.relative_to(SOUNDS).with_suffix(""))
-    return f"{name:32}{len(one) / RATE:7.2f} s {loudness(sound):7.1f} LUFS {peak:6.1f} dB {low:5.0%}{1 - low - high:5.0%}{high:5.0%} {seam:7.2f}"
+    peak = 20 * np.log10(max(np.abs(signal.resample_poly(side, 4, 1)).max() for side in sides.T))
+    crest = peak - 10 * np.log10(np.mean(sides ** 2))
+    felt = loudness(sound if rate == RATE else signal.resample(sound, round(len(sound) * RATE / rate)))
+    name = str(path.relative_to(SOUNDS).with_suffix("")) if path.is_relative_to(SOUNDS) else path.name
+    return f"{name:32}{len(one) / rate:7.2f} s {felt:6.1f} {peak:6.1f} {crest:6.1f}  " + " ".join(f"{share:5.0%}" for share in shares) + f" {seam:6.2f}"
 
 
 if __name__ == "__main__":
-    print(f"{'sound':32}{'length':>9} {'loudness':>12} {'peak':>9}  low  mid high    seam")
-    files = sorted(path for path in SOUNDS.rglob("*.ogg") if not sys.argv[1:] or any(word in str(path) for word in sys.argv[1:]))
+    words = sys.argv[1:]
+    files = [pathlib.Path(word) for word in words if word.endswith(".wav")]
+    files += sorted(path for path in SOUNDS.rglob("*.ogg") if not words or any(word in str(path) for word in words))
+    print(f"{'sound':32}{'length':>9} {'LUFS':>6} {'peak':>6} {'crest':>6}    low   mid harsh  high   seam")
     with ProcessPoolExecutor() as workers:
         print(*workers.map(describe, files), sep="\n")

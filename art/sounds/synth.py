@@ -128,21 +128,23 @@ def limit(sound, peak):
     return sound * (gain if sound.ndim == 1 else gain[:, None])
 
 
-def save(name, sound, level, quality=5):
-    """Writes a file that is as loud as asked for, with room to spare at its peaks."""
+def save(name, sound, level, quality=5, rate=RATE):
+    """Writes a file that is as loud as asked for, with room to spare at its peaks. A lower rate suits what has no treble."""
     for _ in range(3):
         sound = limit(sound * 10 ** ((level - loudness(sound)) / 20), 0.8)
+    if rate != RATE:
+        sound = signal.resample(sound, round(len(sound) * rate / RATE), axis=0)
     path = SOUNDS / f"{name}.ogg"
     path.parent.mkdir(parents=True, exist_ok=True)
     channels = str(1 if sound.ndim == 1 else 2)
     subprocess.run(
-        ["sox", "-R", "-t", "f32", "-r", str(RATE), "-c", channels, "-", "-C", str(quality), "--comment", "", path],
+        ["sox", "-R", "-t", "f32", "-r", str(rate), "-c", channels, "-", "-C", str(quality), "--comment", "", path],
         input=sound.astype(np.float32).tobytes(), check=True)
 
 
 def load(path):
-    """A file as the game hears it."""
-    stereo = b"2" in subprocess.run(["sox", "--info", "-c", path], capture_output=True, check=True).stdout
-    raw = subprocess.run(["sox", path, "-t", "f32", "-r", str(RATE), "-"], capture_output=True, check=True).stdout
+    """A file as the game hears it, and its rate."""
+    channels, rate = [int(subprocess.run(["sox", "--info", what, path], capture_output=True, check=True).stdout) for what in ("-c", "-r")]
+    raw = subprocess.run(["sox", path, "-t", "f32", "-"], capture_output=True, check=True).stdout
     sound = np.frombuffer(raw, np.float32).astype(float)
-    return sound.reshape(-1, 2) if stereo else sound
+    return (sound.reshape(-1, 2) if channels == 2 else sound), rate

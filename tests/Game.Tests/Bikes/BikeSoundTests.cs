@@ -49,19 +49,32 @@ public sealed class BikeSoundTests : IDisposable
     }
 
     [Fact]
-    public void RevsClimbThroughEachGearAndNeverLeaveWhatSoundsTrue()
+    public void RevsClimbThroughEachGearAndRaceWithNothingToPush()
     {
         var gearBox = new GearBox();
         int shifts = 0;
         for (float speed = 0f; speed < 140f; speed += 0.4f)
         {
-            float before = gearBox.Pitch;
-            gearBox.Update(speed, TestGame.FrameTime);
-            Assert.InRange(gearBox.Pitch, 0.69f, 1.33f);
-            if (gearBox.Pitch < before - 0.05f) shifts++;
+            float before = gearBox.Revs;
+            gearBox.Update(BikeSoundController.State.Acceleration, speed, TestGame.FrameTime);
+            if (gearBox.Revs < before - 0.05f) shifts++;
         }
 
         Assert.InRange(shifts, 4, 25);
+        float inGear = gearBox.Revs;
+        for (int i = 0; i < 60; i++) gearBox.Update(BikeSoundController.State.Revving, 140f, TestGame.FrameTime);
+        Assert.True(gearBox.Revs > inGear);
+    }
+
+    [Fact]
+    public void AllThatIsHeardOfAnEngineFiresTogether()
+    {
+        _stage.Game.World.Sound.Record();
+        Hold(1f, 1.2f);
+        Hold(0f, 0.4f);
+        float[] turns = [.. Engines().Where(static engine => engine.Source.IsPlaying).Select(static engine => (float)(engine.Source.Time * engine.Revs / 120d % 1d))];
+        Assert.True(turns.Length >= 6);
+        Assert.All(turns, turn => Assert.InRange(MathF.Abs(MathF.IEEERemainder(turn - turns[0], 1f)), 0f, 0.06f));
     }
 
     private void Hold(float move, float seconds)
@@ -71,6 +84,13 @@ public sealed class BikeSoundTests : IDisposable
     }
 
     private float VolumeOf(bool isGas) => isGas ? _clips.GasClips.Max(clip => SourceOf(clip)?.Volume ?? 0f) : SourceOf(_clips.IdleClip!).Volume;
+
+    private IEnumerable<(SoundSource Source, float Revs)> Engines()
+    {
+        yield return (SourceOf(_clips.IdleClip!), _clips.IdleRevs);
+        yield return (_clips.GasClips.Select(SourceOf).First(static source => source is not null), _clips.GasRevs);
+        foreach (EngineLayer layer in _clips.GasLayers.Concat(_clips.IdleLayers)) yield return (SourceOf(layer.Clip!), layer.Revs);
+    }
 
     private SoundSource SourceOf(SoundClip clip) => _stage.Bike.Object.Components.OfType<SoundSource>().FirstOrDefault(source => source.Clip == clip)!;
 }

@@ -19,11 +19,11 @@ public sealed partial class BikeSoundController
         if (source == _currentAudioSource) return;
         _blendRoutine?.Stop();
         if (_previousAudioSource != source) _previousAudioSource?.Stop();
+        if (!source.IsPlaying) PlayInStep(source);
         _previousAudioSource = _currentAudioSource;
         _currentAudioSource = source;
         _currentAudioSourceVolume = 1f - _currentAudioSourceVolume;
         source.Volume = _currentAudioSourceVolume;
-        if (!source.IsPlaying) source.Play();
         _blendRoutine = StartRoutine(Blend());
     }
 

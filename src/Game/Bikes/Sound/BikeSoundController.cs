@@ -17,9 +17,6 @@ public sealed partial class BikeSoundController : Component
     /// <summary>Seconds in which an engine that ran into its limiter falls quiet.</summary>
     private const float LimiterToIdleTime = 0.1f;
 
-    /// <summary>How much higher the idle sounds when the bike pushes the engine along at 100 km/h.</summary>
-    private const float PushedIdle = 0.9f;
-
     public BikeSoundClipsSO SoundClips = new();
 
     /// <summary>Gas in the air revs against the limiter. Without it the engine falls back to idle there.</summary>
@@ -89,10 +86,12 @@ public sealed partial class BikeSoundController : Component
 
     protected override void OnFrame()
     {
-        if (!_isInitialized || !IsAlive) return;
-        UpdatePitch();
-        if (!IsFinished && IsThrottleDown) SetState(IsRearOnGround ? State.Acceleration : UseLimiter ? State.Revving : State.Idle);
-        else SetState(State.Idle);
+        if (!_isInitialized) return;
+        bool isAlive = IsAlive;
+        if (isAlive) SetState(IsFinished || !IsThrottleDown ? State.Idle : IsRearOnGround ? State.Acceleration : UseLimiter ? State.Revving : State.Idle);
+        if (OverridePitch) return;
+        _gearBox.Update(isAlive ? _state : State.Idle, isAlive ? Speed : 0f, World.Clock.FrameTime);
+        UpdateLayers();
     }
 
     private void FindOwner()
@@ -110,6 +109,8 @@ public sealed partial class BikeSoundController : Component
         _limiterSource = Create(SoundClips.LimiterClip, isLooping: true);
         _sfxSource = player.CreateAudioSource(Object, is3dSound: true);
 
+        if (!OverridePitch) CreateLayers(clip => Create(clip, isLooping: true));
+
         // What is asked for in the middle must be there by then.
         foreach (SoundClip clip in SoundClips.GasClips) clip.LoadInBackground();
         foreach (SoundClip clip in OuchClips) clip.LoadInBackground();
@@ -123,15 +124,6 @@ public sealed partial class BikeSoundController : Component
             if (OverridePitch) source.Pitch = Pitch;
             return source;
         }
-    }
-
-    private void UpdatePitch()
-    {
-        if (OverridePitch) return;
-        float speed = Speed;
-        _gearBox.Update(speed, World.Clock.FrameTime);
-        _gasSource.Pitch = _gearBox.Pitch;
-        _idleSource.Pitch = 1f + PushedIdle * Numbers.Clamp01(speed / 100f);
     }
 
     private void SetState(State state)
@@ -168,11 +160,13 @@ public sealed partial class BikeSoundController : Component
     {
         if (!_isInitialized) return;
         foreach (SoundSource source in (ReadOnlySpan<SoundSource>)[_idleSource, _gasSource, _releaseGasSource, _wheelSource, _limiterSource, _sfxSource!]) source.Pause();
+        foreach (Layer layer in _layers) layer.Source.Pause();
     }
 
     private void ResumeAll()
     {
         if (!_isInitialized) return;
         foreach (SoundSource source in (ReadOnlySpan<SoundSource>)[_idleSource, _gasSource, _releaseGasSource, _wheelSource, _limiterSource, _sfxSource!]) source.Resume();
+        foreach (Layer layer in _layers) layer.Source.Resume();
     }
 }

@@ -2,33 +2,42 @@ using Korvalo.Engine.Maths;
 
 namespace Korvalo.Game.Bikes.Sound;
 
-/// <summary>What an engine's revs are at a speed: they climb through a gear, and fall back with the next one.</summary>
+/// <summary>What an engine's revs are at a speed: they climb through a gear, and fall back with the next one. 1 is the middle of a gear.</summary>
 public sealed class GearBox
 {
-    /// <summary>Pitch at the end of a gear; 1 is the middle, as it was recorded.</summary>
-    private const float HighestPitch = 1.32f;
+    private const float Idle = 0.31f;
 
-    /// <summary>Below this the next lower gear is better. A slipping clutch keeps the first from falling any lower.</summary>
-    private const float LowestPitch = 0.7f;
+    /// <summary>As high as it gets when there is nothing to push.</summary>
+    private const float Limit = 1.55f;
 
-    private const float ClimbPerSecond = 1.8f;
-    private const float FallPerSecond = 5f;
+    private const float EndOfGear = 1.32f;
+
+    /// <summary>Below this the next lower gear is better.</summary>
+    private const float StartOfGear = 0.7f;
+
+    /// <summary>A slipping clutch keeps the first gear from falling any lower under gas.</summary>
+    private const float Slip = 0.5f;
 
     /// <summary>Kilometres per hour at which each gear ends.</summary>
     private static readonly float[] Gears = [28f, 46f, 66f, 88f, 114f, 150f];
 
     private int _gear;
 
-    /// <summary>How high the engine is heard.</summary>
-    public float Pitch { get; private set; } = LowestPitch;
+    public float Revs { get; private set; } = Idle;
 
     /// <param name="speed">Kilometres per hour.</param>
-    public void Update(float speed, float seconds)
+    public void Update(BikeSoundController.State state, float speed, float seconds)
     {
         while (_gear < Gears.Length - 1 && speed > Gears[_gear]) _gear++;
-        while (_gear > 0 && speed / Gears[_gear] * HighestPitch < LowestPitch) _gear--;
+        while (_gear > 0 && speed / Gears[_gear] * EndOfGear < StartOfGear) _gear--;
 
-        float wanted = Math.Clamp(speed / Gears[_gear] * HighestPitch, LowestPitch, HighestPitch);
-        Pitch = Numbers.MoveTowards(Pitch, wanted, (wanted > Pitch ? ClimbPerSecond : FallPerSecond) * seconds);
+        float pushed = MathF.Min(speed / Gears[_gear] * EndOfGear, EndOfGear);
+        (float wanted, float climb, float fall) = state switch
+        {
+            BikeSoundController.State.Revving => (Limit, 3.5f, 5f),
+            BikeSoundController.State.Acceleration => (MathF.Max(pushed, Slip), 1.8f, 5f),
+            _ => (MathF.Max(pushed, Idle), 1.2f, 1.5f),
+        };
+        Revs = Numbers.MoveTowards(Revs, wanted, (wanted > Revs ? climb : fall) * seconds);
     }
 }
