@@ -136,5 +136,6 @@ public class Button : Control
         Arrange();
     }
 
-    private void Arrange() => Layout!.Padding = new Insets(Size.PaddingLeft, _sink.Value, Size.PaddingRight, Size.Tread - _sink.Value);
+    private void Arrange() => Layout!.Padding = 
+        new Insets(Size.PaddingLeft, _sink.Value, Size.PaddingRight, Size.Tread + Size.PaddingBottom - _sink.Value);
 }

@@ -75,6 +75,9 @@ public sealed record ButtonSize
 
     public float PaddingRight { get; init; } = 44f;
 
+    /// <summary>Room below the text, for what else stands there.</summary>
+    public float PaddingBottom { get; init; }
+
     /// <summary>How far it is drawn past its left side.</summary>
     public float ReachLeft { get; init; }
 

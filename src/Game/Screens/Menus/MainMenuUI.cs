@@ -1,20 +1,18 @@
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
-using Korvalo.Game.Data;
-using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Input;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Menus;
 
-/// <summary>The menu: all its screens, and which of them is open.</summary>
+/// <summary>The menu. Every one of its screens is opened by setting its state, which shows all that belongs to it and hides the rest.</summary>
 public partial class MainMenuUI : Singleton<MainMenuUI>
 {
     public BikeSelectionUI? CustomizeBikeUI;
@@ -28,51 +26,70 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     public Texture? background;
 
     private readonly LandView _land = new();
-    private readonly StartScreen _start = new();
+    private readonly Canvas _canvas = new("menu");
+    private readonly LayoutBox _box = new();
+    private List<(UIElement Screen, MainMenuState[] States)> _screens = [];
     private MainMenuState _state;
+    private Action? _continueButtonCallback;
+    private Action? _backButtonCallback;
+
+    /// <summary>The way on, which the visible screen gives its work.</summary>
+    public ContinueButton ContinueButton { get; } = new() { Place = Place.BottomRight(0f, 0f) };
 
     public MainMenuState GetCurrentState() => _state;
 
-    /// <summary>Opens a page of the menu, or closes the menu for a ride.</summary>
+    /// <summary>Nothing is under way that progress from elsewhere could disturb.</summary>
+    public bool IsIapApprovedState() => MainMenuFrame.Of(_state).Has(MainMenuFrame.Parts.Safe);
+
+    /// <summary>Opens a screen of the menu, or closes the menu for a ride.</summary>
     public void SetMainMenuState(MainMenuState state)
     {
         _state = state;
+        var frame = MainMenuFrame.Of(state);
         bool isOpen = state != MainMenuState.Null;
-        _start.Canvas!.IsActiveItself = isOpen;
+        InputManager.Instance?.SwitchInputMap(isOpen ? InputManager.InputMapType.UI : InputManager.InputMapType.Core);
+        LocalDataManager.Instance?.ExchangeTicketsToCoins();
+        _canvas.IsActiveItself = isOpen;
+        foreach ((UIElement screen, MainMenuState[] states) in _screens) screen.IsActiveItself = states.Contains(state);
+        ContinueButton.IsActiveItself = frame.Has(MainMenuFrame.Parts.Continue);
         if (!isOpen) return;
 
-        InputManager.Instance?.SwitchInputMap(InputManager.InputMapType.UI);
         CameraController.Instance?.SetGameCameraEnabled(false);
         LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
-        _start.Refresh();
-        World.UI.Select(_start.Play);
+        if (ContinueButton.IsActiveItself) World.UI.Select(ContinueButton);
         TellNotices();
     }
 
-    /// <summary>The player comes back from a level.</summary>
-    public void OpenMainMenu(bool toLevels)
+    /// <summary>What the continue button does from now on. A screen says so when it is switched on.</summary>
+    public void SetContinueButtonCallback(Action? action)
     {
-        SetMainMenuState(openThisUponEnteringMenu == MainMenuState.Null ? MainMenuState.CustomizeBike : openThisUponEnteringMenu);
-        openThisUponEnteringMenu = MainMenuState.Null;
-        SoundController.Instance?.PlayMenuMusic();
+        _continueButtonCallback = action;
+        ContinueButton.IsInteractable = action is not null;
     }
 
-    /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>
-    public void NotEnoughResourceFlash(Currency resource)
-    {
-    }
+    /// <summary>What the way back does from now on. A screen says so when it is switched on.</summary>
+    public void SetBackButtonCallback(Action? action) => _backButtonCallback = action;
 
-    /// <summary>Shows what new sponsors bring.</summary>
-    public void ShowSponsorsGainedThenOpenTrack()
-    {
-    }
+    public void OnLevelSelectionButtonClicked() => Callbacks.Raise(_continueButtonCallback, this);
+
+    public void OnBackButtonClicked() => Callbacks.Raise(_backButtonCallback, this);
 
     protected override void OnWake()
     {
         base.OnWake();
         if (Instance != this) return;
         _land.Picture = background;
-        Object.Children.Add(new Canvas("menu") { Children = { _land, new LayoutBox { Children = { _start } } } });
+        _screens = MenuScreens.Make();
+        foreach ((UIElement screen, _) in _screens)
+        {
+            screen.IsActiveItself = false;
+            _box.Children.Add(screen);
+        }
+
+        ContinueButton.OnClick = OnLevelSelectionButtonClicked;
+        _box.Children.Add(ContinueButton);
+        _canvas.Children.Add([_land, _box]);
+        Object.Children.Add(_canvas);
         PlayerNotices.Added += TellNotices;
     }
 

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <summary>The menu's way on, in the lower right corner. On the start screen it is the largest button of the game.</summary>
+public sealed class ContinueButton : GenericButton
+{
+    private static readonly ButtonSize Large = ButtonSize.RightRailMain with
+    {
+        Height = 300f,
+        LeastWidth = 730f,
+        PaddingBottom = 64f,
+        Corners = new Vector4(38f, 0f, 0f, 0f),
+        Text = TextStyles.Hero with { Spacing = -0.04f, Wraps = false },
+        ShadowOffset = new Vector2(-14f, 0f),
+        ShadowBlur = 34f,
+    };
+
+    private readonly Label _caption = new("", TextStyles.Title with { Size = 34f, Weight = 700, Wraps = false })
+    {
+        Place = Place.Bottom(50f, right: -14f),
+        Colour = Palette.Cream,
+        IgnoresLayout = true,
+        IsActiveItself = false,
+    };
+
+    public ContinueButton()
+        : base("Play")
+    {
+        Type = GenericButtonType.Highlight;
+        Size = ButtonSize.RightRailMain;
+        Children.Add(_caption);
+    }
+
+    /// <summary>Says below the word what it leads to, on a button that is large enough for that; empty for the usual size.</summary>
+    public string Caption
+    {
+        get => _caption.Text;
+        set
+        {
+            _caption.Text = value;
+            _caption.IsActiveItself = value.Length > 0;
+            Size = value.Length > 0 ? Large : ButtonSize.RightRailMain;
+            Icon = value.Length > 0 ? "Play" : "";
+        }
+    }
+}

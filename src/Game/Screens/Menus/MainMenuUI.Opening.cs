@@ -1,0 +1,33 @@
+using Korvalo.Game.Data;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <content>The ways into the menu and through it.</content>
+public partial class MainMenuUI
+{
+    /// <summary>The player comes back from a level.</summary>
+    public void OpenMainMenu(bool toLevels)
+    {
+        MainMenuState state = HasScreen(openThisUponEnteringMenu) ? openThisUponEnteringMenu : MainMenuState.CustomizeBike;
+        openThisUponEnteringMenu = MainMenuState.Null;
+        SetMainMenuState(state);
+        SoundController.Instance?.PlayMenuMusic();
+    }
+
+    /// <summary>Whether the game has something to show in a state.</summary>
+    public bool HasScreen(MainMenuState state) => _screens.Exists(entry => entry.States.Contains(state));
+
+    public void OpenSettingsScreen() => PopupController.Instance?.EnqueueRequest(CustomContentType.Settings);
+
+    /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>
+    public void NotEnoughResourceFlash(Currency resource)
+    {
+    }
+
+    /// <summary>Shows what new sponsors bring.</summary>
+    public void ShowSponsorsGainedThenOpenTrack()
+    {
+    }
+}

@@ -1,0 +1,15 @@
+using Korvalo.Engine.UI;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <summary>
+/// All screens of the menu, and the states in which each is shown. The menu makes them once and switches them on and off: a new screen is
+/// one more line here.
+/// </summary>
+internal static class MenuScreens
+{
+    public static List<(UIElement Screen, MainMenuState[] States)> Make() =>
+    [
+        (new StartScreen(), [MainMenuState.CustomizeBike]),
+    ];
+}
