@@ -52,6 +52,7 @@ def near(root, steps, middle):
 class Tune:
     def __init__(self, tempo, bars, swing=0.0):
         self.beat = 60 / tempo
+        self.bars = bars
         self.swing = swing
         self.length = round(bars * 4 * self.beat * RATE)
         self.dry = np.zeros((self.length, 2))
@@ -131,8 +132,8 @@ class Tune:
                     wet = 0.02 if name == "kick" else 0.12
                     self.put(first * 4 + sixteenth / 4, drum(name), gain * force * loud.get(name, 0.5), sides.get(name, 0), wet, 0.003)
 
-    def finish(self, room=1.8, dark=0.5):
-        """The room's answer and a steady hand on the volume."""
+    def finish(self, swell, room=1.8, dark=0.5):
+        """The room's answer and a steady hand on the volume. Swell has (bar, decibels) for each part that is softer or louder."""
         spectrum = np.fft.rfft(self.wet, axis=0)
         for side in range(2):
             answer = np.zeros(self.length)
@@ -146,4 +147,8 @@ class Tune:
         level = np.sqrt(ndimage.uniform_filter1d((sound ** 2).sum(axis=1), int(0.3 * RATE), mode="wrap"))
         level /= np.median(level)
         sound *= np.clip(level, 0.25, 4)[:, None] ** -0.3
+        bars = np.arange(self.length) / self.length * self.bars
+        steps = np.array([bar for bar, _ in swell])
+        strength = np.array([decibels for _, decibels in swell], float)[np.searchsorted(steps, bars, "right") - 1]
+        sound *= 10 ** (ndimage.uniform_filter1d(strength, int(2 * self.beat * RATE), mode="wrap") / 20)[:, None]
         return np.tanh(sound / np.percentile(np.abs(sound), 99.9) * 1.1)
