@@ -85,6 +85,7 @@ PALETTE = {
 PAINT_JOBS = {
     'ember': {'paint': '#FF4A26', 'paint_2': '#FFF1DC', 'paint_3': '#24305E', 'trim': '#FFB627'},
     'lagoon': {'paint': '#0FB3A9', 'paint_2': '#FFF4D6', 'paint_3': '#3B2A66', 'trim': '#FF7A59'},
+    'saffron': {'paint': '#FFAE1A', 'paint_2': '#FFF1DC', 'paint_3': '#1F5A4E', 'trim': '#E08A4E', 'seat': '#7C452B'},
 }
 
 
@@ -819,6 +820,13 @@ def place(name, part, origin=(0, 0, 0), parent=None, colours=None, smooth=42):
     bpy.data.meshes.remove(mesh)
     finished.name = name
     return made
+
+
+def turn(thing, axis, degrees):
+    """Turns an object about its pivot; its mesh stays as it was modelled."""
+    axes = TURN.to_3x3()
+    thing.rotation_mode = 'QUATERNION'
+    thing.rotation_quaternion = (axes @ Matrix.Rotation(math.radians(degrees), 3, axis) @ axes.transposed()).to_quaternion()
 
 
 def reshape(thing, name, points, field):
