@@ -169,14 +169,15 @@ def dirt(seconds, name, low=250, high=3600):
 
 
 for number, (weight, name) in enumerate(((0.7, "a"), (0.85, "b"), (1.0, "c")), 1):
-    @effect(f"bikes/landing_{number}", -27 + 4 * number)
+    @effect(f"bikes/landing_{number}", -27 + 3 * number)
     def landing(weight=weight, name=name):
-        """Tyres, then springs, then what lies on the ground."""
-        at = times(0.7)
-        tyres = np.sin(phase(glide(at, (0, 150 / weight), (0.07, 74 / weight), (0.7, 55)))) * fall(0.7, 0.26 * weight)
-        springs = ringing(0.7, ("spring", name), 300, 1500, 6, 0.2) * 0.3 * weight * np.roll(fall(0.7, 0.4), int(0.03 * RATE))
-        rubber = lowpass(hiss(0.7, name), 2000) * fall(0.7, 0.08) * 1.7 + strike(0.7, [(205, 0.1, 0.6), (330, 0.08, 0.4)])
-        return tyres + rubber + dirt(0.7, name) * fall(0.7, 0.5) * 5 * weight + springs
+        """Tyres, then the springs' end, then a chain that slaps, and a little of what lies on the ground."""
+        at = times(0.6)
+        tyres = np.sin(phase(glide(at, (0, 135 / weight), (0.06, 74 / weight), (0.6, 50)))) * fall(0.6, 0.22 * weight) * 0.9
+        rubber = lowpass(hiss(0.6, name), 850) * fall(0.6, 0.07) * 2.4 + strike(0.6, [(205, 0.1, 0.7), (330, 0.07, 0.7), (560, 0.04, 0.5)])
+        springs = ringing(0.3, ("spring", name), 380, 1400, 6, 0.07) * 0.3 * weight
+        chain = debris(0.6, ("chain", name), lambda i: ringing(0.08, ("link", name, i), 1300, 3600, 5, 0.035), 5, 0.05, 0.2, 0.16)
+        return soften(tyres + rubber + mix(0.6, (0.025, springs, 1)) + chain + dirt(0.6, name, 250, 2200) * fall(0.6, 0.35) * 4 * weight)
 
 
 for number, name in enumerate("abc", 1):
@@ -211,12 +212,12 @@ def coin(note):
 
 @effect("interface/receive_coins", -23)
 def receive_coins():
-    return mix(0.9, (0, coin("C7"), 0.7), (0.06, coin("A6"), 0.8), (0.13, coin("F7"), 0.8), (0.21, coin("C7"), 0.5))
+    return mix(0.9, (0, coin("C6"), 0.7), (0.06, coin("A5"), 0.8), (0.13, coin("F6"), 0.8), (0.21, coin("C6"), 0.5))
 
 
 @effect("interface/receive_gems", -23)
 def receive_gems():
-    return in_room(melody(lambda hertz, length: bell(hertz, length, 0.15), "F6 A6 C7 F7", 0.055, 1.0, 1.3), 0.8, 0.3, 0.3)
+    return in_room(melody(lambda hertz, length: bell(hertz, length, 0.15), "F5 A5 C6 F6", 0.055, 1.0, 1.3), 0.8, 0.3, 0.3)
 
 
 @effect("interface/receive_parts", -22)
@@ -228,12 +229,12 @@ def receive_parts():
 
 @effect("interface/coin_change", -28)
 def coin_change():
-    return coin("F6")[:int(0.16 * RATE)] * fall(0.16, 0.15)
+    return coin("F5")[:int(0.16 * RATE)] * fall(0.16, 0.15)
 
 
 @effect("interface/gem_change", -27)
 def gem_change():
-    return bell(pitch("C7"), 0.3, 0.1)[:int(0.16 * RATE)] * fall(0.16, 0.16)
+    return bell(pitch("C6"), 0.3, 0.1)[:int(0.16 * RATE)] * fall(0.16, 0.16)
 
 
 @effect("interface/part_change", -31)

@@ -131,7 +131,7 @@ def limit(sound, peak):
 def save(name, sound, level, quality=5, rate=RATE):
     """Writes a file that is as loud as asked for, with room to spare at its peaks. A lower rate suits what has no treble."""
     for _ in range(3):
-        sound = limit(sound * 10 ** ((level - loudness(sound)) / 20), 0.8)
+        sound = limit(sound * 10 ** ((level - loudness(sound)) / 20), 0.75)
     if rate != RATE:
         sound = signal.resample(sound, round(len(sound) * rate / RATE), axis=0)
     path = SOUNDS / f"{name}.ogg"

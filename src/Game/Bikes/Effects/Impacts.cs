@@ -21,6 +21,7 @@ public sealed class Impacts : Component, ICollisionListener
 
     private const float SoftestKnock = 0.1f;
 
+    /// <summary>From soft to hard.</summary>
     public SoundClip[] LandingClips = [];
 
     /// <summary>Metal on stone.</summary>
@@ -55,7 +56,7 @@ public sealed class Impacts : Component, ICollisionListener
         double now = World.Clock.Time;
         if (force < SoftestKnock || now < _lastKnock + KnockPause || _bike.IsAnyWheelOnGround) return;
         _lastKnock = now;
-        Play(CrashClips, force);
+        PlayAny(CrashClips, force);
     }
 
     void ICollisionListener.OnCollisionStayed(in Collision collision)
@@ -94,7 +95,7 @@ public sealed class Impacts : Component, ICollisionListener
     {
         if (magnitude01 < SoftestLanding || _bike is not { IsAlive: true }) return;
         float force = Numbers.Clamp01(magnitude01 / HardestLanding);
-        Play(LandingClips, force);
+        PlayByForce(LandingClips, force);
         Shake(force);
         HapticManager.Play(force > 0.6f ? HapticPattern.TickHard : force > 0.3f ? HapticPattern.TickMedium : HapticPattern.TickSoft);
     }
@@ -102,16 +103,26 @@ public sealed class Impacts : Component, ICollisionListener
     private void OnDied(BikeController.DeathParameters death)
     {
         if (death.DeathMode == BikeController.PlayerDeathMode.SoftFail) return;
-        Play(CrashClips, 1f);
+        PlayAny(CrashClips, 1f);
         Shake(1f);
         HapticManager.VibrateHard();
     }
 
-    private void Play(SoundClip[] clips, float force)
+    private void PlayAny(SoundClip[] clips, float force)
     {
-        if (clips.Length == 0 || _sound is null) return;
+        if (clips.Length > 0) Play(clips[RandomSource.Shared.Whole(0, clips.Length)], force);
+    }
+
+    private void PlayByForce(SoundClip[] clips, float force)
+    {
+        if (clips.Length > 0) Play(clips[Math.Min((int)(force * clips.Length), clips.Length - 1)], force);
+    }
+
+    private void Play(SoundClip clip, float force)
+    {
+        if (_sound is null) return;
         _sound.Pitch = RandomSource.Shared.Between(0.9f, 1.1f);
-        _sound.PlayOneShot(clips[RandomSource.Shared.Whole(0, clips.Length)], MathF.Sqrt(force));
+        _sound.PlayOneShot(clip, MathF.Sqrt(force));
     }
 
     /// <summary>Small blows are no reason to shake the picture.</summary>
