@@ -90,8 +90,9 @@ public sealed partial class BikeDataManager : Component
             return null;
         }
 
-        SceneObject bike = data.BikePrefab.Instantiate(parent.Object);
+        SceneObject bike = data.BikePrefab.Instantiate(parent.Object, isActive: false);
         bike.GetOrAdd<MenuBikeParts>().MakeIntoGarageBike(data.BikeType);
+        bike.IsActiveItself = true;
         return bike;
     }
 

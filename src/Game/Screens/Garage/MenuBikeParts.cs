@@ -1,4 +1,6 @@
+using System.Numerics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Data;
 
 namespace Korvalo.Game.Screens.Garage;
@@ -6,7 +8,14 @@ namespace Korvalo.Game.Screens.Garage;
 /// <summary>Makes a bike stand still to be looked at.</summary>
 public partial class MenuBikeParts : Component
 {
+    /// <summary>Leaves nothing of a bike but its looks, with the wheels on the ground at its origin. It must not have woken yet.</summary>
     public void MakeIntoGarageBike(Bike bike)
     {
+        if (Object.FindBelow("looks") is not { } looks) throw new InvalidDataException($"The bike {bike} has no looks.");
+        looks.Parent = Object;
+        looks.Transform.LocalPosition = Vector3.Zero;
+        Object.FindChild("body")?.DestroyNow();
+        looks.GetInChildren<FrontFork>(includeInactive: true)?.DestroyNow();
+        looks.GetInChildren<SwingArm>(includeInactive: true)?.DestroyNow();
     }
 }

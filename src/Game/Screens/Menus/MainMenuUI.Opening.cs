@@ -16,15 +16,17 @@ public partial class MainMenuUI
         SoundController.Instance?.PlayMenuMusic();
     }
 
+    public void OpenBikeCustomization() => SetMainMenuState(MainMenuState.CustomizeBike);
+
+    public void OnSideBarLevelSelectionClicked() => SetMainMenuState(MainMenuState.Levels);
+
     /// <summary>Whether the game has something to show in a state.</summary>
     public bool HasScreen(MainMenuState state) => _screens.Exists(entry => entry.States.Contains(state));
 
     public void OpenSettingsScreen() => PopupController.Instance?.EnqueueRequest(CustomContentType.Settings);
 
     /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>
-    public void NotEnoughResourceFlash(Currency resource)
-    {
-    }
+    public void NotEnoughResourceFlash(Currency resource) => TopBarUI.FlashNoResources(resource);
 
     /// <summary>Shows what new sponsors bring.</summary>
     public void ShowSponsorsGainedThenOpenTrack()

@@ -1,9 +1,11 @@
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery.Air;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Shell;
@@ -22,16 +24,20 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     /// <summary>Opened when the player next comes back from a level, once.</summary>
     public MainMenuState openThisUponEnteringMenu;
 
-    /// <summary>Seen behind all pages.</summary>
-    public Texture? background;
+    /// <summary>What is seen behind all screens.</summary>
+    public SceneObject? MenuEnvironment;
 
-    private readonly LandView _land = new();
+    public MainMenuCameraHandler? mainMenuCameraHandler;
+
     private readonly Canvas _canvas = new("menu");
     private readonly LayoutBox _box = new();
+    private NavigationBarUI _sideBar = null!;
     private List<(UIElement Screen, MainMenuState[] States)> _screens = [];
     private MainMenuState _state;
     private Action? _continueButtonCallback;
     private Action? _backButtonCallback;
+
+    public TopBarUI TopBarUI { get; } = new();
 
     /// <summary>The way on, which the visible screen gives its work.</summary>
     public ContinueButton ContinueButton { get; } = new() { Place = Place.BottomRight(0f, 0f) };
@@ -51,10 +57,16 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         LocalDataManager.Instance?.ExchangeTicketsToCoins();
         _canvas.IsActiveItself = isOpen;
         foreach ((UIElement screen, MainMenuState[] states) in _screens) screen.IsActiveItself = states.Contains(state);
+        TopBarUI.IsActiveItself = frame.Has(MainMenuFrame.Parts.TopBar);
+        TopBarUI.OnMainMenuStateChanged(state);
+        _sideBar.IsActiveItself = frame.Has(MainMenuFrame.Parts.NavigationBar);
+        _sideBar.SetAccordingToState(state);
         ContinueButton.IsActiveItself = frame.Has(MainMenuFrame.Parts.Continue);
+        ShowEnvironment(isOpen);
+        mainMenuCameraHandler?.SetCameraAccordingToState(state, MainMenuCameraState.Null);
         if (!isOpen) return;
 
-        CameraController.Instance?.SetGameCameraEnabled(false);
+        AtmosphereManager.Instance?.SetTheme(Theme.Menu, Weather.Clear);
         LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
         if (ContinueButton.IsActiveItself) World.UI.Select(ContinueButton);
         TellNotices();
@@ -78,7 +90,6 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         base.OnWake();
         if (Instance != this) return;
-        _land.Picture = background;
         _screens = MenuScreens.Make();
         foreach ((UIElement screen, _) in _screens)
         {
@@ -87,8 +98,9 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         }
 
         ContinueButton.OnClick = OnLevelSelectionButtonClicked;
-        _box.Children.Add(ContinueButton);
-        _canvas.Children.Add([_land, _box]);
+        _sideBar = new NavigationBarUI([.. MenuScreens.Tabs(this).Where(tab => Array.Exists(tab.SubStates, HasScreen))]);
+        _box.Children.Add([ContinueButton, _sideBar, TopBarUI]);
+        _canvas.Children.Add([Shade(Place.AlongTop(220f), 0.2f, 0f), Shade(Place.AlongBottom(302f), 0f, 0.3f), _box]);
         Object.Children.Add(_canvas);
         PlayerNotices.Added += TellNotices;
     }
@@ -106,9 +118,17 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         PlayerNotices.Added -= TellNotices;
     }
 
-    protected override void OnFrame()
+    private void ShowEnvironment(bool isShown)
     {
-        if (_land.IsActive) _land.Breathe(World.Clock.UnscaledTime);
+        if (isShown) CameraController.Instance?.SetGameCameraEnabled(false);
+        if (isShown && MenuEnvironment is { IsActiveItself: false }) mainMenuCameraHandler?.OnCameraChanged();
+        MenuEnvironment?.IsActiveItself = isShown;
+    }
+
+    private static Shape Shade(Place place, float top, float bottom)
+    {
+        var style = new ShapeStyle { Top = Palette.Ink9.WithAlpha(top), Bottom = Palette.Ink9.WithAlpha(bottom) };
+        return new Shape(style) { Place = place, IsTouchTarget = false };
     }
 
     /// <summary>In a level they wait until the player is back.</summary>

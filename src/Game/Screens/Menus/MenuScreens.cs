@@ -12,4 +12,11 @@ internal static class MenuScreens
     [
         (new StartScreen(), [MainMenuState.CustomizeBike]),
     ];
+
+    /// <summary>The tabs at the foot of the menu. Those whose screen doesn't exist are left out.</summary>
+    public static NavigationBarButtonUI.Args[] Tabs(MainMenuUI menu) =>
+    [
+        new("Bike", "Bike", menu.OpenBikeCustomization, MainMenuState.CustomizeBike),
+        new("Levels", "Levels", menu.OnSideBarLevelSelectionClicked, MainMenuState.Levels, MainMenuState.BrasshavenLevels),
+    ];
 }

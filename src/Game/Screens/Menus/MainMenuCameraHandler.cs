@@ -1,0 +1,35 @@
+using Korvalo.Engine.Cameras;
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <summary>Shows the menu's stage from where the open screen wants it seen. The picture glides from one view to the next.</summary>
+public partial class MainMenuCameraHandler : Singleton<MainMenuCameraHandler>
+{
+    /// <summary>One for each view. A view without one leaves the picture as it is.</summary>
+    public Dictionary<MainMenuCameraState, VirtualCamera> Cameras = [];
+
+    /// <summary>The real camera, which shows them.</summary>
+    public Camera? mainCamera;
+
+    private MainMenuCameraState _currentCameraState;
+
+    public static MainMenuCameraState GetCameraStateAccordingToMenuState(MainMenuState state) => MainMenuFrame.Of(state).Camera;
+
+    /// <param name="camera">Where it is to be seen from; Null leaves that to the state.</param>
+    public void SetCameraAccordingToState(MainMenuState state, MainMenuCameraState camera) =>
+        SetAllCameras(camera == MainMenuCameraState.Null ? GetCameraStateAccordingToMenuState(state) : camera);
+
+    public void SetAllCameras(MainMenuCameraState camera)
+    {
+        _currentCameraState = camera;
+        foreach ((MainMenuCameraState state, VirtualCamera view) in Cameras) view.Object.IsActiveItself = state == camera;
+    }
+
+    /// <summary>The player looks through the menu's camera from now on.</summary>
+    public void OnCameraChanged()
+    {
+        if (mainCamera is not null) CameraProvider.OnCameraChanged(mainCamera);
+    }
+}

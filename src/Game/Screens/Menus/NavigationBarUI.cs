@@ -1,0 +1,52 @@
+using Korvalo.Engine.UI;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <summary>The tabs at the foot of the menu.</summary>
+public sealed class NavigationBarUI : UIElement
+{
+    private readonly NavigationBarButtonUI.Args[] _buttonArgs;
+    private readonly NavigationBarButtonUI[] _buttons;
+    private readonly Dictionary<MainMenuState, int> _buttonMap = [];
+    private int _activeIndex;
+
+    public NavigationBarUI(params NavigationBarButtonUI.Args[] buttons)
+        : base("tabs")
+    {
+        _buttonArgs = buttons;
+        _buttons = [.. buttons.Select((args, index) => new NavigationBarButtonUI(index, args) { Chosen = OnButtonClicked })];
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            foreach (MainMenuState state in buttons[i].SubStates) _buttonMap.Add(state, i);
+        }
+
+        Place = Place.BottomLeft(0f, 0f);
+        Layout = new RowLayout(-6f);
+        Children.Add([.. _buttons]);
+        SetActive(0);
+    }
+
+    /// <summary>Lights the tab of a state, or the first one where the state has none.</summary>
+    public void SetAccordingToState(MainMenuState state) => SetActive(_buttonMap.GetValueOrDefault(state));
+
+    public void ShowNotification(bool isShown, MainMenuState state)
+    {
+        if (_buttonMap.TryGetValue(state, out int index)) _buttons[index].ShowNotification(isShown);
+    }
+
+    public void SelectNextTab() => OnButtonClicked(Math.Min(_activeIndex + 1, _buttons.Length - 1));
+
+    public void SelectPreviousTab() => OnButtonClicked(Math.Max(_activeIndex - 1, 0));
+
+    private void OnButtonClicked(int index)
+    {
+        _buttonArgs[index].OnClick();
+        SetActive(index);
+    }
+
+    private void SetActive(int index)
+    {
+        _activeIndex = index;
+        foreach (NavigationBarButtonUI button in _buttons) button.SetActive(button.Index == index);
+    }
+}

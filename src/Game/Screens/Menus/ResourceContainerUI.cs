@@ -1,0 +1,125 @@
+using System.Globalization;
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Screens.Menus;
+
+/// <summary>How much the player has of a currency. It counts to each new amount, in real time.</summary>
+public sealed class ResourceContainerUI : Shape
+{
+    private const float CountSeconds = 0.7f;
+    private const int PulseCount = 3;
+    private const float PitchVariance = 0.2f;
+    private const float Growth = 0.1f;
+
+    private static readonly TextStyle Figures = new() { Size = 34f, Weight = 800, LineHeight = 1.1f, Spacing = -0.02f, Wraps = false, HasEvenFigures = true };
+
+    private readonly IconImage _icon;
+    private readonly Label _text = new("", Figures);
+    private readonly Action<float> _count;
+    private readonly Action<float> _flash;
+    private int _from;
+    private int _soundsPlayed;
+    private int? _tweenId;
+
+    public ResourceContainerUI(Currency currency)
+        : base(Surfaces.Chip)
+    {
+        Currency = currency;
+        _count = Count;
+        _flash = way => Pulse(way, Palette.Red, 0f);
+        _icon = new IconImage($"{Helpers.GetIconName(currency)}", 44f);
+        BestSize = new Vector2(0f, 72f);
+        IsTouchTarget = false;
+        Layout = new RowLayout(12f) { Padding = new Insets(16f, 0f, 24f, 0f) };
+        Children.Add([_icon, _text]);
+    }
+
+    public Currency Currency { get; }
+
+    /// <summary>What is there, or is being counted to.</summary>
+    public int CurrentAmount { get; private set; }
+
+    /// <summary>Where gains of its currency fly to.</summary>
+    public UIElement Target => _icon;
+
+    /// <param name="overrideDelta">The change that is counted; 0 for the difference from what was there before.</param>
+    public void SetAmount(int newTotal, bool animate, int overrideDelta = 0)
+    {
+        int delta = overrideDelta != 0 ? overrideDelta : newTotal - CurrentAmount;
+        CurrentAmount = newTotal;
+        if (animate && IsActive) Begin(delta);
+        else CancelAnimation();
+    }
+
+    /// <summary>Holds a gain back until it is shown.</summary>
+    public void HoldGain(int newTotal, int gain)
+    {
+        if (gain <= 0) return;
+        CurrentAmount = newTotal;
+        CancelAnimation();
+        ShowAmount(newTotal - gain);
+    }
+
+    /// <param name="delay">Seconds of game time until it is counted.</param>
+    public void ShowGain(int newTotal, int gain, float delay)
+    {
+        if (gain <= 0) return;
+        HoldGain(newTotal, gain);
+        if (delay > 0f) _tweenId = World?.Tweens.Call(delay, () => Begin(gain)).Id;
+        else Begin(gain);
+    }
+
+    /// <summary>Says that there is too little.</summary>
+    public void FlashNotEnough()
+    {
+        CancelAnimation();
+        _tweenId = World?.Tweens.Run(0f, 1f, CountSeconds, _flash).InRealTime().Id;
+    }
+
+    /// <summary>Shows at once what there is.</summary>
+    public void CancelAnimation()
+    {
+        World?.Tweens.Cancel(_tweenId);
+        _tweenId = null;
+        Pulse(0f, Colour.White, 0f);
+        ShowAmount(CurrentAmount);
+    }
+
+    private void Begin(int delta)
+    {
+        World!.Tweens.Cancel(_tweenId);
+        _from = CurrentAmount - delta;
+        _soundsPlayed = 0;
+        _tweenId = World.Tweens.Run(0f, 1f, CountSeconds, _count).InRealTime().Id;
+    }
+
+    private void Count(float way)
+    {
+        bool isGain = CurrentAmount >= _from;
+        ShowAmount((int)MathF.Round(float.Lerp(_from, CurrentAmount, way)));
+        Pulse(way, isGain ? Palette.Green : Palette.Red, isGain ? Growth : -Growth);
+        if (!isGain || way * PulseCount < _soundsPlayed || _soundsPlayed == PulseCount) return;
+        _soundsPlayed++;
+        SoundController.Instance?.PlayResourceChangeSound(1f + PitchVariance * (2f * Random.Shared.NextSingle() - 1f), Currency);
+    }
+
+    private void Pulse(float way, Colour colour, float growth)
+    {
+        float wave = MathF.Abs(MathF.Sin(MathF.PI * PulseCount * way));
+        _text.Colour = Colour.Lerp(Colour.White, colour, wave);
+        _text.Rect.LocalScale = new Vector3(1f + growth * wave);
+    }
+
+    private void ShowAmount(int amount)
+    {
+        Span<char> figures = stackalloc char[16];
+        amount.TryFormat(figures, out int length, "N0", CultureInfo.InvariantCulture);
+        _text.Write(figures[..length]);
+    }
+}
