@@ -1,6 +1,6 @@
 using System.Numerics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Data;
 
 namespace Korvalo.Game.Screens.Garage;
@@ -15,7 +15,9 @@ public partial class MenuBikeParts : Component
         looks.Parent = Object;
         looks.Transform.LocalPosition = Vector3.Zero;
         Object.FindChild("body")?.DestroyNow();
-        looks.GetInChildren<FrontFork>(includeInactive: true)?.DestroyNow();
-        looks.GetInChildren<SwingArm>(includeInactive: true)?.DestroyNow();
+        foreach (Component part in looks.GetAllInChildren<Component>(includeInactive: true))
+        {
+            if (part is not MeshDrawable) part.DestroyNow();
+        }
     }
 }
