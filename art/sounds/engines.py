@@ -44,9 +44,9 @@ ENGINES = {
     # Motocross: one cylinder that barks and wants to rev.
     "single": Engine((0,), 0.08, (0.0038, 0.4), (0.0014, 0.5), ((150, 100, 0.4), (400, 200, 0.6), (880, 380, 0.8)), 3000, 0.3, 0.45, 0.06,
                      (1650, 3200, 5400, 7600, 8400)),
-    # One big old cylinder with a heavy flywheel: every stroke can be counted, and felt.
-    "thumper": Engine((0,), 0.11, (0.0056, 0.42), (0.0021, 0.45), ((98, 75, 0.6), (235, 140, 0.6), (500, 260, 0.5)), 1900, 0.28, 0.4, 0.05,
-                      (1050, 2000, 3400, 4800, 5300)),
+    # Two big old cylinders with a heavy flywheel, which gallop: deep, and in no hurry.
+    "twin": Engine((0, 0.375), 0.10, (0.0056, 0.42), (0.0021, 0.45), ((98, 75, 0.6), (235, 140, 0.6), (500, 260, 0.5)), 1900, 0.28, 0.4, 0.05,
+                   (1050, 2000, 3400, 4800, 5300)),
     # Small, light and always in a hurry: it fires in every turn, and its pipe sings.
     "stinger": Engine((0, 0.5), 0.09, (0.0021, 0.45), (0.0009, 0.5), ((420, 260, 0.4), (900, 350, 0.8), (1700, 600, 0.8)), 4300, 0.24, 0.35, 0.07,
                       (1900, 3700, 6300, 8900, 9800)),
