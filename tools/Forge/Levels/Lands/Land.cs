@@ -1,0 +1,41 @@
+using Korvalo.Game.Data;
+using Korvalo.Game.Scenery.Ramps;
+
+namespace Korvalo.Forge.Levels.Lands;
+
+/// <summary>
+/// What a theme makes of a finished draft: the ground that was drawn, and all that stands around it. One class for each theme, found by
+/// itself. Everything is added to the draft as ordinary components, for people to change in the level's file.
+/// </summary>
+public abstract class Land
+{
+    /// <summary>Metres on both sides of the route that wheels need.</summary>
+    public const float HalfWidth = 1.8f;
+
+    public abstract Theme Theme { get; }
+
+    /// <summary>What ramps and bridges are made of here.</summary>
+    public virtual RampLook Ramps { get; } = new(
+        RampData.RampMaterial.Wood, RampData.PlankMaterial.Wood, RampData.BorderMaterial.Wood, RampData.SupportStandMaterial.Wood);
+
+    /// <summary>
+    /// Builds every piece of <see cref="LevelDraft.Ground"/>, open between the pieces. Wheels must feel the drawn line to the
+    /// centimetre over the whole of <see cref="HalfWidth"/>.
+    /// </summary>
+    public abstract void LayGround(LevelDraft draft);
+
+    /// <summary>
+    /// Adds the surroundings: depth, props, pits' water, weather and light. Nothing solid may reach the route, and nothing may hide it from
+    /// the camera.
+    /// </summary>
+    public abstract void Dress(LevelDraft draft);
+
+    /// <summary>That of a theme; those without one of their own look like the mountains.</summary>
+    public static Land Of(Theme theme)
+    {
+        List<Land> all = [.. typeof(Land).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(Land)) && !type.IsAbstract)
+            .Select(static type => (Land)Activator.CreateInstance(type)!)];
+        return all.Find(land => land.Theme == theme) ?? all.First(static land => land.Theme == Theme.Forest);
+    }
+}

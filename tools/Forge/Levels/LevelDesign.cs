@@ -1,0 +1,24 @@
+using Korvalo.Engine.Content;
+using Korvalo.Forge.Levels.Sections;
+using Korvalo.Game.Data;
+
+namespace Korvalo.Forge.Levels;
+
+/// <summary>What a designer writes of a level: its section list, from which "forge make" writes the level's file.</summary>
+public sealed class LevelDesign : DataAsset
+{
+    public int Id;
+
+    /// <summary>At most 20 characters.</summary>
+    public string Name = "";
+
+    public Theme Theme = Theme.Forest;
+    public Difficulty Difficulty = Difficulty.Easy;
+    public Weather Weather;
+
+    /// <summary>Another one gives other surroundings.</summary>
+    public int Seed = 1;
+
+    /// <summary>What is ridden, from start to goal. Start and goal themselves are added.</summary>
+    public List<Section> Sections = [];
+}
