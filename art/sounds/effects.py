@@ -6,18 +6,19 @@ import sys
 from concurrent.futures import ProcessPoolExecutor
 
 import numpy as np
+from scipy import ndimage
 
 from instruments import bell, drum, horn, keys, marimba, pad, pitch, pluck
 from synth import (
-    RATE, bandpass, chance, curve, glide, highpass, in_room, lowpass, mix, moving_lowpass, phase, save, soften, squash, strike, times)
+    RATE, band, bandpass, chance, curve, filtered, glide, highpass, in_room, lowpass, mix, moving_lowpass, phase, save, soften, squash, strike, times)
 
 EFFECTS = {}
 
 
-def effect(name, level):
-    """Names the file that a function makes, and how loud it is in LUFS."""
+def effect(name, level, loops=False):
+    """Names the file that a function makes, and how loud it is in LUFS. Loops have to end where they begin."""
     def add(make):
-        EFFECTS[name] = (make, level)
+        EFFECTS[name] = (make, level, loops)
         return make
     return add
 
@@ -160,6 +161,49 @@ def water_splash():
     return in_room(highpass(body, 130) + debris(1.3, ("drops",), lambda i: soften(bubble(i)), 40, 0.05, 1.1, 0.45), 0.4, 0.12)
 
 
+# Platforms that move
+
+def motor(length, hertz):
+    """A winch that hums, with a pitch for each sample."""
+    angle = phase(hertz)
+    return sum(np.sin(angle * number + number) * gain for number, gain in ((1, 0.7), (2, 1), (3, 0.5), (4, 0.45), (6, 0.25), (9, 0.1)))[:length]
+
+
+def pawl(name):
+    return ringing(0.09, ("pawl", name), 520, 2300, 6, 0.05) + strike(0.09, [(240, 0.05, 0.8)])
+
+
+@effect("props/platform_start", -25)
+def platform_start():
+    """A brake lets go, and the winch picks up."""
+    at = times(0.8)
+    hum = motor(len(at), glide(at, (0, 40), (0.35, 75), (0.8, 75))) * curve(at, (0, 0), (0.1, 0.3), (0.4, 0.25), (0.8, 0))
+    return in_room(mix(0.8, (0, thump(), 0.8), (0.02, pawl("a"), 0.6), (0.16, pawl("b"), 0.3), (0.1, hum, 0.5)), 0.3, 0.1)
+
+
+@effect("props/platform_moving", -31, loops=True)
+def platform_moving():
+    """The winch at work: whole turns of its motor, and a chain whose links are never quite alike."""
+    length = 4 * RATE
+    wander = 1 + 0.012 * np.sin(2 * np.pi * np.arange(length) / length)
+    hum = motor(length, 75 * wander)
+    links = np.zeros(length)
+    luck = chance("links")
+    for i in range(30):
+        link = pawl(i % 7) * luck.uniform(0.4, 1)
+        start = int((i + luck.uniform(-0.06, 0.06)) / 30 * length)
+        np.add.at(links, (start + np.arange(len(link))) % length, link)
+    rumble = filtered(luck.standard_normal(length), band(120, 600))
+    return filtered(hum / hum.std(), band(60, 700)) + links / links.std() * 0.3 + rumble / rumble.std() * 0.35
+
+
+@effect("props/platform_stop", -23)
+def platform_stop():
+    at = times(0.5)
+    hum = motor(len(at), glide(at, (0, 75), (0.3, 38), (0.5, 35))) * curve(at, (0, 0.3), (0.3, 0.1), (0.5, 0))
+    return in_room(mix(0.8, (0, hum, 0.4), (0.12, thump(), 1), (0.12, pawl("c"), 0.8), (0.2, pawl("d"), 0.3)), 0.35, 0.12)
+
+
 # The bike and its rider
 
 def dirt(seconds, name, low=250, high=3600):
@@ -187,6 +231,16 @@ for number, name in enumerate("abc", 1):
         metal = debris(1.2, ("crash", name), lambda i: ringing(0.35, ("part", name, i), 230, 2900, 8, 0.17, 0.8 + i % 4 * 0.15), 12, 0, 0.8, 0.5)
         hits = mix(1.2, (0, thump(), 1.5), (0.13 + ord(name) % 3 * 0.04, thump(), 0.8), (0.42, thump(), 0.4))
         return in_room(squash(hits + metal * 1.5 + dirt(1.2, name) * fall(1.2, 1.1) * 5, 1.4), 0.35, 0.12)
+
+
+@effect("bikes/skid", -22, loops=True)
+def skid():
+    """A locked wheel on dirt: gravel that never falls into a rhythm."""
+    luck = chance("skid")
+    length = 5 * RATE
+    gravel = ndimage.gaussian_filter1d(np.repeat(luck.random(length // 40) ** 5, 40), 18, mode="wrap")
+    scrape = filtered(luck.standard_normal(length), band(320, 1800)) * (0.35 + gravel / gravel.max() * 1.6)
+    return scrape + filtered(luck.standard_normal(length), band(90, 260)) * 0.5
 
 
 @effect("bikes/whoosh", -22)
@@ -381,8 +435,10 @@ def goal_chord():
 
 
 def make(name):
-    sound, level = EFFECTS[name]
+    sound, level, loops = EFFECTS[name]
     made = sound()
+    if loops:
+        return save(name, made, level, quality=3, rate=24000)
     heard = np.flatnonzero(np.abs(made) > np.abs(made).max() * 0.002)
     save(name, soften(highpass(made[:heard[-1] + 1], 35), 0.0005, 0.04), level)
 

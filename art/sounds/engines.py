@@ -8,9 +8,8 @@ from concurrent.futures import ProcessPoolExecutor
 from dataclasses import dataclass
 
 import numpy as np
-from scipy import ndimage
 
-from synth import RATE, chance, curve, save, soften
+from synth import RATE, band, chance, curve, filtered, save, soften
 
 SECONDS = 3.6
 
@@ -51,16 +50,6 @@ ENGINES = {
     "stinger": Engine((0, 0.5), 0.09, (0.0021, 0.45), (0.0009, 0.5), ((420, 260, 0.4), (900, 350, 0.8), (1700, 600, 0.8)), 4300, 0.24, 0.35, 0.07,
                       (1900, 3700, 6300, 8900, 9800)),
 }
-
-
-def filtered(sound, answer):
-    """A filter on a ring; answer is a function of hertz."""
-    hertz = np.fft.rfftfreq(len(sound), 1 / RATE)
-    return np.fft.irfft(np.fft.rfft(sound) * answer(hertz), len(sound))
-
-
-def band(low, high):
-    return lambda hertz: 1 / np.sqrt((1 + (low / np.maximum(hertz, 1)) ** 4) * (1 + (hertz / high) ** 4))
 
 
 def pipe(seconds, share, dull):
@@ -130,15 +119,6 @@ def release(engine, name):
     return soften(run(engine, np.cumsum(revs / 120) / RATE, 0.1, name, spark) * curve(at, (0, 0.9), (0.5, 0.5), (1.1, 0)), 0.01, 0.2)
 
 
-def skid():
-    """A locked wheel on dirt: gravel that never falls into a rhythm."""
-    luck = chance("skid")
-    length = int(5 * RATE)
-    gravel = ndimage.gaussian_filter1d(np.repeat(luck.random(length // 40) ** 5, 40), 18, mode="wrap")
-    scrape = filtered(luck.standard_normal(length), band(320, 1800)) * (0.35 + gravel / gravel.max() * 1.6)
-    return scrape + filtered(luck.standard_normal(length), band(90, 260)) * 0.5
-
-
 # File, place in the row of revs, load, loudness.
 TAKES = (
     ("idle", 0, 0.0, -31), ("coast_low", 1, 0.0, -31), ("coast_middle", 2, 0.05, -30), ("coast_high", 3, 0.1, -29),
@@ -148,8 +128,6 @@ TAKES = (
 
 def make(job):
     name, take = job
-    if name == "skid":
-        return save("bikes/skid", skid(), -22, quality=3, rate=24000)
     engine = ENGINES[name]
     what, place, load, level = take
     sound = release(engine, (name,)) if what == "release" else steady(engine, engine.revs[place], load, (name, what), what == "limit")
@@ -157,6 +135,6 @@ def make(job):
 
 
 if __name__ == "__main__":
-    jobs = [("skid", None)] + [(name, take) for name in ENGINES for take in TAKES]
+    jobs = [(name, take) for name in ENGINES for take in TAKES]
     with ProcessPoolExecutor() as workers:
         list(workers.map(make, [job for job in jobs if not sys.argv[1:] or job[0] in sys.argv[1:]]))

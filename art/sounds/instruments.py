@@ -160,9 +160,9 @@ def twang(frequency, seconds):
 
 
 @lru_cache(None)
-def drum(name):
-    """One stroke of the drummer."""
-    hiss = chance("drum", name).standard_normal(RATE)
+def drum(name, take=0):
+    """One stroke of the drummer, which never falls quite like the last."""
+    hiss = chance("drum", name, take).standard_normal(RATE)
     at = times(1)
     if name == "kick":
         sound = np.sin(phase(48 + 95 * np.exp(-at * 38))) * np.exp(-at * 9) + lowpass(hiss, 3000) * np.exp(-at * 300) * 0.15

@@ -149,7 +149,7 @@ def canyon():
     tune.drums(36, 8, tambourine="--x---x---x---x-")
     for bar in (12, 36):
         tune.drums(bar, 1, cymbal="X---------------")
-    return tune.finish(((0, -3), (4, -1), (12, 0), (20, -1), (28, -2.5), (36, 1)), 2.0)
+    return tune.finish(((0, -1), (4, -1), (12, 0), (20, -1), (28, -2.5), (36, 1)), 2.0)
 
 
 def snow():

@@ -54,6 +54,16 @@ def bandpass(sound, low, high, order=2):
     return highpass(lowpass(sound, high, order), low, order)
 
 
+def filtered(sound, answer):
+    """A filter for loops, whose end goes on in their beginning. Answer is a function of hertz."""
+    hertz = np.fft.rfftfreq(len(sound), 1 / RATE)
+    return np.fft.irfft(np.fft.rfft(sound) * answer(hertz), len(sound))
+
+
+def band(low, high):
+    return lambda hertz: 1 / np.sqrt((1 + (low / np.maximum(hertz, 1)) ** 4) * (1 + (hertz / high) ** 4))
+
+
 def moving_lowpass(sound, hertz, steps=10):
     """A low-pass filter whose pitch follows a curve: between two of a row of still ones."""
     row = np.geomspace(hertz.min(), max(hertz.max(), hertz.min() * 1.01), steps)

@@ -108,8 +108,9 @@ class Tune:
                 order = strings if sign in "Dd" else strings[:1:-1]
                 force = gain * (1 if sign.isupper() else 0.6)
                 length = round(max(len(stroke[0]) / 4 * self.beat, 0.2) * 1.15, 3)
+                touch = (0.08 if sign.isupper() else -0.06) + self.luck.integers(3) * 0.03
                 for i, frequency in enumerate(order):
-                    self.put(bar * 4 + beat + (stroke.start() / 4 + i * 0.02), pluck(frequency, length, bright), force / 2, side, 0.12, 0.002)
+                    self.put(bar * 4 + beat + (stroke.start() / 4 + i * 0.02), pluck(frequency, length, bright + touch), force / 2, side, 0.12, 0.002)
 
     def bassline(self, bar, chords, rhythm, instrument, gain, lowest=28):
         """Sixteenths: 1 plays the root, 5 the fifth, 8 the octave, 3 the third of the chord."""
@@ -130,7 +131,7 @@ class Tune:
                 force = {"X": 1, "x": 0.65, ".": 0.32}.get(pattern[sixteenth % len(pattern)], 0)
                 if force:
                     wet = 0.02 if name == "kick" else 0.12
-                    self.put(first * 4 + sixteenth / 4, drum(name), gain * force * loud.get(name, 0.5), sides.get(name, 0), wet, 0.003)
+                    self.put(first * 4 + sixteenth / 4, drum(name, sixteenth * 7 % 5), gain * force * loud.get(name, 0.5), sides.get(name, 0), wet, 0.003)
 
     def finish(self, swell, room=1.8, dark=0.5):
         """The room's answer and a steady hand on the volume. Swell has (bar, decibels) for each part that is softer or louder."""
