@@ -55,7 +55,10 @@ public sealed class MountainView : Component, IDeferredMeshBuilder
         IsBuilt = true;
     }
 
-    protected override void OnEnabled() => MeshBuildQueue.Enqueue(this);
+    protected override void OnEnabled()
+    {
+        if (!IsBuilt) MeshBuildQueue.Enqueue(this);
+    }
 
     protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
 

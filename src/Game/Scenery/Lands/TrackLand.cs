@@ -53,7 +53,10 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     public void Build() => MeshBuildQueue.Enqueue(new BuildStep<(Track, Mesh)>(this, Prepare, BuildPieces));
 
-    protected override void OnEnabled() => MeshBuildQueue.Enqueue(this);
+    protected override void OnEnabled()
+    {
+        if (!IsBuilt) MeshBuildQueue.Enqueue(this);
+    }
 
     protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
 

@@ -1,4 +1,5 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Sound;
 
@@ -14,14 +15,12 @@ public partial class MainMenuUI
         openThisUponEnteringMenu = MainMenuState.Null;
         SetMainMenuState(state);
         SoundController.Instance?.PlayMenuMusic();
+        AdConsentHandler.AskConsentIfShould();
     }
 
     public void OpenBikeCustomization() => SetMainMenuState(MainMenuState.CustomizeBike);
 
     public void OnSideBarLevelSelectionClicked() => SetMainMenuState(MainMenuState.Levels);
-
-    /// <summary>Whether the game has something to show in a state.</summary>
-    public bool HasScreen(MainMenuState state) => _screens.Exists(entry => entry.States.Contains(state));
 
     public void OpenSettingsScreen() => PopupController.Instance?.EnqueueRequest(CustomContentType.Settings);
 

@@ -3,8 +3,10 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 using Korvalo.Game.Scenery.Air;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
@@ -31,8 +33,8 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 
     private readonly Canvas _canvas = new("menu");
     private readonly LayoutBox _box = new();
-    private NavigationBarUI _sideBar = null!;
     private List<(UIElement Screen, MainMenuState[] States)> _screens = [];
+    private NavigationBarUI _sideBar = null!;
     private MainMenuState _state;
     private Action? _continueButtonCallback;
     private Action? _backButtonCallback;
@@ -47,29 +49,32 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     /// <summary>Nothing is under way that progress from elsewhere could disturb.</summary>
     public bool IsIapApprovedState() => MainMenuFrame.Of(_state).Has(MainMenuFrame.Parts.Safe);
 
-    /// <summary>Opens a screen of the menu, or closes the menu for a ride.</summary>
+    /// <summary>Whether the game has something to show in a state.</summary>
+    public bool HasScreen(MainMenuState state) => _screens.Exists(entry => entry.States.Contains(state));
+
+    /// <summary>Opens a screen of the menu, or closes the menu for a ride. To open the present one again shows it anew.</summary>
     public void SetMainMenuState(MainMenuState state)
     {
+        bool isOpen = state != MainMenuState.Null;
+        bool isChanged = state != _state;
         _state = state;
         var frame = MainMenuFrame.Of(state);
-        bool isOpen = state != MainMenuState.Null;
         InputManager.Instance?.SwitchInputMap(isOpen ? InputManager.InputMapType.UI : InputManager.InputMapType.Core);
         LocalDataManager.Instance?.ExchangeTicketsToCoins();
+        if (isChanged) _backButtonCallback = null;
+        if (isChanged && frame.Has(MainMenuFrame.Parts.Safe)) SyncSave();
+
         _canvas.IsActiveItself = isOpen;
         foreach ((UIElement screen, MainMenuState[] states) in _screens) screen.IsActiveItself = states.Contains(state);
+        ShowEnvironment(isOpen);
+        mainMenuCameraHandler?.SetCameraAccordingToState(state, MainMenuCameraState.Null);
         TopBarUI.IsActiveItself = frame.Has(MainMenuFrame.Parts.TopBar);
         TopBarUI.OnMainMenuStateChanged(state);
         _sideBar.IsActiveItself = frame.Has(MainMenuFrame.Parts.NavigationBar);
         _sideBar.SetAccordingToState(state);
         ContinueButton.IsActiveItself = frame.Has(MainMenuFrame.Parts.Continue);
-        ShowEnvironment(isOpen);
-        mainMenuCameraHandler?.SetCameraAccordingToState(state, MainMenuCameraState.Null);
-        if (!isOpen) return;
-
-        AtmosphereManager.Instance?.SetTheme(Theme.Menu, Weather.Clear);
-        LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
-        if (ContinueButton.IsActiveItself) World.UI.Select(ContinueButton);
-        TellNotices();
+        if (isOpen) Welcome();
+        Helpers.RestoreTargetFrameRate();
     }
 
     /// <summary>What the continue button does from now on. A screen says so when it is switched on.</summary>
@@ -79,12 +84,16 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         ContinueButton.IsInteractable = action is not null;
     }
 
-    /// <summary>What the way back does from now on. A screen says so when it is switched on.</summary>
+    /// <summary>What the way back does for as long as this state lasts. Without that it leads to the first screen.</summary>
     public void SetBackButtonCallback(Action? action) => _backButtonCallback = action;
 
     public void OnLevelSelectionButtonClicked() => Callbacks.Raise(_continueButtonCallback, this);
 
-    public void OnBackButtonClicked() => Callbacks.Raise(_backButtonCallback, this);
+    public void OnBackButtonClicked()
+    {
+        if (_backButtonCallback is not null) Callbacks.Raise(_backButtonCallback, this);
+        else if (_state != MainMenuState.CustomizeBike) OpenBikeCustomization();
+    }
 
     protected override void OnWake()
     {
@@ -108,14 +117,29 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     protected override void OnStart()
     {
         // A new player is on the way into the first level already.
-        if (SceneController.Instance is { IsLevelLoaded: true }) SetMainMenuState(MainMenuState.Null);
-        else SetMainMenuState(MainMenuState.CustomizeBike);
+        SetMainMenuState(SceneController.Instance is { IsLevelLoaded: true } ? MainMenuState.Null : MainMenuState.CustomizeBike);
+        BikeDataManager.Instance?.GrantSkinsForReachedStages();
+        ListenToKeys();
+        DeepLinkHandler.HandleDeepLink();
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         PlayerNotices.Added -= TellNotices;
+        LeaveKeys();
+    }
+
+    private static void SyncSave()
+    {
+        SaveSync.Instance?.Pull();
+        SaveSync.PushNow();
+    }
+
+    private static Shape Shade(Place place, float top, float bottom)
+    {
+        var style = new ShapeStyle { Top = Palette.Ink9.WithAlpha(top), Bottom = Palette.Ink9.WithAlpha(bottom) };
+        return new Shape(style) { Place = place, IsTouchTarget = false };
     }
 
     private void ShowEnvironment(bool isShown)
@@ -125,10 +149,12 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         MenuEnvironment?.IsActiveItself = isShown;
     }
 
-    private static Shape Shade(Place place, float top, float bottom)
+    private void Welcome()
     {
-        var style = new ShapeStyle { Top = Palette.Ink9.WithAlpha(top), Bottom = Palette.Ink9.WithAlpha(bottom) };
-        return new Shape(style) { Place = place, IsTouchTarget = false };
+        LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
+        AtmosphereManager.Instance?.SetTheme(Theme.Menu, Weather.Clear);
+        if (ContinueButton.IsActiveItself) World.UI.Select(ContinueButton);
+        TellNotices();
     }
 
     /// <summary>In a level they wait until the player is back.</summary>

@@ -1,3 +1,4 @@
+using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
@@ -22,16 +23,28 @@ internal sealed class StartScreen : UIElement
     }
 
     /// <summary>
-    /// Takes up where the player is now, or begins anew behind the last level that there is. Without levels there is nothing to play.
+    /// The level that the player comes to next; if it can't be played, the furthest one that is open, or the first of all.
     /// </summary>
+    private static int FindLevel(LevelDataManager levels, SceneSet scenes)
+    {
+        ReadOnlySpan<int> wishes =
+            [PlayerPrefsHelper.LastLevelOpened, levels.GetIndexFromOrderNumber(levels.GetHighestOpenLevelNumber()), levels.GetFirstLevelID()];
+        foreach (int level in wishes)
+        {
+            if (levels.DoesLevelExist(level) && !levels.IsLevelLocked(level) && scenes.Has($"{level}")) return level;
+        }
+
+        return -1;
+    }
+
     private void OnEnabled()
     {
         if (MainMenuUI.Instance is not { } menu) return;
-        _level = PlayerPrefsHelper.LastLevelOpened;
-        if (!World!.Scenes.Has($"{_level}")) _level = LevelDataManager.Instance?.GetFirstLevelID() ?? _level;
-        bool exists = LevelDataManager.Instance is { } levels && levels.DoesLevelExist(_level);
-        menu.SetContinueButtonCallback(exists ? Ride : null);
-        menu.ContinueButton.Caption = exists ? $"{LevelDataManager.Instance!.GetLevelCode(_level)} - {LevelDataManager.Instance.GetLevelName(_level)}" : " ";
+        _level = LevelDataManager.Instance is { } levels ? FindLevel(levels, World!.Scenes) : -1;
+        menu.SetContinueButtonCallback(_level >= 0 ? Ride : null);
+        menu.ContinueButton.Caption = _level >= 0
+            ? $"{LevelDataManager.Instance!.GetLevelCode(_level)} - {LevelDataManager.Instance.GetLevelName(_level)}"
+            : "There is no level to ride";
     }
 
     private void OnDisabled() => MainMenuUI.Instance?.ContinueButton.Caption = "";

@@ -1,0 +1,41 @@
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Storage;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>The menu of the whole game, in the hands of a player who has some coins.</summary>
+public sealed class MenuExhibit : Exhibit
+{
+    private const float FrameTime = 1f / 60f;
+
+    public override string Description => "The menu: its first screen, the levels, and counters that change.";
+
+    public override void Open(Host host)
+    {
+        DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
+        GameStart.Begin(host.World);
+        PlayerPrefsHelper.IsFirstStart = false;
+        while (MainMenuUI.Instance is null || LoadingScreenUI.Instance is not { IsOn: false })
+        {
+            host.World.RunFrame(FrameTime);
+            Thread.Sleep(1);
+        }
+
+        LocalDataManager save = LocalDataManager.Instance!;
+        save.SetCurrency(12480, Currency.Coins);
+        save.SetCurrency(86, Currency.Gems);
+        save.SetCurrency(34, Currency.BikeParts);
+        MainMenuUI menu = MainMenuUI.Instance;
+        menu.OpenBikeCustomization();
+        Step("levels", menu.OnSideBarLevelSelectionClicked);
+        Step("start", menu.OpenBikeCustomization);
+        Step("gain", () => save.ModifyCurrency(1500, Currency.Coins));
+        Step("poor", () => menu.NotEnoughResourceFlash(Currency.Gems));
+        Step("settings", menu.OpenSettingsScreen);
+    }
+}
