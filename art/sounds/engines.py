@@ -13,6 +13,9 @@ from synth import RATE, band, chance, curve, filtered, save, soften
 
 SECONDS = 3.6
 
+# An idle is listened to for longer.
+IDLE_SECONDS = 9
+
 # Loops begin in the quiet before a burst.
 START = 0.9
 LIMITER_ROUNDS = 5
@@ -99,7 +102,7 @@ def run(engine, turns, load, name, spark=1.0):
 
 def steady(engine, revs, load, name, is_cut=False):
     """Held at the same revs; the game makes them wander."""
-    rounds = round(revs / 120 * SECONDS)
+    rounds = round(revs / 120 * (IDLE_SECONDS if revs == engine.revs[0] else SECONDS))
     if is_cut:
         rounds -= rounds % LIMITER_ROUNDS
     turns = START + np.arange(round(rounds * 120 / revs * RATE)) * revs / 120 / RATE
