@@ -22,6 +22,11 @@ public static partial class GameStatsManager
     {
     }
 
+    /// <summary>Tells how many stars and secrets the player has by now, and the place in the league.</summary>
+    public static void ReportProgress()
+    {
+    }
+
     public static void Flush()
     {
     }

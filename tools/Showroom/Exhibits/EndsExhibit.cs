@@ -67,7 +67,7 @@ public sealed class EndsExhibit : Exhibit
         LocalDataManager.Instance!.PlayerExperience = experience.GetExperienceRequiredForNextLevel() - 200;
         experience.OnLevelReset();
         run.StartTheGame();
-        run.ForceSetGameTime(36.842f);
+        run.ForceSetGameTime(18.642f);
         run.ForceWinGame();
 
         // Sponsors come with better bikes than the first one.

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Animation;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
@@ -18,6 +19,9 @@ public sealed class GameWonStar : UIElement
     private const float Tilt = 10f;
     private const float HideSeconds = 0.12f;
 
+    /// <summary>A metre of the sparks, in heights of the star.</summary>
+    private const float ParticleScale = 0.6f;
+
     /// <summary>While it falls it is large, and covers what stands around it.</summary>
     private const int FallingOrder = 1;
 
@@ -27,6 +31,7 @@ public sealed class GameWonStar : UIElement
     private readonly UIElement _won;
     private readonly Label _wonText;
     private readonly Label _openText;
+    private ParticleImage? expParticles;
     private bool playSound;
     private int ownIndex = -1;
 
@@ -73,6 +78,18 @@ public sealed class GameWonStar : UIElement
     public void AnimateWin(int index, bool sound)
     {
         (ownIndex, playSound, IsWon) = (index, sound, true);
+        if (expParticles is null)
+        {
+            expParticles = new ParticleImage(World!.Assets.Load<Template>("effects/pickup.json"))
+            {
+                Place = Place.Centre(0f, 0f),
+                SortingOrder = FallingOrder,
+                UnitsPerMetre = _won.Rect.Size.Y * ParticleScale,
+                IsActiveItself = false,
+            };
+            Children.Add(expParticles);
+        }
+
         tweenAnim.Play(TweenAnimator.Type.Win);
     }
 
@@ -96,10 +113,18 @@ public sealed class GameWonStar : UIElement
         tweenAnim.Stop(setToFinalState: true);
     }
 
+    /// <summary>Lets sparks fly from it.</summary>
+    public void StartExpParticles()
+    {
+        expParticles?.IsActiveItself = true;
+        expParticles?.Play();
+    }
+
     private void OnStarAnimationCompleted()
     {
         // Whoever leaves doesn't hear the stars that were still to fall.
         if (!IsActive) return;
+        StartExpParticles();
         if (playSound) SoundController.Instance?.PlayStarGotSound(1f + 0.2f * ownIndex);
         Callbacks.Raise(Landed, this);
     }

@@ -47,6 +47,17 @@ public partial class InGameUIController
         Leave();
     }
 
+    /// <summary>Goes on to another level without a stop in the menu.</summary>
+    public void RideOn(int level)
+    {
+        BikeDataManager.Instance?.EndTestDrive();
+        SceneController.Instance?.LoadLevel(level);
+        LevelController.Instance?.IsRestart = false;
+        LevelController.Instance?.SetLevelID(level);
+        OnStartLevel();
+        AdManager.TryToShowInterstitial(GameType.SinglePlayer, isRestart: false);
+    }
+
     /// <summary>Leaves the level for the menu.</summary>
     public void GoToMenu(bool goToLevels)
     {

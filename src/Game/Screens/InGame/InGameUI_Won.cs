@@ -3,6 +3,7 @@ using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.InGame;
 
@@ -15,13 +16,19 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     public float timeRollSpeed = 0.6f;
 
     private WonView? _view;
+    private int _nextLevel = -1;
     private float finalTime;
     private int numberOfStars = 1;
     private bool wasPersonalBest;
 
+    private static bool IsFromList => LevelChallengeController.HasActiveChallenges
+        || (LevelController.Instance is { } run && LevelPackManager.GetLevelData(LevelPackManager.LevelPack.Brasshaven, run.LevelID) is not null);
+
     public override void Enter()
     {
         base.Enter();
+        GameStatsManager.ReportProgress();
+        GameStatsManager.Flush();
         BeginCeremony();
     }
 
@@ -36,17 +43,30 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     {
         _view = new WonView();
         if (LevelController.Instance is { GameState: GameState.GameOver } run) SetFields(_view, run);
-        return (_view, [null, null, new("Restart", controller.OnRestartButtonClicked), new("Continue", OnContinueClicked)]);
+        _nextLevel = FindNextLevel();
+
+        // Where the way on leads into a level, the menu needs one of its own.
+        NavigationButtonArgs? menu = _nextLevel < 0 ? null : new("Menu", controller.OnMenuButtonClicked);
+        return (_view, [null, menu, new("Restart", controller.OnRestartButtonClicked), new("Continue", OnContinueClicked)]);
     }
 
     private static string Format(float seconds) =>
         timeFormatter.Format(TimeSpan.FromMilliseconds(Math.Round(seconds * 1000d, MidpointRounding.AwayFromZero)));
 
+    /// <summary>
+    /// The level that winning this one opens, if the game has it; otherwise -1. Challenges and the levels of packs are chosen from their lists.
+    /// </summary>
+    private static int FindNextLevel()
+    {
+        if (IsFromList || LevelController.Instance is not { DEBUG_TESTAUSTILA: false, IsTournamentPractise: false } run) return -1;
+        int next = LevelDataManager.Instance?.GetNextMainLevelIDfromID(run.LevelID) ?? -1;
+        return next >= 0 && SceneController.Instance?.HasLevel(next) == true ? next : -1;
+    }
+
     private void OnContinueClicked()
     {
-        bool isInSecondPack = LevelController.Instance is { } run
-            && LevelPackManager.GetLevelData(LevelPackManager.LevelPack.Brasshaven, run.LevelID) is not null;
-        if (LevelChallengeController.HasActiveChallenges || isInSecondPack) controller.OpenLevelSelection();
+        if (_nextLevel >= 0) controller.RideOn(_nextLevel);
+        else if (IsFromList) controller.OpenLevelSelection();
         else controller.OnMenuButtonClicked();
     }
 
@@ -67,12 +87,12 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         if (LevelDataManager.Instance is not { } levels || run.CurrentLevelData is not { } level) return (0f, 0f);
         view.LevelName.Text = $"{level.LevelCode} - {level.LevelName}";
         float best = levels.GetBestLevelTime(level.ID);
-        wasPersonalBest = finalTime < best;
         bool isChallenge = LevelChallengeController.SelectedChallengeIndex != -1;
+        wasPersonalBest = finalTime < best && !isChallenge;
         ShowPersonalBest(
             view,
             isChallenge ? "Time not recorded in challenge" : wasPersonalBest ? "New Personal Best!" : "Personal best: " + Format(best),
-            isGood: wasPersonalBest && !isChallenge);
+            isGood: wasPersonalBest);
         return run.IsSecondRoundLevel
             ? (levels.GetMissions(level.ID).TwoStarTime, levels.GetMissions(level.ID).ThreeStarTime)
             : (level.TargetTimeFor2Stars, level.TargetTimeFor3Stars);

@@ -22,7 +22,7 @@ internal sealed class LevelRewardBox : Shape
         LevelRewardView.Row coins = MakeRow(), gems = MakeRow(), parts = MakeRow();
         var rows = new UIElement("rows")
         {
-            Place = Place.Fill(Padding, 16f, Padding, Padding + ButtonHeight),
+            Place = Place.Fill(Padding, 0f, Padding, Padding + ButtonHeight),
             Layout = new ColumnLayout(12f) { Alignment = Spot.Left },
             Children = { headerLine, coins.Line!, gems.Line!, parts.Line! },
         };

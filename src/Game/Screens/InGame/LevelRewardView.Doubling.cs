@@ -13,6 +13,7 @@ public sealed partial class LevelRewardView
     private const AdManager.AdType DOUBLE_AD = AdManager.AdType.end_level_double_reward;
 
     private bool hasBoxBaseline;
+    private float boxBaseWidth;
     private float boxBaseHeight;
     private float boxBaseOffset;
     private float contentBaseBottomOffset;
@@ -58,14 +59,14 @@ public sealed partial class LevelRewardView
 
     private void OnDoublePressed() => RequestDouble();
 
-    /// <summary>Makes the box as high as its content needs. Its upper edge stays where it is.</summary>
-    private void ApplyBoxHeight(bool hasSponsors, bool hasButton)
+    /// <summary>Makes the box as large as its content needs. Its upper edge stays where it is.</summary>
+    private void ApplyBoxSize(bool hasSponsors, bool hasButton)
     {
         if (root?.Rect is not { } box) return;
         if (!hasBoxBaseline)
         {
             hasBoxBaseline = true;
-            (boxBaseHeight, boxBaseOffset) = (box.SizeDelta.Y, box.AnchoredPosition.Y);
+            (boxBaseWidth, boxBaseHeight, boxBaseOffset) = (box.SizeDelta.X, box.SizeDelta.Y, box.AnchoredPosition.Y);
             contentBaseBottomOffset = content?.Rect.LowerLeftOffset.Y ?? 0f;
         }
 
@@ -78,7 +79,8 @@ public sealed partial class LevelRewardView
         };
         float around = root.Parent is UIElement parent ? (box.AnchorMax.Y - box.AnchorMin.Y) * parent.Rect.Size.Y : 0f;
         float loss = (1f - factor) * (around + boxBaseHeight);
-        box.SizeDelta = new Vector2(box.SizeDelta.X, boxBaseHeight - loss);
+        float width = hasSponsors || hasButton ? boxBaseWidth : boxBaseWidth * widthWithoutBonusRowOrDoubleButton;
+        box.SizeDelta = new Vector2(width, boxBaseHeight - loss);
         box.AnchoredPosition = new Vector2(box.AnchoredPosition.X, boxBaseOffset + loss * (1f - box.Pivot.Y));
         if (content?.Rect is { } rows)
         {

@@ -40,6 +40,9 @@ public sealed partial class LevelRewardView
     public float heightWithoutDoubleButton = 0.75f;
     public float heightWithoutBonusRowOrDoubleButton = 0.5f;
 
+    /// <summary>The part of the box's width that is left with neither.</summary>
+    public float widthWithoutBonusRowOrDoubleButton = 0.6f;
+
     /// <summary>Holds the rows.</summary>
     public UIElement? content;
 
@@ -93,7 +96,7 @@ public sealed partial class LevelRewardView
         hasDoubleButton = AdManager.IsInitialized;
         if (rewards.WasJackpot) SetActive(doubleButtonRoot, false);
         else RevealDoubleButton();
-        ApplyBoxHeight(hasSponsors, hasDoubleButton);
+        ApplyBoxSize(hasSponsors, hasDoubleButton);
     }
 
     public void Hide()

@@ -44,15 +44,15 @@ public sealed partial class SceneController
     /// <summary>The id of the level that was asked for last, as in the first round; -1 before the first one.</summary>
     public int CurrentIndex { get; private set; } = -1;
 
+    /// <summary>Whether the game has the file of a level of the main list.</summary>
+    public bool HasLevel(int levelIndex) => World.Scenes.Has(GetSceneIndex(levelIndex).ToString());
+
     /// <param name="onLevelChecked">Called once it is certain that the level can be played, before it is loaded.</param>
     public void LoadLevel(int levelIndex, Action? onLevelChecked = null)
     {
         if (IsBusy()) return;
         LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: false);
-
-        // The second round is played in the scenes of the first.
-        if (levelIndex >= LevelDataManager.SecondRoundLevelIndexOffset) levelIndex -= LevelDataManager.SecondRoundLevelIndexOffset;
-        CurrentIndex = levelIndex;
+        CurrentIndex = levelIndex = GetSceneIndex(levelIndex);
         string packKey = AssetDeliveryHandler.GetPackKey(LevelPackManager.LevelPack.Brasshaven);
         LoadScene(levelIndex.ToString(), LevelAddress.Make(packKey, levelIndex), packKey, onLevelChecked);
     }
@@ -98,6 +98,10 @@ public sealed partial class SceneController
         ShowLoadingScreen(true);
         LoadScene(_currentlyLoadedSceneName, _currentAddressablePath, _currentPackKey);
     }
+
+    /// <summary>The second round is played in the scenes of the first.</summary>
+    private static int GetSceneIndex(int levelIndex) =>
+        levelIndex >= LevelDataManager.SecondRoundLevelIndexOffset ? levelIndex - LevelDataManager.SecondRoundLevelIndexOffset : levelIndex;
 
     private static void ShowLoadingScreen(bool isShown)
     {

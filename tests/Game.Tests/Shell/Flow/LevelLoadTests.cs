@@ -1,8 +1,11 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
@@ -46,6 +49,31 @@ public sealed class LevelLoadTests : IDisposable
         _running.Levels["85"] = static () => RunningGame.MakeLevel();
         _running.Load(Level);
         Assert.Equal((true, true), (_running.Flow.IsLevelLoaded, LevelController.Instance!.PlayerBike.IsAlive()));
+    }
+
+    [Fact]
+    public void AWonLevelLeadsOnToTheNextOneUntilThereIsNone()
+    {
+        _running.Levels["85"] = _running.Levels["1"] = static () => RunningGame.MakeLevel();
+        Game.World.Scenes.Sources.RemoveAll(source => source != _running.Levels);
+        _running.Load(Level);
+        LevelController run = LevelController.Instance!;
+        run.SetLevelID(Level);
+        Win();
+        Assert.Equal((1, 1, MainMenuState.Null), (_running.Flow.CurrentIndex, run.LevelID, MainMenuUI.Instance!.GetCurrentState()));
+        Assert.False(LevelDataManager.Instance!.IsLevelLocked(1));
+        Win();
+        Assert.NotEqual(MainMenuState.Null, MainMenuUI.Instance.GetCurrentState());
+
+        void Win()
+        {
+            Game.RunUntil(() => run.PlayerBike is not null);
+            run.StartTheGame();
+            run.ForceWinGame();
+            Game.RunSeconds(0.5f);
+            InGameUIController.Instance!.Object.GetAllInChildren<Button>().Single(static button => button is { IsActive: true, Text: "Continue" }).Press();
+            Game.RunUntil(() => _running.Flow.IsReady);
+        }
     }
 
     [Fact]
