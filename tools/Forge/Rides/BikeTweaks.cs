@@ -24,9 +24,11 @@ public sealed class BikeTweaks(IReadOnlyList<string> tweaks)
         return template;
     });
 
-    public SceneObject Create()
+    public SceneObject Create() => Apply(Plain.Value.Create());
+
+    /// <summary>Changes a bike that has not woken yet.</summary>
+    public SceneObject Apply(SceneObject thing)
     {
-        SceneObject thing = Plain.Value.Create();
         BikeController bike = thing.GetInChildren<BikeController>(includeInactive: true)!;
         foreach (string tweak in tweaks)
         {

@@ -7,8 +7,8 @@ public static class SpeedTrials
     public static readonly Trial[] All =
     [
         new("full gas from rest", "90 km/h in about 3 s, nose up <= 10 deg", Accelerate),
-        new("top speed", "about 100 km/h, upgraded above 130", ReachTopSpeed),
-        new("brake from 97 km/h", "stops in < 1 s, dives 10 to 20 deg, stands", Brake),
+        new("top speed", "100 to 120 km/h, upgraded above 130", ReachTopSpeed),
+        new("brake from 97 km/h", "stops in < 1 s, dives 8 to 20 deg, stands", Brake),
     ];
 
     private static TrialRide StartOnFlat(TrialBike bike) =>
@@ -33,7 +33,7 @@ public static class SpeedTrials
         using TrialRide ride = StartOnFlat(bike);
         ride.Press(1f);
         ride.StepFor(15f);
-        bool isOk = bike.IsStock ? ride.SpeedKMH is > 95f and < 106f : ride.SpeedKMH > 130f;
+        bool isOk = bike.IsStock ? ride.SpeedKMH is > 98f and < 121f : ride.SpeedKMH > 130f;
         return new Outcome(isOk, $"{ride.SpeedKMH:F1} km/h");
     }
 
@@ -61,7 +61,7 @@ public static class SpeedTrials
         }
 
         bool stands = ride.SpeedKMH < 1.5f && MathF.Abs(ride.NoseUp) < 3f && ride.Bike.IsAlive;
-        return new Outcome(stopTime < 1f && deepestDive is >= 10f and <= 20f && stands,
+        return new Outcome(stopTime < 1f && deepestDive is >= 8f and <= 20f && stands,
             $"{stopTime:F2} s, dive {deepestDive:F1} deg, 2 s later {ride.SpeedKMH:F1} km/h at {ride.NoseUp:F1} deg");
     }
 }

@@ -2,7 +2,7 @@ using Korvalo.Game.Bikes;
 
 namespace Korvalo.Forge.Rides;
 
-/// <summary>All that a bike must be able to do: each trial with a stock and with an upgraded bike, on triangles and on boxes.</summary>
+/// <summary>All that a bike must be able to do: each trial with a stock and with an upgraded bike, on triangles and on boxes, and with those of the garage.</summary>
 public static class TrialTable
 {
     public static readonly Trial[] Trials =
@@ -21,7 +21,18 @@ public static class TrialTable
         .. ChallengeTrials.All,
     ];
 
-    public static TrialBike[] CreateBikes(BikeTweaks tweaks) =>
+    /// <summary>Those that tell one bike of the garage from another.</summary>
+    private static readonly Trial[] Characters =
+    [
+        .. SpeedTrials.All,
+        .. AirTrials.All,
+        .. ObstacleTrials.All,
+        .. HillTrials.All,
+        .. StuntTrials.All,
+        .. CourseTrials.All,
+    ];
+
+    private static TrialBike[] CreateBikes(BikeTweaks tweaks) =>
     [
         new("stock", BikeStatValues.Stock, tweaks.Create, GroundKind.Mesh),
         new("upgraded", BikeStatValues.FullyUpgraded, tweaks.Create, GroundKind.Mesh),
@@ -33,8 +44,9 @@ public static class TrialTable
     public static TrialResult[] RideAll(BikeTweaks tweaks, string words = "", Action<string, TrialRide>? onRideEnded = null)
     {
         var rides = (
-            from bike in CreateBikes(tweaks)
-            from trial in Trials
+            from ride in CreateBikes(tweaks).Select(static bike => (bike, Trials)).Concat(GarageBikes.Create(tweaks).Select(static bike => (bike, Trials: Characters)))
+            from trial in ride.Trials
+            let bike = ride.bike
             let name = $"{bike.Name} {bike.Ground.ToString().ToLowerInvariant()} {trial.Name}"
             where name.Contains(words, StringComparison.OrdinalIgnoreCase)
             select (name, trial, bike: bike with { OnRideEnded = ride => onRideEnded?.Invoke(name, ride) })).ToArray();
