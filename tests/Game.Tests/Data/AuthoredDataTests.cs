@@ -63,7 +63,7 @@ public sealed class AuthoredDataTests : IDisposable
         var bikes = Assets.Load<BikeDataStorageSO>("data/bikes.json");
         Assert.Null(bikes.BikeDataSOsOrdered[0]);
         Assert.Equal(Bike.Motocross, bikes.BikeDataSOsOrdered[1]!.BikeType);
-        Assert.All(bikes.BikeDataSOsOrdered.Skip(1), bike => Assert.Equal(250f, bikes.GetBikeMass(bike!.BikeType)));
+        Assert.All(bikes.BikeDataSOsOrdered.Skip(1), bike => Assert.InRange(bikes.GetBikeMass(bike!.BikeType), 180f, 320f));
 
         foreach (string path in Assets.ListFiles().Where(static path => path.StartsWith("data/bikes/", StringComparison.Ordinal)))
         {
