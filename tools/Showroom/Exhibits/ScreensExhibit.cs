@@ -11,16 +11,15 @@ public sealed class ScreensExhibit : Exhibit
 {
     private readonly LayoutBox _box = new("screen");
 
-    public override string Description => "Whole screens with sample data: start, won, pause.";
+    public override string Description => "Whole screens with sample data: won, pause.";
 
     public override void Open(Host host)
     {
         host.World.Scenes.Create("screens").Add(new Canvas("screens") { Children = { new SampleLand(), _box } });
         if (host.World.Input.Keyboard is null) host.World.Input.Add(new Keyboard());
-        Step("start", () => Show(new StartScreen()));
         Step("won", () => Show(new WonScreen()));
         Step("pause", () => ShowPause(host.World));
-        Show(new StartScreen());
+        Show(new WonScreen());
     }
 
     /// <summary>With a key held, so that the focus is seen.</summary>

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
@@ -33,6 +35,8 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 
     private readonly Canvas _canvas = new("menu");
     private readonly LayoutBox _box = new();
+    private readonly UIElement _head = new("head") { Place = Place.Fill() };
+    private readonly UIElement _foot = new("foot") { Place = Place.Fill() };
     private List<(UIElement Screen, MainMenuState[] States)> _screens = [];
     private NavigationBarUI _sideBar = null!;
     private MainMenuState _state;
@@ -57,6 +61,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         bool isOpen = state != MainMenuState.Null;
         bool isChanged = state != _state;
+        bool isEntered = isOpen && _state == MainMenuState.Null;
         _state = state;
         var frame = MainMenuFrame.Of(state);
         InputManager.Instance?.SwitchInputMap(isOpen ? InputManager.InputMapType.UI : InputManager.InputMapType.Core);
@@ -73,6 +78,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         _sideBar.IsActiveItself = frame.Has(MainMenuFrame.Parts.NavigationBar);
         _sideBar.SetAccordingToState(state);
         ContinueButton.IsActiveItself = frame.Has(MainMenuFrame.Parts.Continue);
+        if (isEntered) Arrive();
         if (isOpen) Welcome();
         Helpers.RestoreTargetFrameRate();
     }
@@ -108,7 +114,9 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 
         ContinueButton.OnClick = OnLevelSelectionButtonClicked;
         _sideBar = new NavigationBarUI([.. MenuScreens.Tabs(this).Where(tab => Array.Exists(tab.SubStates, HasScreen))]);
-        _box.Children.Add([ContinueButton, _sideBar, TopBarUI]);
+        _foot.Children.Add([ContinueButton, _sideBar]);
+        _head.Children.Add(TopBarUI);
+        _box.Children.Add([_foot, _head]);
         _canvas.Children.Add([Shade(Place.AlongTop(220f), 0.2f, 0f), Shade(Place.AlongBottom(302f), 0f, 0.3f), _box]);
         Object.Children.Add(_canvas);
         PlayerNotices.Added += TellNotices;
@@ -148,6 +156,13 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         if (isShown && MenuEnvironment is { IsActiveItself: false }) mainMenuCameraHandler?.OnCameraChanged();
         MenuEnvironment?.IsActiveItself = isShown;
     }
+
+    /// <summary>The bars come in from the edges of the screen. They can be pressed all the while.</summary>
+    private void Arrive() => World.Tweens.Run(1f, 0f, 0.26f, way =>
+    {
+        _head.Rect.AnchoredPosition = new Vector2(0f, 130f * way);
+        _foot.Rect.AnchoredPosition = new Vector2(0f, -170f * way);
+    }).With(Easing.EaseOutCubic).InRealTime();
 
     private void Welcome()
     {
