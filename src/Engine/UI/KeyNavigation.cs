@@ -128,7 +128,7 @@ internal sealed class KeyNavigation(UISystem ui)
         for (int i = 0; i < _controls.Count; i++)
         {
             Control control = _controls[i];
-            if (control == from || !control.IsInteractableInTree) continue;
+            if (control == from || !control.IsSelectable) continue;
             float score = from is null ? 1f : Score(from.Rect.ScreenArea, control.Rect.ScreenArea, direction);
             if (score <= bestScore || !IsReachable(control)) continue;
             (best, bestScore) = (control, score);

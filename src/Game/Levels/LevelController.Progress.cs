@@ -2,6 +2,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;

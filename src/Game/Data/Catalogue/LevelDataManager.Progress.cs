@@ -1,5 +1,6 @@
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Catalogue;

@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Menus.Levels;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -11,6 +12,7 @@ internal static class MenuScreens
     public static List<(UIElement Screen, MainMenuState[] States)> Make() =>
     [
         (new StartScreen(), [MainMenuState.CustomizeBike]),
+        (new LevelSelectionScrollView(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
     ];
 
     /// <summary>The tabs at the foot of the menu. Those whose screen doesn't exist are left out.</summary>

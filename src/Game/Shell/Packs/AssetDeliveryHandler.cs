@@ -1,7 +1,7 @@
 using System.Collections;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Shell.Analytics;
 
 namespace Korvalo.Game.Shell.Packs;

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Scenes;
 
-namespace Korvalo.Game.Screens.Menus;
+namespace Korvalo.Game.Screens.Menus.Settings;
 
 /// <summary>Shows how far the download of a pack has come.</summary>
 public partial class AssetDeliveryUI : Component

@@ -1,0 +1,39 @@
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
+
+namespace Korvalo.Game.Screens.Menus.Levels;
+
+/// <summary>Paints the picture of one level, cut to a shape.</summary>
+internal sealed class LevelPicture(LevelPictures pictures)
+{
+    private AssetLoading<Texture>? _coming;
+    private Texture? _texture;
+
+    public void Show(LevelData level)
+    {
+        _coming = pictures.Find(level);
+        _texture = pictures.Themes.GetThemeSprite(level.Theme);
+        Take();
+    }
+
+    /// <summary>Fills the shape without distorting the picture.</summary>
+    public void Paint(Painter painter, in Rectangle area, in ShapeStyle style, float greyness = 0f)
+    {
+        Take();
+        if (_texture is not { IsDestroyed: false } texture) return;
+        float width = area.Width + area.Height * MathF.Tan(float.DegreesToRadians(style.Lean));
+        float wanted = width / area.Height * texture.Height / texture.Width;
+        Rectangle part = wanted < 1f ? new Rectangle((1f - wanted) * 0.5f, 0f, wanted, 1f) : new Rectangle(0f, (1f - 1f / wanted) * 0.5f, 1f, 1f / wanted);
+        painter.Picture(texture, area, part, style, greyness);
+    }
+
+    private void Take()
+    {
+        if (_coming is not { IsDone: true }) return;
+        _texture = _coming.Asset;
+        _coming = null;
+    }
+}

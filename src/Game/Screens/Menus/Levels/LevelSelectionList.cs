@@ -1,0 +1,241 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Lists;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
+using ButtonData = Korvalo.Game.Screens.Menus.Levels.LevelSelectionScrollView.ButtonData;
+
+namespace Korvalo.Game.Screens.Menus.Levels;
+
+/// <summary>A screen on which the player chooses a level and starts it: all levels in leaning rows, and beside them what there is to know of the chosen one.</summary>
+public abstract class LevelSelectionList : UIElement
+{
+    private const int Columns = 4;
+    private const float SlabWidth = 1136f;
+    private const float ListLeft = 94f;
+    private const float ListTop = 134f;
+
+    /// <summary>The menu's bar lies over this much of the list.</summary>
+    private const float FootHeight = 170f;
+
+    private const float FadeHeight = 190f;
+    private static readonly Vector2 Gap = new(22f, 30f);
+
+    private static readonly float Lean = MathF.Tan(float.DegreesToRadians(Surfaces.Lean));
+
+    private readonly OSVLayoutModule _osvLayout = new();
+    private readonly ScrollView _view;
+    private readonly List<LevelSelectionElement> _elements = [];
+    private readonly Label _land = new("", TextStyles.Head with { Wraps = false });
+    private readonly Label _stars = new("", TextStyles.Title with { Wraps = false });
+    private readonly Shape _fade = new(new ShapeStyle { Top = Palette.Ink9.WithAlpha(0f), Bottom = Palette.Ink9, Lean = Surfaces.Lean }) { IsTouchTarget = false };
+    private readonly GenericButton _previous;
+    private readonly GenericButton _next;
+    private LevelPictures? _pictures;
+    private LevelInfoUI? _levelInfo;
+    private ButtonData[] _rows = [];
+    private OSVEngine? _osv;
+
+    protected LevelSelectionList(string name)
+        : base(name)
+    {
+        _previous = new GenericButton("", () => OnFilterButton(isNext: false)) { Icon = "Previous", Size = ButtonSize.SmallSquare };
+        _next = new GenericButton("", () => OnFilterButton(isNext: true)) { Icon = "Next", Size = ButtonSize.SmallSquare };
+        var input = new DetectUserInput();
+        _view = new ScrollView { Components = { _osvLayout, input } };
+        input.SetOnCancelCallback(OnUserInput);
+        _view.Content.Layout = new GridLayout
+        {
+            CellSize = LevelSelectionElement.CardSize,
+            Spacing = Gap,
+            ConstraintCount = Columns,
+            Padding = new Insets(0f, 16f, 0f, FootHeight),
+        };
+        var grid = new OSVGridLayoutModule();
+        _view.Content.Components.Add(grid);
+        grid.SetGridLayoutVertical();
+
+        Place = Place.Fill();
+        Children.Add(
+        [
+            .. Slab.Make(SlabWidth),
+            _view,
+            _fade,
+            new UIElement("head") { Place = Place.TopLeft(100f, 34f), Layout = new RowLayout(24f), Children = { _previous, _land, _next, _stars } },
+        ]);
+        Components.Add(new LifeWatch(OnEnabled, OnDisabled));
+    }
+
+    /// <summary>The chosen level. Without one, the next press on any level chooses it and starts nothing.</summary>
+    protected LevelData? SelectedData { get; private set; }
+
+    protected LevelSelectFilter CurrentFilter { get; private set; } = LevelSelectFilter.JumpLevels;
+
+    /// <summary>Makes the list anew.</summary>
+    public void Initialize()
+    {
+        if (_osv is { IsInitializing: true })
+        {
+            D.LogError("OSV was initializing, not creating a new one");
+            return;
+        }
+
+        _osv?.Dispose();
+        _osv = null;
+        _elements.Clear();
+        _rows = MakeRows();
+        if (_rows.Length == 0) return;
+        SelectedData = FindLastOpened();
+        _osv = new OSVEngine(_osvLayout, _rows.Length, new Template("level", MakeElement), GetRow, OnListReady);
+    }
+
+    /// <summary>Shows how far the player has come since.</summary>
+    public void Refresh()
+    {
+        if (_osv is { IsInitialized: true }) _osv.Refresh();
+    }
+
+    /// <summary>Chooses the level that was opened last, and never starts it.</summary>
+    public void SetSelectedOnEnable()
+    {
+        if (_osv is not { IsInitialized: true }) return;
+        Choose(FindLastOpened());
+    }
+
+    /// <summary>Chooses a level, or starts it if it is chosen already.</summary>
+    public void OnButtonClicked(int index, LevelData data)
+    {
+        if (data == SelectedData)
+        {
+            LoadSelectedLevel();
+            return;
+        }
+
+        SelectedData = data;
+        _levelInfo?.SetTextFields(data);
+        _land.Text = _pictures!.Themes.GetThemeName(data.Theme);
+        MainMenuUI.Instance?.SetContinueButtonCallback(CanStart(data) ? LoadSelectedLevel : null);
+        LevelSelectionEvents.RaiseAnyButtonClicked(data);
+
+        // What is seen whole stays where the pointer is, for a second press.
+        if (!IsSeenWhole(index)) _osv?.ScrollToIndex(index);
+        StoreLastOpened(data.ID);
+        SoundController.Instance?.PlayTrackSelectedSound();
+    }
+
+    public abstract void LoadSelectedLevel();
+
+    public void OnFilterChanged(LevelSelectFilter filter) => CurrentFilter = filter;
+
+    /// <summary>Goes to the next level, or the previous one, that the filter lets through.</summary>
+    public void OnFilterButton(bool isNext)
+    {
+        if (SelectedData is { } from && FindNeighbour(from.ID, isNext) is { } level) Choose(level);
+    }
+
+    /// <summary>The player has touched the list, which no longer scrolls by itself.</summary>
+    public void OnUserInput() => _osv?.StopScroll();
+
+    private protected abstract ButtonData[] MakeRows();
+
+    protected abstract LevelData FindLastOpened();
+
+    protected abstract void StoreLastOpened(int id);
+
+    protected abstract LevelData? FindNeighbour(int id, bool isNext);
+
+    protected virtual bool CanStart(LevelData level) => !level.IsLocked();
+
+    /// <summary>Whether the player has the bike that the picked challenge of a level is ridden on. Who hasn't is told so.</summary>
+    protected static bool HasNeededBike(LevelData level)
+    {
+        Bike needed = LevelDataManager.Instance!.LevelChallengeData.GetSpecificBikeIfActiveChallenge(level.ID);
+        if (needed == Bike.Null || BikeDataManager.Instance is not { } bikes || bikes.IsBikeOpen(needed) || needed == bikes.GetCurrentTestDriveBike()) return true;
+        PopupController.Instance?.EnqueueRequest(CustomContentType.ChallengeSpecificBikeNeeded);
+        return false;
+    }
+
+    private void OnEnabled()
+    {
+        if (_pictures is null)
+        {
+            _pictures = new LevelPictures(World!);
+            Children.Add(_levelInfo = new LevelInfoUI(_pictures));
+            Arrange();
+            Initialize();
+        }
+
+        SizeChanged += Arrange;
+        int won = 0, all = 0;
+        foreach (ButtonData row in _rows)
+        {
+            won += row.MainLevel.GetStars() + (row.BonusLevel?.GetStars() ?? 0);
+            all += row.BonusLevel is null ? 3 : 6;
+        }
+
+        _stars.Text = $"<color=#FFC933><sprite name=Star> {won}</color><size=32><color=#A9C3C8>/{all}</color></size>";
+        _previous.IsActiveItself = _next.IsActiveItself = _rows.Length > Columns * 3;
+        Refresh();
+        SetSelectedOnEnable();
+    }
+
+    private void OnDisabled() => SizeChanged -= Arrange;
+
+    private void OnListReady()
+    {
+        // After the list itself, which has put its elements in their new places by then.
+        _view.Changed -= LeanAll;
+        _view.Changed += LeanAll;
+        int index = FindLastOpened().OrderNumber;
+        _osv!.JumpToIndex(index - index % Columns);
+        SetSelectedOnEnable();
+        LeanAll(default);
+    }
+
+    private void Choose(LevelData level)
+    {
+        SelectedData = null;
+        OnButtonClicked(level.OrderNumber, level);
+    }
+
+    private LevelSelectionElement MakeElement()
+    {
+        var element = new LevelSelectionElement(_pictures!);
+        _elements.Add(element);
+        return element;
+    }
+
+    private ButtonData GetRow(int index)
+    {
+        _rows[index].SelectedData = SelectedData;
+        return _rows[index];
+    }
+
+    private bool IsSeenWhole(int index)
+    {
+        Rectangle level = _osvLayout.GetOSVChild(index).Rect.ScreenArea;
+        Rectangle view = _view.Rect.ScreenArea;
+        return level.Top <= view.Top && level.Y >= view.Y + FootHeight * Rect.Scale.Y;
+    }
+
+    private void LeanAll(Vector2 position)
+    {
+        float middle = Rect.ScreenArea.Centre.Y;
+        foreach (LevelSelectionElement element in _elements) element.LeanFrom(middle);
+    }
+
+    private void Arrange()
+    {
+        _view.Place = Place.AlongLeft(Columns * (LevelSelectionElement.CardSize.X + Gap.X) - Gap.X, ListLeft, ListTop);
+        float reach = Rect.Size.Y * 0.5f * Lean;
+        _view.Viewport.ClipInsets = new Insets(-reach, 0f);
+        _fade.Place = Place.BottomLeft(-SlabWidth, 0f, 2f * SlabWidth - reach + FadeHeight * 0.5f * Lean, FadeHeight);
+        _levelInfo!.Place = Place.TopRight(40f, 128f, LevelInfoUI.Width);
+    }
+}

@@ -1,0 +1,51 @@
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
+using static Korvalo.Game.Data.Catalogue.LevelPackManager;
+
+namespace Korvalo.Game.Screens.Menus.Levels;
+
+/// <summary>The levels of a pack, which open by rules of their own.</summary>
+public sealed class LevelSelectionPackScrollView(LevelPack pack) : LevelSelectionList("pack")
+{
+    public override void LoadSelectedLevel()
+    {
+        if (SelectedData is not { } level || !CanStart(level) || !HasNeededBike(level)) return;
+        SetCurrentLevelId(level.ID);
+        SceneController.Instance?.LoadLevel(level.ID, static () =>
+        {
+            MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Null);
+            InGameUIController.Instance?.OnStartLevel();
+        });
+        if (LevelController.Instance is not { } run) return;
+        run.IsRestart = false;
+        run.SetLevelID(level.ID);
+    }
+
+    private protected override LevelSelectionScrollView.ButtonData[] MakeRows() =>
+    [
+        .. GetNormalLevelsInPack(pack).Select(level => new LevelSelectionScrollView.ButtonData
+        {
+            MainLevel = level,
+            BonusLevel = GetBonusLevelForOrderNumber(pack, level.OrderNumber),
+            OnClickAction = OnButtonClicked,
+            IsLockedFunc = IsLocked,
+        }),
+    ];
+
+    protected override LevelData FindLastOpened() =>
+        LevelPackManager.GetLevelData(pack, PlayerPrefsHelper.GetLastPackLevelOpened(pack)) ?? GetLevelPackData(pack)[0];
+
+    protected override void StoreLastOpened(int id) => PlayerPrefsHelper.SetLastPackLevelOpened(pack, id);
+
+    protected override LevelData? FindNeighbour(int id, bool isNext) =>
+        LevelPackManager.GetLevelData(pack, isNext
+            ? LevelDataManager.Instance!.GetNextPackLevelIDFromID(pack, id, CurrentFilter)
+            : LevelDataManager.Instance!.GetPreviousPackLevelIDFromID(pack, id, CurrentFilter));
+
+    protected override bool CanStart(LevelData level) => !IsLocked(level);
+
+    private bool IsLocked(LevelData level) => IsLevelLocked(pack, level);
+}

@@ -1,0 +1,64 @@
+using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
+
+namespace Korvalo.Game.Screens.Menus.Levels;
+
+/// <summary>The levels of the main list, each with its bonus level.</summary>
+public sealed partial class LevelSelectionScrollView() : LevelSelectionList("levels")
+{
+    private static LevelDataManager Levels => LevelDataManager.Instance!;
+
+    /// <summary>For developers: shows the levels of the second round, or hides them.</summary>
+    public void CHEAT_ToggleSecondRoundLevels() => Initialize();
+
+    public override void LoadSelectedLevel()
+    {
+        if (SelectedData is not { } level || !CanStart(level) || !HasNeededBike(level)) return;
+        SceneController.Instance?.LoadLevel(level.ID, static () =>
+        {
+            MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Null);
+            InGameUIController.Instance?.OnStartLevel();
+        });
+        if (LevelController.Instance is { } run)
+        {
+            run.IsRestart = false;
+            run.SetLevelID(level.ID);
+        }
+
+        bool isChallenge = LevelChallengeController.SelectedChallengeIndex >= 0;
+        AdManager.TryToShowInterstitial(isChallenge ? GameType.Challenges : GameType.SinglePlayer, isRestart: false);
+    }
+
+    private protected override ButtonData[] MakeRows() =>
+    [
+        .. Levels.NormalLevels.Select((level, index) => new ButtonData
+        {
+            MainLevel = level,
+            BonusLevel = Levels.BonusLevels[index],
+            OnClickAction = OnButtonClicked,
+        }),
+    ];
+
+    protected override LevelData FindLastOpened()
+    {
+        if (!Levels.IsMainLevel(PlayerPrefsHelper.LastLevelOpened)) PlayerPrefsHelper.LastLevelOpened = Levels.GetFirstLevelID();
+        return Levels.GetLevelData(PlayerPrefsHelper.LastLevelOpened);
+    }
+
+    protected override void StoreLastOpened(int id) => PlayerPrefsHelper.LastLevelOpened = id;
+
+    protected override LevelData? FindNeighbour(int id, bool isNext)
+    {
+        int found = isNext ? Levels.GetNextMainLevelIDfromID(id, CurrentFilter) : Levels.GetPreviousMainLevelIndexFromIndex(id, CurrentFilter);
+        return found < 0 ? null : Levels.GetLevelData(found);
+    }
+
+    /// <summary>A level whose file is missing can be seen, but not played.</summary>
+    protected override bool CanStart(LevelData level) =>
+        base.CanStart(level) && World!.Scenes.Has($"{level.ID % LevelDataManager.SecondRoundLevelIndexOffset}");
+}
