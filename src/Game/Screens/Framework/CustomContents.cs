@@ -1,7 +1,15 @@
+using Korvalo.Game.Screens.Menus.Settings;
+
 namespace Korvalo.Game.Screens.Framework;
 
 /// <summary>The panels that popups can hold, one entry for each kind. A kind without an entry never opens.</summary>
 internal static class CustomContents
 {
-    public static List<CustomContentSettings> Make() => [];
+    public static List<CustomContentSettings> Make() =>
+    [
+        CustomContentSettings.For<SettingsWindowUI>(CustomContentType.Settings, "Settings", 0.55f, 0.74f),
+        CustomContentSettings.For<SetNameUI>(CustomContentType.NameChange, "Your name", 0.49f, 0.42f),
+        CustomContentSettings.For<RateMePopupContent>(CustomContentType.RateMe, "Do you like Korvalo?", 0.49f, 0.38f),
+        CustomContentSettings.For<AssetDeliveryUI>(CustomContentType.AssetDelivery, "Download", 0.49f, 0.38f),
+    ];
 }

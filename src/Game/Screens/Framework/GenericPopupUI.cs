@@ -42,6 +42,7 @@ public sealed partial class GenericPopupUI : UIElement
         IsActiveItself = false;
         _body = new PopupBody(OnLeftClicked, OnMiddleClicked, OnRightClicked, OnCloseClicked);
         _dim.Events.Clicked = _ => OnBackgroundClicked();
+        SizeChanged += _body.Fit;
         _setDim = value => _dim.Alpha = value;
         _setAppearing = value => _body.Pose(float.Lerp(SizeBefore, 1f, value), value.Clamp01());
         _setHiding = value => _body.Pose(float.Lerp(1f, SizeAfter, value), 1f - value);

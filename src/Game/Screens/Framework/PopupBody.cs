@@ -11,6 +11,9 @@ internal sealed class PopupBody : Shape
     private const float MessageWidth = 940f;
     private const float CloseRoom = 76f;
 
+    /// <summary>On a phone held upright everything is this much larger at most, so that a message takes up its width.</summary>
+    private const float MostGrowth = 1.8f;
+
     /// <summary>How far a picture reaches into the window on whose edge it stands.</summary>
     private const float PictureFoot = 22f;
     private static readonly Vector2 PictureSize = new(430f, 280f);
@@ -31,6 +34,11 @@ internal sealed class PopupBody : Shape
     private readonly GenericButton _right;
     private readonly Button _close;
     private ParticleImage? _glimmer;
+
+    /// <summary>The panel's share of the screen; none for a message, which is as high as it needs.</summary>
+    private Vector2? _share;
+    private float _overhang;
+    private float _scale = 1f;
 
     public PopupBody(Action left, Action middle, Action right, Action close)
         : base(Surfaces.Panel)
@@ -73,8 +81,8 @@ internal sealed class PopupBody : Shape
         Set(_right, confirmable.RightBArgs, GenericButtonType.Default);
         Main = confirmable.RightBArgs is not null ? _right : confirmable.MiddleBArgs is not null ? _middle : confirmable.LeftBArgs is not null ? _left : null;
 
-        float overhang = ShowPicture(confirmable);
-        Place = Place.Centre(MessageWidth, up: -overhang * 0.5f);
+        (_share, _overhang) = (null, ShowPicture(confirmable));
+        Fit();
         _description.Text = confirmable.Description;
         SetParts(confirmable.Title, confirmable.HasAnyButton, isPanel: false, confirmable.WindowStyle);
     }
@@ -87,15 +95,49 @@ internal sealed class PopupBody : Shape
         _panel.Children.Add(content);
         content.Rect.FillParent();
 
-        Vector2 margin = (Vector2.One - settings.WindowSizePercentage) * 0.5f;
-        Place = new Place { AnchorMin = margin, AnchorMax = Vector2.One - margin, Pivot = Spot.Centre };
+        _share = settings.WindowSizePercentage;
+        Fit();
         SetParts(title, settings.ShowCloseButton, isPanel: true, settings.Style);
     }
 
     public void Pose(float scale, float alpha)
     {
-        Rect.LocalScale = new Vector3(scale, scale, 1f);
+        _scale = scale;
         Alpha = alpha;
+        Grow();
+    }
+
+    /// <summary>Takes its size from the screen's.</summary>
+    public void Fit()
+    {
+        if (_share is not { } share) Place = Place.Centre(MessageWidth, up: -_overhang * FindGrowth() * 0.5f);
+        else if (FindGrowth() > 1f)
+        {
+            // A share of the width would be too narrow, and one of the height too high.
+            Vector2 size = Vector2.Max(share * Engine.UI.Canvas.ReferenceSize, new Vector2(MessageWidth, 0f));
+            Place = Place.Centre(size.X, size.Y);
+        }
+        else
+        {
+            Vector2 margin = (Vector2.One - share) * 0.5f;
+            Place = new Place { AnchorMin = margin, AnchorMax = Vector2.One - margin, Pivot = Spot.Centre };
+        }
+
+        Grow();
+    }
+
+    private float FindGrowth()
+    {
+        Vector2 room = Parent is UIElement window ? window.Rect.Size : Vector2.Zero;
+        return room.X > 0f ? Math.Clamp(room.Y / room.X, 1f, MostGrowth) : 1f;
+    }
+
+    private void Grow()
+    {
+        // A wide panel must not grow past the sides.
+        float growth = FindGrowth();
+        if (growth > 1f) growth = MathF.Min(growth, (Engine.UI.Canvas.ReferenceSize.X - 60f) / MathF.Max(MessageWidth, Rect.Size.X));
+        Rect.LocalScale = new Vector3(_scale * growth, _scale * growth, 1f);
     }
 
     private static GenericButton MakeButton(Action clicked) => new()

@@ -40,6 +40,9 @@ public partial class PopupController : Singleton<PopupController>
     /// <summary>Whether the uppermost popup holds that kind of content.</summary>
     public bool IsOpen(CustomContentType type) => Top?.CustomContentSettings?.Type == type;
 
+    /// <summary>Whether there is such a panel. What would open one that doesn't exist isn't shown.</summary>
+    public bool Has(CustomContentType type) => customContents.Exists(settings => settings.Type == type);
+
     public void EnqueueRequest(IPopupControllerRequest request)
     {
         _requests.Enqueue(request);

@@ -11,6 +11,8 @@ internal static class GamepadHaptics
     /// <summary>And they need about twice the power to be felt.</summary>
     private const float FullStrength = 128f;
 
+    public static bool IsThere => GameWorld.Current.Input.Devices.Any(static device => device is Gamepad);
+
     public static void Play(HapticStep step)
     {
         if (step.Delay > 0) GameWorld.Current.Tweens.Call(step.Delay / 1000f, () => Shake(step));

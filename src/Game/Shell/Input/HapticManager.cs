@@ -17,7 +17,8 @@ public static class HapticManager
     private static bool? _isHapticsEnabled;
     private static double _lastHapticTime;
 
-    public static bool IsHapticsSupported => true;
+    /// <summary>There is something that can shake: nobody needs the setting without it.</summary>
+    public static bool IsHapticsSupported => GamepadHaptics.IsThere;
 
     /// <summary>The player's choice, kept among the preferences.</summary>
     public static bool IsHapticsEnabled

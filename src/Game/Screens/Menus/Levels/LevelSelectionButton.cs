@@ -36,7 +36,7 @@ internal sealed partial class LevelSelectionButton : Control
     private static readonly ShapeStyle ChosenCard = Card with { Top = Palette.Cream, Bottom = Palette.Cream2 };
     private static readonly ShapeStyle PictureShape = new() { Corners = new Vector4(22f, 22f, 0f, 0f), Lean = Surfaces.Lean };
     private static readonly ShapeStyle Glimmer = Surfaces.Plain(Colour.White.WithAlpha(0.1f), 22f) with { Lean = Surfaces.Lean };
-    private static readonly ShapeStyle GoldFrame = Surfaces.Plain(Colour.Clear, 22f) with { Lean = Surfaces.Lean, EdgeWidth = 5f, Edge = Palette.Sun };
+    private static readonly ShapeStyle GoldFrame = Surfaces.Plain(Colour.Clear, 22f) with { Lean = Surfaces.Lean, EdgeWidth = 4f, Edge = Palette.Sun };
     private static readonly ShapeStyle InnerRing = Surfaces.Plain(Palette.Ink9, 27f) with { Lean = Surfaces.Lean };
     private static readonly ShapeStyle OuterRing = Surfaces.Plain(Palette.Cream, 34f) with
     {

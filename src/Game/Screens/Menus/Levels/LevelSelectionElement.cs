@@ -44,10 +44,11 @@ internal sealed class LevelSelectionElement : OSVElement
     }
 
     /// <summary>Moves it sideways by its height on the screen, so that the columns lean like the slab beneath them.</summary>
-    /// <param name="middle">Of the screen, in pixels.</param>
-    public void LeanFrom(float middle)
+    /// <param name="middle">Of the screen, in pixels; none for upright columns.</param>
+    public void LeanFrom(float? middle)
     {
         float scale = Rect.Scale.X;
-        if (scale > 0f) _cards.Rect.AnchoredPosition = new Vector2((Rect.ScreenArea.Centre.Y - middle) / scale * Lean, 0f);
+        float up = middle is { } from && scale > 0f ? (Rect.ScreenArea.Centre.Y - from) / scale : 0f;
+        _cards.Rect.AnchoredPosition = new Vector2(up * Lean, 0f);
     }
 }

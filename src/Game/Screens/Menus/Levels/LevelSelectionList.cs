@@ -21,12 +21,19 @@ public abstract class LevelSelectionList : UIElement
     private const float ListLeft = 94f;
     private const float ListTop = 134f;
 
+    /// <summary>On a phone held upright the list is as wide as the screen, with so much beside it, and the chosen level stands below.</summary>
+    private const float TallMargin = 60f;
+
+    private const float TallHeadTop = 88f;
+    private const float TallInfoBottom = 130f;
+    private const float TallInfoHeight = 510f;
+
     /// <summary>The menu's bar lies over this much of the list.</summary>
     private const float FootHeight = 170f;
 
     private const float FadeHeight = 190f;
     private static readonly Vector2 Gap = new(22f, 30f);
-
+    private static readonly float ListWidth = Columns * (LevelSelectionElement.CardSize.X + Gap.X) - Gap.X;
     private static readonly float Lean = MathF.Tan(float.DegreesToRadians(Surfaces.Lean));
 
     private readonly OSVLayoutModule _osvLayout = new();
@@ -35,6 +42,10 @@ public abstract class LevelSelectionList : UIElement
     private readonly Label _land = new("", TextStyles.Head with { Wraps = false });
     private readonly Label _stars = new("", TextStyles.Title with { Wraps = false });
     private readonly Shape _fade = new(new ShapeStyle { Top = Palette.Ink9.WithAlpha(0f), Bottom = Palette.Ink9, Lean = Surfaces.Lean }) { IsTouchTarget = false };
+    private readonly UIElement _page = new("page");
+    private readonly UIElement _slab = new("slab") { Place = Place.Fill() };
+    private readonly Shape _tallGround = new(Surfaces.Slab with { Lean = 0f }) { Place = Place.Fill(-LayoutBox.Reach, 0f, -LayoutBox.Reach) };
+    private readonly UIElement _head;
     private readonly GenericButton _previous;
     private readonly GenericButton _next;
     private LevelPictures? _pictures;
@@ -62,13 +73,10 @@ public abstract class LevelSelectionList : UIElement
         grid.SetGridLayoutVertical();
 
         Place = Place.Fill();
-        Children.Add(
-        [
-            .. Slab.Make(SlabWidth),
-            _view,
-            _fade,
-            new UIElement("head") { Place = Place.TopLeft(100f, 34f), Layout = new RowLayout(24f), Children = { _previous, _land, _next, _stars } },
-        ]);
+        _slab.Children.Add([.. Slab.Make(SlabWidth)]);
+        _head = new UIElement("head") { Layout = new RowLayout(24f), Children = { _previous, _land, _next, _stars } };
+        _page.Children.Add([_slab, _tallGround, _view, _fade, _head]);
+        Children.Add(_page);
         Components.Add(new LifeWatch(OnEnabled, OnDisabled));
     }
 
@@ -76,6 +84,8 @@ public abstract class LevelSelectionList : UIElement
     protected LevelData? SelectedData { get; private set; }
 
     protected LevelSelectFilter CurrentFilter { get; private set; } = LevelSelectFilter.JumpLevels;
+
+    private bool IsTall => Rect.Size.Y > Rect.Size.X;
 
     /// <summary>Makes the list anew.</summary>
     public void Initialize()
@@ -166,12 +176,19 @@ public abstract class LevelSelectionList : UIElement
         if (_pictures is null)
         {
             _pictures = new LevelPictures(World!);
-            Children.Add(_levelInfo = new LevelInfoUI(_pictures));
-            Arrange();
+            _page.Children.Add(_levelInfo = new LevelInfoUI(_pictures));
             Initialize();
         }
 
+        Arrange();
         SizeChanged += Arrange;
+        ShowProgress();
+        Refresh();
+        SetSelectedOnEnable();
+    }
+
+    private void ShowProgress()
+    {
         int won = 0, all = 0;
         foreach (ButtonData row in _rows)
         {
@@ -181,8 +198,6 @@ public abstract class LevelSelectionList : UIElement
 
         _stars.Text = $"<color=#FFC933><sprite name=Star> {won}</color><size=32><color=#A9C3C8>/{all}</color></size>";
         _previous.IsActiveItself = _next.IsActiveItself = _rows.Length > Columns * 3;
-        Refresh();
-        SetSelectedOnEnable();
     }
 
     private void OnDisabled() => SizeChanged -= Arrange;
@@ -192,6 +207,7 @@ public abstract class LevelSelectionList : UIElement
         // After the list itself, which has put its elements in their new places by then.
         _view.Changed -= LeanAll;
         _view.Changed += LeanAll;
+        ShowProgress();
         int index = FindLastOpened().OrderNumber;
         _osv!.JumpToIndex(index - index % Columns);
         SetSelectedOnEnable();
@@ -221,21 +237,41 @@ public abstract class LevelSelectionList : UIElement
     {
         Rectangle level = _osvLayout.GetOSVChild(index).Rect.ScreenArea;
         Rectangle view = _view.Rect.ScreenArea;
-        return level.Top <= view.Top && level.Y >= view.Y + FootHeight * Rect.Scale.Y;
+        return level.Top <= view.Top && level.Y >= view.Y + (IsTall ? 0f : FootHeight * Rect.Scale.Y);
     }
 
     private void LeanAll(Vector2 position)
     {
-        float middle = Rect.ScreenArea.Centre.Y;
+        float? middle = IsTall ? null : Rect.ScreenArea.Centre.Y;
         foreach (LevelSelectionElement element in _elements) element.LeanFrom(middle);
     }
 
     private void Arrange()
     {
-        _view.Place = Place.AlongLeft(Columns * (LevelSelectionElement.CardSize.X + Gap.X) - Gap.X, ListLeft, ListTop);
+        bool isTall = IsTall;
+        float growth = isTall ? Rect.Size.X / (ListWidth + 2f * TallMargin) : 1f;
+        _page.Place = Place.Centre(Rect.Size.X / growth, Rect.Size.Y / growth);
+        _page.Rect.LocalScale = new Vector3(growth, growth, 1f);
+        _slab.IsActiveItself = !isTall;
+        _tallGround.IsActiveItself = isTall;
+        _head.Place = isTall ? Place.TopLeft(TallMargin, TallHeadTop) : Place.TopLeft(100f, 34f);
+
         float reach = Rect.Size.Y * 0.5f * Lean;
-        _view.Viewport.ClipInsets = new Insets(-reach, 0f);
-        _fade.Place = Place.BottomLeft(-SlabWidth, 0f, 2f * SlabWidth - reach + FadeHeight * 0.5f * Lean, FadeHeight);
-        _levelInfo!.Place = Place.TopRight(40f, 128f, LevelInfoUI.Width);
+        _view.Viewport.ClipInsets = new Insets(isTall ? -TallMargin : -reach, 0f);
+        if (isTall)
+        {
+            float foot = TallInfoBottom + TallInfoHeight;
+            _view.Place = Place.Fill(TallMargin, TallHeadTop + 100f, TallMargin, foot);
+            _fade.Place = Place.AlongBottom(0f);
+            _levelInfo!.Place = Place.Bottom(TallInfoBottom, ListWidth);
+        }
+        else
+        {
+            _view.Place = Place.AlongLeft(ListWidth, ListLeft, ListTop);
+            _fade.Place = Place.BottomLeft(-SlabWidth, 0f, 2f * SlabWidth - reach + FadeHeight * 0.5f * Lean, FadeHeight);
+            _levelInfo!.Place = Place.TopRight(40f, 128f, LevelInfoUI.Width);
+        }
+
+        LeanAll(default);
     }
 }

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Input;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Screens.Menus.Settings;
+
+/// <summary>What players can set. Each change works at once and is kept.</summary>
+public sealed class SettingsWindowUI : BaseCustomContent
+{
+    /// <summary>Stored once the player's address has been checked.</summary>
+    private const string EmailKey = "EmailVerificationEmailAddress";
+
+    /// <summary>More taps than this on the version open the tools of developers, in builds that have them.</summary>
+    private const int TapsForDevelopers = 6;
+
+    private static readonly TextStyle Words = TextStyles.Title with { Size = 36f, Weight = 700, Wraps = false };
+    private static readonly TextStyle Values = Words with { Weight = 800, Alignment = TextAlignment.Right, HasEvenFigures = true };
+
+    private readonly Choice _graphics = new("Low", "High");
+    private readonly Label _musicPercentText = new("", Values) { Place = Place.Right(0f, 78f), Colour = Palette.Cream };
+    private readonly Label _sfxPercentText = new("", Values) { Place = Place.Right(0f, 78f), Colour = Palette.Cream };
+    private readonly Slider _musicSlider = MakeSlider();
+    private readonly Slider _sfxSlider = MakeSlider();
+    private readonly Toggle _ghostToggle = new();
+    private readonly Toggle _hapticToggle = new();
+    private readonly GenericButton _accountButton = Opener("Account", CustomContentType.AccountSettings);
+    private readonly GenericButton _redeemCodeButton = Opener("Redeem code", CustomContentType.RedeemCode);
+    private readonly GenericButton _infoButton = Opener("Info", CustomContentType.Info);
+    private readonly UIElement _hapticRow;
+    private readonly UIElement _buttons;
+    private int _openCheatMenuCount;
+
+    public SettingsWindowUI()
+    {
+        var version = new Label($"Korvalo {GameVersion.Text}", TextStyles.Note) { Colour = Palette.Mist, IsTouchTarget = true };
+        version.Events.Clicked = _ => CountTap();
+        _musicSlider.Changed = value => Change(value, _musicPercentText, VolumeSliderHelper.OnMusicChanged);
+        _sfxSlider.Changed = value => Change(value, _sfxPercentText, VolumeSliderHelper.OnSFXChanged);
+        _ghostToggle.Changed = static isOn => PlayerPrefsHelper.UseGhosts = isOn;
+        _hapticToggle.Changed = OnHapticsChanged;
+        _graphics.Changed = OnGraphicsChanged;
+        _graphics.Place = Place.Right(0f);
+        _ghostToggle.Place = _hapticToggle.Place = Place.Right(0f, 132f, 64f);
+        _hapticRow = MakeRow("Vibration", "Vibration", _hapticToggle);
+        _buttons = new UIElement("buttons") { Layout = new RowLayout(20f), Children = { _accountButton, _redeemCodeButton, _infoButton } };
+        Layout = new ColumnLayout(8f) { FillsAcross = true };
+        Children.Add(
+        [
+            MakeRow("Music", "Music", _musicSlider, _musicPercentText),
+            MakeRow("Sound", "Effects", _sfxSlider, _sfxPercentText),
+            MakeRow("Ghost", "Ghosts", _ghostToggle),
+            _hapticRow,
+            MakeRow("Quality", "Graphics", _graphics),
+            _buttons,
+            version,
+        ]);
+        Components.Add(new LifeWatch(OnEnabled, static () => { }));
+    }
+
+    /// <param name="isCheatMenu">Goes on to the tools of developers.</param>
+    public void SetData(bool isCheatMenu)
+    {
+        if (isCheatMenu) OpenCheatMenu();
+    }
+
+    public void CloseSettingsWindow() => CloseFromContent();
+
+    /// <summary>Keys begin at the first setting.</summary>
+    public override void OnShowAnimationComplete()
+    {
+        if (World!.UI.Selected is null) World.UI.Select(_musicSlider);
+    }
+
+    private static Slider MakeSlider() => new() { Place = Place.Right(102f, 440f, 60f), Most = 100f, IsWhole = true };
+
+    private static UIElement MakeRow(string icon, string text, params UIElement[] controls) => new(text)
+    {
+        BestSize = new Vector2(0f, 84f),
+        Flexible = new Vector2(0f, 1f),
+        Children =
+        {
+            new IconImage(icon, 56f) { Place = Place.Left(0f, 56f, 56f), Colour = Palette.Sun },
+            new Label(text, Words) { Place = Place.Left(82f) },
+            controls,
+        },
+    };
+
+    /// <summary>A button that leads to another panel, for as long as there is one.</summary>
+    private static GenericButton Opener(string text, CustomContentType type) => new(text, () => PopupController.Instance?.EnqueueRequest(type))
+    {
+        Size = ButtonSize.Small,
+        Type = GenericButtonType.Default,
+        IsActiveItself = PopupController.Instance?.Has(type) == true,
+    };
+
+    private static void Change(float value, Label label, Action<float> change)
+    {
+        label.Text = $"{value:0}";
+        change(value);
+    }
+
+    private static void OnGraphicsChanged(int choice)
+    {
+        PlayerPrefsHelper.UseShadows = choice == 1;
+        LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
+    }
+
+    private static void OnHapticsChanged(bool isOn)
+    {
+        HapticManager.IsHapticsEnabled = isOn;
+        if (isOn) HapticManager.TickMedium();
+    }
+
+    private static void OpenCheatMenu()
+    {
+        if (PopupController.Instance is { } popups && popups.Has(CustomContentType.CheatMenu)) popups.EnqueueRequest(CustomContentType.CheatMenu);
+    }
+
+    private void OnEnabled()
+    {
+        _openCheatMenuCount = 0;
+        Show(_musicSlider, _musicPercentText, VolumeSliderHelper.GetMusicValue());
+        Show(_sfxSlider, _sfxPercentText, VolumeSliderHelper.GetSFXValue());
+        _ghostToggle.SetSilently(PlayerPrefsHelper.UseGhosts);
+        _hapticToggle.SetSilently(HapticManager.IsHapticsEnabled);
+        _hapticRow.IsActiveItself = HapticManager.IsHapticsSupported;
+        _graphics.SetSilently(PlayerPrefsHelper.UseShadows ? 1 : 0);
+        _accountButton.Type = GameWorld.Current.Preferences.Has(EmailKey) ? GenericButtonType.Free : GenericButtonType.Negative;
+        _buttons.IsActiveItself = _accountButton.IsActiveItself || _redeemCodeButton.IsActiveItself || _infoButton.IsActiveItself;
+    }
+
+    private static void Show(Slider slider, Label label, float value)
+    {
+        slider.SetSilently(value);
+        label.Text = $"{value:0}";
+    }
+
+    private void CountTap()
+    {
+        if (++_openCheatMenuCount <= TapsForDevelopers) return;
+        _openCheatMenuCount = 0;
+        OpenCheatMenu();
+    }
+}

@@ -1,0 +1,98 @@
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Storage;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Shell;
+using Korvalo.Showroom.Screens;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>The list of levels as somebody sees it who has come some way; one step makes it as long as the game may grow.</summary>
+public sealed class LevelsExhibit : Exhibit
+{
+    private const int Many = 200;
+    private static readonly Theme[] Themes = [Theme.Forest, Theme.Canyon, Theme.Tundra, Theme.CityNight];
+
+    public override string Description => "The list of levels: chosen, won, new and locked ones, twelve or two hundred.";
+
+    public override bool UsesKeyboard => true;
+
+    public override void Open(Host host)
+    {
+        if (host.World.Input.Keyboard is null) host.World.Input.Add(new Keyboard());
+        DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
+        Scene scene = host.World.Scenes.Create("levels");
+        (LocalDataManager save, LevelDataManager levels) = (new LocalDataManager(), new LevelDataManager());
+        scene.Add(new SceneObject("game")
+        {
+            Components = { save, levels, new GameData { BikeDataStorageSO = host.World.Assets.Load<BikeDataStorageSO>("data/bikes.json") } },
+        });
+        save.LoadImmediate();
+        levels.LoadImmediate();
+        Play(levels, 5);
+
+        var list = new LevelSelectionScrollView();
+        scene.Add(new Canvas("levels") { Children = { new SampleLand(), new LayoutBox { Children = { list } } } });
+        Step("choose", () => list.OnButtonClicked(2, levels.NormalLevels[2]));
+        Step("focus", () => Press(host, Key.DownArrow));
+        Step("down", () => Press(host, Key.DownArrow));
+        Step("locked", () => Press(host, Key.Enter));
+        Step("many", () =>
+        {
+            AddLevels(levels);
+            Play(levels, 90);
+            list.Initialize();
+        });
+        Step("far", () => list.OnButtonClicked(90, levels.NormalLevels[90]));
+        Step("next", () => list.OnFilterButton(isNext: true));
+    }
+
+    private static void Play(LevelDataManager levels, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            LevelData level = levels.NormalLevels[i];
+            levels.SetStarsFromLevel(level.ID, i % 4 == 2 ? 2 : 3, payRewards: false);
+            levels.SetNewBestLevelTime(level.ID, level.TargetTimeFor3Stars - 1.258f + i % 3);
+        }
+
+        PlayerPrefsHelper.LastLevelOpened = levels.NormalLevels[count].ID;
+    }
+
+    private static void AddLevels(LevelDataManager levels)
+    {
+        var added = new List<LevelData>();
+        for (int i = levels.NormalLevels.Count; i < Many; i++)
+        {
+            added.Add(new LevelData
+            {
+                ID = 1000 + i,
+                OrderNumber = i,
+                LevelCode = $"{i + 1}",
+                LevelName = i % 7 == 0 ? "A Name Much Too Long" : $"Sample {i + 1}",
+                Theme = Themes[i / 10 % Themes.Length],
+                TargetTimeFor2Stars = 40f,
+                TargetTimeFor3Stars = 30f,
+            });
+            levels.NormalLevels.Add(added[^1]);
+            levels.BonusLevels.Add(i % 5 != 4 ? null : new LevelData { ID = 2000 + i, OrderNumber = i, LevelCode = $"{i + 1}B", LevelName = "Extra", IsBonusLevel = true, Theme = Theme.Dunes });
+            if (levels.BonusLevels[^1] is { } bonus) added.Add(bonus);
+        }
+
+        levels.RegisterPackLevels(LevelPackManager.LevelPack.Brasshaven, [.. added]);
+    }
+
+    private static void Press(Host host, Key key)
+    {
+        host.World.Input.Queue(InputEvent.Changed(host.World.Input.Keyboard![key], 1f));
+        host.World.RunFrame(1f / 60f);
+        host.World.Input.Queue(InputEvent.Changed(host.World.Input.Keyboard![key], 0f));
+    }
+}
