@@ -27,7 +27,7 @@ public sealed class ListTests : IDisposable
         _game.Scene.Add(new Canvas { Children = { _view, _empty } });
     }
 
-    private IEnumerable<int> Seen => _view.GetAllInChildren<Row>().Where(row => row.Rect.ScreenArea is var area && area.Top > Bottom && area.Y < Top)
+    private IEnumerable<int> Seen => _view.GetAllInChildren<Row>().Where(IsInView)
         .Select(static row => row.Index).Order();
 
     private float Top => _view.Rect.ScreenArea.Top;
@@ -63,8 +63,8 @@ public sealed class ListTests : IDisposable
             Assert.Equal(Enumerable.Range(first, last - first), Seen.Where(index => index >= first && index < last));
         }
 
-        list.JumpToIndex(2000);
-        Assert.Equal(2000, Seen.First());
+        list.JumpToIndex(2001);
+        Assert.Equal([2000, 2001], Seen.Take(2));
         list.JumpToIndex(Many - 1);
         _game.RunFrames(2);
         Assert.Equal(Many - 1, Seen.Last());
@@ -78,13 +78,20 @@ public sealed class ListTests : IDisposable
         Assert.Equal(0, Seen.First());
     }
 
-    [Fact]
-    public void ALargerViewGetsMoreElements()
+    [Theory]
+    [InlineData(600f, 1000f)]
+    [InlineData(300f, 500f)]
+    public void AViewOfAnotherSizeIsFilledAsWell(float width, float height)
     {
+        _view.Content.Layout!.Padding = new Insets(0f, 60f, 0f, 60f);
         Show(Many);
-        _view.Place = Place.TopLeft(0f, 0f, 600f, 1000f);
-        _game.RunFrames(2);
-        Assert.Equal(Enumerable.Range(0, 20), Seen.Take(20));
+        foreach (float hidden in new[] { 0f, 90_050f })
+        {
+            _view.Content.Rect.AnchoredPosition = new Vector2(0f, hidden);
+            _view.Place = Place.TopLeft(0f, 0f, width, height);
+            _game.RunFrames(2);
+            Assert.Equal(Enumerable.Range(0, Many).Where(index => IsInView(_layout.GetOSVChild(index))), Seen);
+        }
     }
 
     [Fact]
@@ -120,6 +127,8 @@ public sealed class ListTests : IDisposable
         Assert.Empty(_view.GetAllInChildren<Row>());
         Assert.Empty(_game.Errors);
     }
+
+    private bool IsInView(UIElement element) => element.Rect.ScreenArea is var area && area.Top > Bottom && area.Y < Top;
 
     private static float Middle(UIElement element) => element.Rect.ScreenArea.Centre.Y;
 

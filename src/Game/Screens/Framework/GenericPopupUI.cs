@@ -155,18 +155,20 @@ public sealed partial class GenericPopupUI : UIElement
     {
         // Without any button it is up to others to close it.
         if (Confirmable is { HasAnyButton: false }) return;
-        Answer(static asked => asked.OnCloseBClicked());
-        SoundController.Instance?.PlayUiSound(UISoundType.Button);
+        if (Answer(static asked => asked.OnCloseBClicked())) SoundController.Instance?.PlayUiSound(UISoundType.Button);
     }
 
-    /// <summary>Closes before it answers, so that a popup which the answer opens comes after this one and not on top of it.</summary>
-    private void Answer(Action<Confirmable> answer)
+    /// <summary>
+    /// Closes before it answers, so that a popup which the answer opens comes after this one and not on top of it. False if it had its answer.
+    /// </summary>
+    private bool Answer(Action<Confirmable> answer)
     {
-        if (!CanAcceptInput()) return;
+        if (!CanAcceptInput()) return false;
         Confirmable? asked = Confirmable;
         PopupController.Instance?.EnqueueRequest(new CloseTopRequest(InstantClose: false, FromCustomContent: false, this));
         EndOpening();
         if (asked is not null) answer(asked);
+        return true;
     }
 
     private void Open(Action? onOpened)

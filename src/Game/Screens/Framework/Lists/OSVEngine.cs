@@ -62,7 +62,7 @@ public class OSVEngine : IDisposable
         StopScroll();
         ScrollRect.Stop();
         Content.LocalPosition = GetTargetPosition(targetIndex, isCentred: false);
-        Bind(targetIndex);
+        BindVisible();
     }
 
     /// <summary>Scrolls an entry to the middle. Beyond the ends it is the first or last one.</summary>
@@ -107,7 +107,8 @@ public class OSVEngine : IDisposable
         if (!_layoutModule.IsDestroyed)
         {
             ScrollRect.Changed -= OnScrollRectValueChanged;
-            ScrollRect.Viewport.SizeChanged -= OnViewportResized;
+            ScrollRect.Viewport.SizeChanged -= OnResized;
+            ScrollRect.Content.SizeChanged -= OnResized;
         }
 
         foreach (OSVElement element in _contents) element.Destroy();
@@ -122,7 +123,8 @@ public class OSVEngine : IDisposable
         {
             if (_layoutModule.IsDestroyed || _layoutModule.PoolSize == 0) yield break;
             ScrollRect.Changed += OnScrollRectValueChanged;
-            ScrollRect.Viewport.SizeChanged += OnViewportResized;
+            ScrollRect.Viewport.SizeChanged += OnResized;
+            ScrollRect.Content.SizeChanged += OnResized;
             Fill();
             _previousScrollRectPos = Content.AnchoredPosition;
         }
@@ -169,7 +171,8 @@ public class OSVEngine : IDisposable
         _previousScrollRectPos = Content.AnchoredPosition;
     }
 
-    private void OnViewportResized()
+    /// <summary>There is more to be seen, or the cells have become smaller.</summary>
+    private void OnResized()
     {
         Fill();
         BindVisible();
@@ -191,11 +194,12 @@ public class OSVEngine : IDisposable
         _previousScrollRectPos = position;
     }
 
+    /// <summary>From the first line that is seen, whole lines.</summary>
     private void BindVisible()
     {
         float line = _layoutModule.GetCellSizePlusSpacing();
         if (_contents.Count == 0 || line <= 0f || ScrollRect.Content.Layout is not GridLayout grid) return;
-        float hidden = MathF.Max(0f, Horizontal ? -Content.LocalPosition.X : Content.LocalPosition.Y);
+        float hidden = MathF.Max(0f, Horizontal ? -Content.LocalPosition.X - grid.Padding.Left : Content.LocalPosition.Y - grid.Padding.Top);
         Bind((int)(hidden / line) * grid.ConstraintCount);
     }
 
