@@ -64,7 +64,8 @@ def skeleton():
             f'{side}.Shin': (at('knee'), at('ankle'), f'{side}.Hip'),
             f'{side}.Foot': (at('ankle'), at('toe'), f'{side}.Shin'),
         }
-    # how far the rider leans: 1 metre ahead is fully forward, 1 behind fully back
+    # tells the game what it has to know of a pose. Ahead: how far the rider leans, 1 is fully forward and -1 fully back. Up: metres
+    # from where his hips are as he rides. To the right: 1 when the right hand has let go of the bar
     made['Lean'] = (Vector((0, 0, 0)), Vector((0, 0.1, 0)), None)
     return made
 
@@ -83,6 +84,8 @@ EASE = dict(
     bend=(6, 0, 0),
     look=(0, 0, 0),
     lean=0,
+    seat=0,
+    free=0,
     wrist_r=(0.285, 0.880, 0.060),
     wrist_l=(-0.285, 0.880, 0.060),
     elbow_r=(0.55, 0, -1),
@@ -146,7 +149,7 @@ def solve(pose):
     p = EASE | pose
     heading = turn('Y', p['heading'])
     place = lambda point: Vector(p['at']) + heading @ Vector(point)
-    made = {'Lean': (Vector((0, 0, p['lean'])), Matrix.Identity(3))}
+    made = {'Lean': (Vector((p['free'], p['seat'], p['lean'])), Matrix.Identity(3))}
 
     at, facing = place(p['hips']), heading @ tilted(p['tilt'])
     for bone in ('Spine', 'Spine.001', 'Spine.002', 'Spine.003'):
@@ -220,7 +223,7 @@ def riding(height, along, tilt, bend, lean=0, **how):
     return RIDE | dict(hips=(0, height, along), tilt=(tilt, 0, 0), bend=(bend, 0, 0), lean=lean, **how)
 
 
-SIT = riding(0.985, -0.345, 16, 26)
+SIT = riding(0.985, -0.345, 16, 26, seat=-0.165)
 STILL = {
     'sit': SIT,
     'stand': riding(1.150, -0.330, 38, 22),
@@ -230,10 +233,46 @@ STILL = {
 }
 
 
+def spell(t, start, end, soft=0.3):
+    """A bump between two shares of the time."""
+    return bump((t - start) / (end - start), soft, 1 - soft) if start < t < end else 0
+
+
+def ride(t):
+    """Stands on the pegs, and gives a little with the knees all the time."""
+    give = 0.5 - 0.5 * math.cos(4 * math.pi * t)
+    return moved(
+        STILL['stand'],
+        hips=(0, -0.014 * give, 0),
+        seat=-0.014 * give,
+        tilt=(1.5 * give, 0, 0),
+        bend=(1.5 * wave(t), 1.2 * wave(t, 0.3), 0),
+        look=(1.5 * wave(t, 0.4), 2 * wave(t, 0.2), 0),
+    )
+
+
 def wait(t):
-    """Sits on the bike, breathes, looks down the track and to the side."""
-    glance = bump(t, 0.25, 0.45) if t < 0.6 else 0
-    return moved(SIT, hips=(0.006 * wave(t), 0, 0), bend=(3 * wave(2 * t), 4 * glance, 0), look=(4 * wave(2 * t, 0.1), 32 * glance, 0))
+    """Sits on the bike, breathes, looks at who is watching and down the track, and shakes a stiff hand before he rests it on his thigh."""
+    crowd, track = spell(t, 0.08, 0.30), spell(t, 0.32, 0.44)
+    off, loose = spell(t, 0.46, 0.90, 0.16), spell(t, 0.49, 0.64)
+    glance = spell(t, 0.66, 0.84)
+    breath = wave(3 * t)
+    sat = moved(
+        SIT,
+        hips=(0.008 * wave(t), 0, -0.012 * off),
+        tilt=(-7 * off, 0, 0),
+        bend=(2.5 * breath - 4 * track - 6 * off, 9 * crowd + 6 * off, 0),
+        look=(3 * wave(3 * t, 0.1) - 6 * track + 14 * loose, 50 * crowd + 16 * loose - 26 * glance, 5 * crowd - 3 * glance),
+    )
+    shaken = (0.345 + 0.016 * wave(18 * t), 1.150 + 0.014 * wave(18 * t, 0.25), 0.050)
+    rests = dict(
+        wrist_r=mix((0.238, 0.985, -0.060), shaken, loose),
+        elbow_r=(1, 0.1, -0.6),
+        fist_r=(14 * wave(18 * t, 0.2) * loose, 0, 0),
+        hold_r=0,
+        free=1,
+    )
+    return mix(sat, sat | rests, off)
 
 
 def cheer(t):
@@ -241,6 +280,8 @@ def cheer(t):
     up = wave(2 * t, 0.25)
     raised = STILL['stand'] | dict(
         hips=(0, 1.17, -0.33),
+        seat=0.02,
+        free=1,
         tilt=(16, 0, -4),
         bend=(4, -8, 0),
         look=(-8, 14, 4),
@@ -248,15 +289,26 @@ def cheer(t):
         elbow_r=(1, -0.2, 0.3),
         hold_r=0,
     )
-    return moved(raised, hips=(0, 0.025 * up, 0), wrist_r=(0.02 * up, 0.10 * up, 0.05 * up), look=(-3 * up, 0, 0))
+    return moved(raised, hips=(0, 0.025 * up, 0), seat=0.025 * up, wrist_r=(0.02 * up, 0.10 * up, 0.05 * up), look=(-3 * up, 0, 0))
 
 
 def sulk(t):
     """Slumps on the seat and shakes the head."""
     return moved(
-        SIT | dict(hips=(0, 0.975, -0.37), tilt=(8, 0, 0), bend=(58, 0, 0)),
+        SIT | dict(hips=(0, 0.975, -0.37), seat=-0.175, tilt=(8, 0, 0), bend=(58, 0, 0)),
         look=(36, 16 * wave(2 * t), 0),
         bend=(2 * wave(t), 3 * wave(2 * t, 0.05), 0),
+    )
+
+
+def regret(t):
+    """Back on the bike after a fall: shakes the head over it, takes a deep breath and looks ahead again."""
+    low, deep = spell(t, -0.25, 0.72, 0.25), spell(t, 0.60, 0.98)
+    return moved(
+        SIT,
+        tilt=(-5 * low, 0, 0),
+        bend=(26 * low - 9 * deep, 3 * low * wave(3 * t, 0.05), 0),
+        look=(30 * low - 8 * deep, 24 * low * wave(3 * t), 0),
     )
 
 
@@ -546,9 +598,11 @@ def new_legs(t):
 
 # name: (seconds, from its share of time to a pose)
 CLIPS = {name: (0, lambda t, pose=pose: pose) for name, pose in STILL.items()} | {
-    'wait': (6, wait),
+    'ride': (1.4, ride),
+    'wait': (12, wait),
     'cheer': (1.1, cheer),
     'sulk': (3.2, sulk),
+    'regret': (2.8, regret),
     'fall': (0.8, fall),
     'idle': (5, idle),
     'idle_woman': (5, idle_woman),

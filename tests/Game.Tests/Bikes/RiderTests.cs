@@ -38,6 +38,26 @@ public sealed class RiderTests : IDisposable
     }
 
     [Fact]
+    public void HeSitsWhileHeWaitsAndCheersWithAFistAtTheGoal()
+    {
+        _stage.Run.StartTheGame();
+        _stage.Roll(50f, 0.5f);
+        Assert.Equal("ride", Rider.Animator!.State);
+
+        _stage.Bike.Body.Velocity = default;
+        _stage.Game.RunSeconds(3f);
+        Assert.Equal("wait", Rider.Animator.State);
+        Assert.Equal(-0.165f, Rider.AnimationHelperTransform!.LocalPosition.Y, 0.01f);
+        AssertHandsAreOnTheBar();
+
+        _stage.Run.SetGoalReached(wasFinishedByDebug: false);
+        _stage.Game.RunSeconds(1f);
+        Assert.Equal("cheer", Rider.Animator.State);
+        Transform hand = _stage.Bike.Holder.FindBelow("R.Hand")!.Transform;
+        Assert.True(hand.Position.Y > Rider.HeadTransform!.Position.Y);
+    }
+
+    [Fact]
     public void ACrashLetsHimGoAndHeComesToLieInOnePiece()
     {
         _stage.Run.StartTheGame();

@@ -41,7 +41,7 @@ public sealed class RiderExhibit : Exhibit
 
     private void Play(AnimationClip clip)
     {
-        bool rides = clip.Name is "sit" or "stand" or "forward" or "back" or "crouch" or "wait" or "cheer" or "sulk";
+        bool rides = clip.Name is "sit" or "stand" or "forward" or "back" or "crouch" or "ride" or "wait" or "cheer" or "sulk" or "regret";
         foreach (SceneObject bike in _bikes) bike.IsActiveItself = rides;
         foreach (Animator rider in _riders)
         {

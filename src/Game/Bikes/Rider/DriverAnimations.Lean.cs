@@ -14,7 +14,10 @@ public sealed partial class DriverAnimations
     private static readonly int FROM_RIGHT = Animator.IdOf("FromRight");
     private static readonly int FROM_LEFT = Animator.IdOf("FromLeft");
 
-    /// <summary>Moved by the clips: its local z is 1 when he leans fully forward, and -1 fully back.</summary>
+    /// <summary>
+    /// Moved by the clips: its local z is 1 when he leans fully forward, and -1 fully back; y is how many metres his hip is above
+    /// where he rides, and x is 1 when his right hand is off the bar.
+    /// </summary>
     public Transform? AnimationHelperTransform;
 
     /// <summary>Holds the hip. Its offset counts in the hip's axes: ahead is -y there, and up is z.</summary>
@@ -142,9 +145,11 @@ public sealed partial class DriverAnimations
 
     private void UpdateHip()
     {
-        float lean = Math.Clamp(AnimationHelperTransform?.LocalPosition.Z ?? 0f, -1f, 1f);
+        Vector3 helper = AnimationHelperTransform?.LocalPosition ?? default;
+        float lean = Math.Clamp(helper.Z, -1f, 1f);
         Vector3 place = Vector3.Lerp(IdlePosition, lean > 0f ? ForwardPosition : BackwardPosition, MathF.Abs(lean));
-        HipConstraint?.Offset = new Vector3(0f, -place.Z, place.Y + GetJumpBounce() + _hipOffset);
+        HipConstraint?.Offset = new Vector3(0f, -place.Z, place.Y + helper.Y + GetJumpBounce() + _hipOffset);
+        RightArm?.Weight = 1f - Numbers.Clamp01(helper.X);
         if (OverrideHipRotation) TurnHip(lean);
     }
 

@@ -29,7 +29,13 @@ public sealed partial class DriverAnimations
 
     private void OnPlayerDied(BikeController.DeathParameters death)
     {
-        if (!_isAlive || death.DeathMode == BikeController.PlayerDeathMode.SoftFail) return;
+        if (!_isAlive) return;
+        if (death.DeathMode == BikeController.PlayerDeathMode.SoftFail)
+        {
+            SetBool(LOST, true);
+            return;
+        }
+
         _isAlive = false;
         IsEnabled = false;
         foreach (Animator each in Animators) each.IsEnabled = false;

@@ -4,6 +4,7 @@ using Korvalo.Engine.Animation.Rigs;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.InGame;
 
@@ -68,6 +69,7 @@ public sealed partial class DriverAnimations : Component
         }
 
         foreach (SceneObject thing in ForceActivateThese) thing.IsActiveItself = true;
+        if (_bikeController is { Level: { GameState: GameState.Running, GameTime: > 0f } }) Play("regret");
 
         // Without it he would lie under the bike in the first picture.
         KeepHipAboveSeat();
@@ -86,6 +88,7 @@ public sealed partial class DriverAnimations : Component
     {
         KeepHipAboveSeat();
         UpdateLean();
+        UpdateMood();
         UpdateHip();
         if (_isHeadReversed) HeadTransform?.LocalRotation = HeadRotationInReverseMode;
     }
