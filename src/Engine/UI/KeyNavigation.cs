@@ -10,6 +10,9 @@ internal sealed class KeyNavigation(UISystem ui)
     private const double FirstRepeatSeconds = 0.4;
     private const double NextRepeatSeconds = 0.12;
 
+    /// <summary>How much it counts that something ahead has its middle elsewhere.</summary>
+    private const float AsideWeight = 0.25f;
+
     private readonly List<Control> _controls = [];
     private Vector2 _direction;
     private double _nextStep;
@@ -141,7 +144,13 @@ internal sealed class KeyNavigation(UISystem ui)
     private static float Score(Rectangle from, Rectangle to, Vector2 direction)
     {
         Vector2 way = to.Centre - (from.Centre + direction * from.Size * 0.5f);
-        return Vector2.Dot(way, direction) / MathF.Max(1f, way.LengthSquared());
+        float ahead = Vector2.Dot(way, direction);
+
+        // What lies ahead of any part of it is hardly aside, however far apart their middles are.
+        Vector2 aside = Vector2.Abs(way) * (Vector2.One - Vector2.Abs(direction));
+        Vector2 gap = Vector2.Max(Vector2.Zero, aside - (from.Size + to.Size) * 0.5f);
+        float off = (gap + (aside - gap) * AsideWeight).Length();
+        return ahead / MathF.Max(1f, ahead * ahead + off * off);
     }
 
     /// <summary>A pointer could press it, at once or after scrolling to it.</summary>
