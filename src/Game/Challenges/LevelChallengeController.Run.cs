@@ -3,6 +3,13 @@ namespace Korvalo.Game.Challenges;
 /// <content>The challenges that the player is at.</content>
 public static partial class LevelChallengeController
 {
+    /// <summary>Raised when those of a run have all begun.</summary>
+    public static event Action? AllChallengesStarted
+    {
+        add { }
+        remove { }
+    }
+
     public static bool HasActiveChallenges => false;
 
     /// <summary>Called once, when levels can be played.</summary>

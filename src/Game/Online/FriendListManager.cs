@@ -13,6 +13,15 @@ public static partial class FriendListManager
     /// <summary>The challenge that is being raced.</summary>
     public static FriendlyChallenge? CurrentChallenge { get; private set; }
 
+    /// <summary>The friend who is challenged as soon as the player has won a level; empty for nobody.</summary>
+    public static string autoSendInviteToID { get; private set; } = "";
+
+    public static void ResetAutoChallengeFriend() => autoSendInviteToID = "";
+
+    /// <summary>A challenge that is still open, by its id.</summary>
+    public static FriendlyChallenge? GetChallengeAgainstFriend(string? challengeId) =>
+        CurrentChallenge is { } challenge && challenge.ChallengeId == challengeId ? challenge : null;
+
     /// <summary>Tells the friend how a challenge has ended.</summary>
     /// <param name="replay">The player's drive; none where the player has given up.</param>
     public static void SetChallengeResult(

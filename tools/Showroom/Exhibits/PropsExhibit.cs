@@ -29,6 +29,7 @@ public sealed class PropsExhibit : Exhibit
         Put("start", 0f);
         _checkpoint = Put("checkpoint", 12f).GetInChildren<CheckPoint>()!;
         SceneObject goal = Put("goal", 80f);
+        Put("money_box", 6f);
         AddGround();
         AddBike();
         Step("reached", _checkpoint.SetCheckpointReached);

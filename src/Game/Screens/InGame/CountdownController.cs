@@ -9,15 +9,20 @@ namespace Korvalo.Game.Screens.InGame;
 /// <summary>Counts the last seconds before a start.</summary>
 public sealed class CountdownController : Component
 {
+    /// <summary>How long the way is shown to be free.</summary>
+    private const float GoSeconds = 0.8f;
+
     private readonly Shape _background = new(Surfaces.Plain(Palette.Chip, 150f)) { Place = Place.Centre(300f, 300f, up: 60f), IsActiveItself = false };
     private readonly Label _text = new("", TextStyles.Hero with { Size = 220f, Wraps = false }) { Place = Place.Centre(up: 60f) };
     private LevelController? _run;
+    private float _goLeft;
     private bool _isCountdownOn;
     private int _currentCountdownNumber;
 
     public void StartCountdown()
     {
         _isCountdownOn = true;
+        _goLeft = 0f;
         _currentCountdownNumber = int.MaxValue;
         ToggleCountdownObject(true);
     }
@@ -25,6 +30,7 @@ public sealed class CountdownController : Component
     public void StopCountdown()
     {
         _isCountdownOn = false;
+        _goLeft = 0f;
         SetCountdownText("");
         ToggleCountdownObject(false);
     }
@@ -42,12 +48,13 @@ public sealed class CountdownController : Component
         _run = LevelController.Instance;
         if (_run is null) return;
         _run.OnCountdownStarted += StartCountdown;
-        _run.OnCountdownFinished += StopCountdown;
+        _run.OnCountdownFinished += OnCountdownFinished;
         if (_run.IsCountdownOn) StartCountdown();
     }
 
     protected override void OnFrame()
     {
+        if (_goLeft > 0f) FadeGo();
         if (!_isCountdownOn || _run is null) return;
         if (!_run.IsCountdownOn)
         {
@@ -66,7 +73,24 @@ public sealed class CountdownController : Component
     {
         if (_run is null) return;
         _run.OnCountdownStarted -= StartCountdown;
-        _run.OnCountdownFinished -= StopCountdown;
+        _run.OnCountdownFinished -= OnCountdownFinished;
+    }
+
+    /// <summary>Only a countdown that has run out starts the race; others are broken off.</summary>
+    private void OnCountdownFinished()
+    {
+        bool isRunOut = _isCountdownOn && _run is { IsGameRunning: true };
+        StopCountdown();
+        if (!isRunOut) return;
+        Show(0);
+        _goLeft = GoSeconds;
+    }
+
+    private void FadeGo()
+    {
+        _goLeft -= World.Clock.FrameTime;
+        SetCountdownTextColor(Colour.White.WithAlpha(Math.Clamp(2f * _goLeft / GoSeconds, 0f, 1f)));
+        if (_goLeft <= 0f) StopCountdown();
     }
 
     private void Show(int number)

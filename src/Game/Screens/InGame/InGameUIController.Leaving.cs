@@ -21,8 +21,9 @@ public partial class InGameUIController
         bool isOnTheWay = run is { IsGoalReached: false };
         if (run is { IsTournament: true } && isOnTheWay)
         {
-            AskToSurrender("You will forfeit the entire tournament if you leave the match early, are you sure you want to continue to menu?", Leave);
+            AskToSurrender("You will forfeit the entire tournament if you leave the match early, are you sure you want to continue to menu?", SurrenderTournament);
         }
+        else if (run is { IsTournament: true, GameResult: GameResult.Defeat }) SurrenderTournament();
         else if (run is { IsLeague: true } && isOnTheWay) AskToSurrender(LosesMatch, SurrenderLeague);
         else if (run is { IsEvent: true } && isOnTheWay)
         {
@@ -64,6 +65,7 @@ public partial class InGameUIController
         if (LevelController.Instance is not { IsTournament: true }) BikeDataManager.Instance?.EndTestDrive();
         SceneController.Instance?.UnloadCurrentLevel();
         LevelController.Instance?.ResetData();
+        FriendListManager.ResetAutoChallengeFriend();
         MainMenuUI.Instance?.OpenMainMenu(goToLevels);
         TournamentManager.Instance?.Initialize();
         LeagueManager.Instance?.Initialize();
@@ -84,9 +86,25 @@ public partial class InGameUIController
 
     private void Leave() => GoToMenu(goToLevels: true);
 
+    /// <summary>The menu opens where both riders are seen.</summary>
+    private static void ShowDefeat(string opponentTime, float current, float goal)
+    {
+        PVPUI.Instance?.SetState(PVPUI.PVPUIState.Lost);
+        PVPUI.Instance?.SetPlayerTimes("DNF", opponentTime, show: true, current, goal);
+        MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.PvpScreen;
+    }
+
+    private void SurrenderTournament()
+    {
+        TournamentScreenUI.Instance?.OnTournamentLost(showAdvert: true);
+        Leave();
+    }
+
     private void SurrenderLeague()
     {
         LeagueController.Instance?.OnMatchCompleted(won: false);
+        LevelController? run = LevelController.Instance;
+        ShowDefeat("--", run?.GameTime ?? 0f, run?.Ghost?.DataFinishTime ?? 0f);
         Leave();
     }
 
@@ -98,7 +116,10 @@ public partial class InGameUIController
 
     private void SurrenderFriendlyMatch()
     {
-        if (FriendListManager.CurrentChallenge is { FriendId: { } friend }) FriendListManager.SetChallengeResult(friend, false, "You win... This time", null);
+        string? id = LevelController.Instance?.LatestChallengeFriendId;
+        FriendListManager.FriendlyChallenge? challenge = FriendListManager.GetChallengeAgainstFriend(id);
+        if (challenge is not null) FriendListManager.SetChallengeResult(id, false, "You win... This time", null);
+        ShowDefeat(challenge is null ? "--" : $"{challenge.GetOpponentFinishTime()}s", 0f, 0f);
         Leave();
     }
 }

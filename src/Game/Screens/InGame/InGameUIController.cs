@@ -111,6 +111,7 @@ public partial class InGameUIController : Singleton<InGameUIController>
 
     protected override void OnStart()
     {
+        GetUI<InGameUI_On>()?.CHEAT_SetFPSCounter(PlayerPrefsHelper.ShowFPS);
         if (LevelController.Instance is { GameState: not GameState.Null }) OnStartLevel();
         else HideAll();
     }

@@ -1,5 +1,4 @@
 using Korvalo.Engine.Input;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Levels;
@@ -17,7 +16,8 @@ public partial class InGameUI_On : InGameUI_Base
     private readonly LevelProgressSliderHandler _progress = new() { Place = Place.Top(138f, 620f, 18f) };
     private readonly Button _pauseButton = new() { Icon = "Pause", Size = ButtonSize.Square, Look = ButtonLook.Quiet, Place = Place.TopRight(40f, 30f, 104f) };
     private readonly ControlHints _hints = new() { Place = Place.Bottom(40f, null, 76f) };
-    private readonly Shape _storm = new(Surfaces.Plain(Palette.Cream2, 0f)) { Place = Place.Fill(), IsTouchTarget = false, IsActiveItself = false };
+    private readonly StormVeil _storm = new();
+    private readonly FrameRateCounter _fpsCounter = new() { Place = Place.TopRight(40f, 150f) };
     private readonly SecretCollectibleEffectUI _moneyBoxes = new() { Place = Place.TopLeft(40f, 30f, 420f, 160f) };
     private readonly Canvas _canvas = new("ride") { IsActiveItself = false };
     private bool _isShown;
@@ -33,7 +33,7 @@ public partial class InGameUI_On : InGameUI_Base
             _storm,
             _areas,
             _buttons,
-            new LayoutBox { Children = { _clock, _progress, _hints, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton } },
+            new LayoutBox { Children = { _clock, _progress, _hints, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } },
         ]);
         Object.Children.Add(_canvas);
         base.Init(owner);
@@ -47,6 +47,7 @@ public partial class InGameUI_On : InGameUI_Base
         ShowMoneyBoxes();
         Listen();
         _canvas.IsActiveItself = _isShown = true;
+        ShowCollectibles();
         _pauseButton.IsInteractable = LevelController.Instance is not { IsEditUIModeOn: true };
         ResetInput();
         NoteFingers();
@@ -70,6 +71,9 @@ public partial class InGameUI_On : InGameUI_Base
     /// <summary>One more money box is found.</summary>
     public void AnimateNewCollectedCollectible(System.Numerics.Vector3 worldPosition) => RunReward();
 
+    /// <summary>For those who want to know how smoothly the game runs.</summary>
+    public void CHEAT_SetFPSCounter(bool enabled) => _fpsCounter.IsActiveItself = enabled;
+
     public void RunReward() => _moneyBoxes.RunReward();
 
     public void StopReward() => _moneyBoxes.StopReward();
@@ -77,11 +81,7 @@ public partial class InGameUI_On : InGameUI_Base
     public void UpdateCurrentLevelSecretCollectibleText() => _moneyBoxes.UpdateCurrentLevelSecretCollectibleText();
 
     /// <summary>Lets a storm hide the ride, from 0 to 1.</summary>
-    public void SetStormVisibility(float alpha)
-    {
-        _storm.IsActiveItself = alpha > 0f;
-        _storm.Colour = Colour.White.WithAlpha(alpha);
-    }
+    public void SetStormVisibility(float alpha) => _storm.Show(alpha);
 
     protected override void OnFrame()
     {
@@ -93,6 +93,7 @@ public partial class InGameUI_On : InGameUI_Base
         if (run?.PlayerBike is { } bike) _progress.SetPlayerSliderPercent(bike.LevelProgress01);
         if (run is { IsVersusLevel: true }) _progress.SetOpponenSliderPercent(run.Ghost?.PercentageOnPath ?? 0f);
         ShowControlsOfDevice(run);
+        if (_fpsCounter.IsActiveItself) _fpsCounter.Count(World.Clock.UnscaledFrameTime);
         if (InputManager.Instance?.WasKeyPressedThisFrame(Key.Backspace) == true) OnCheckpointInput();
     }
 
@@ -122,8 +123,17 @@ public partial class InGameUI_On : InGameUI_Base
     private void ShowMoneyBoxes()
     {
         LevelController? run = LevelController.Instance;
-        _moneyBoxes.IsActiveItself = run is { IsVersusLevel: false, CurrentLevelData.NumberOfSecretCollectibles: > 0 };
-        if (_moneyBoxes.IsActiveItself) _moneyBoxes.SetFound(run!.CurrentLevelData!.GetSecretCollectibleString());
+        bool isTried = run is { DEBUG_TESTAUSTILA: true };
+        _moneyBoxes.IsActiveItself = isTried || run is { IsVersusLevel: false, CurrentLevelData.NumberOfSecretCollectibles: > 0 };
+        if (_moneyBoxes.IsActiveItself) _moneyBoxes.ShowFound();
+    }
+
+    /// <summary>Whoever tries out a level sees where its money boxes are.</summary>
+    private void ShowCollectibles()
+    {
+        if (LevelController.Instance is { MetaData: not null } run && (run.DEBUG_TESTAUSTILA || run.CHEAT_IS_TEST_LEVEL))
+            _progress.SetSecretCollectibles(run.GetSecretCollectiblePositions());
+        else _progress.RemoveCollectibles();
     }
 
     private void Listen()
@@ -138,7 +148,9 @@ public partial class InGameUI_On : InGameUI_Base
             input.Restart += OnRestartInput;
         }
 
+        LevelChallengeController.AllChallengesStarted += ShowRival;
         if (LevelController.Instance is not { } run) return;
+        run.OnLevelLoaded += ShowCollectibles;
         run.OnCheckpointActivated += ResetInput;
         run.OnDataReset += ResetInput;
         run.OnPlayerBikeSet += ListenToTricks;
@@ -158,7 +170,9 @@ public partial class InGameUI_On : InGameUI_Base
             input.Restart -= OnRestartInput;
         }
 
+        LevelChallengeController.AllChallengesStarted -= ShowRival;
         if (LevelController.Instance is not { } run) return;
+        run.OnLevelLoaded -= ShowCollectibles;
         run.OnCheckpointActivated -= ResetInput;
         run.OnDataReset -= ResetInput;
         run.OnPlayerBikeSet -= ListenToTricks;

@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
@@ -17,12 +18,16 @@ internal sealed class PauseView : UIElement
     private readonly Label _musicValue = MakeValue(276f);
     private readonly Label _effectsValue = MakeValue(396f);
     private readonly UIElement _requirements = new("requirements") { Place = Place.TopLeft(88f, 540f), Layout = new RowLayout(56f) };
+    private readonly Label _boxes = new("", Words);
+    private readonly UIElement _boxesFound;
+    private readonly ChallengeIcons _challenges = new();
     private readonly RideClock _clock = new() { Place = Place.TopRight(48f, 48f, RideClock.Width, RideClock.Height) };
 
     public PauseView()
         : base("pause")
     {
         Place = Place.Fill();
+        _boxesFound = new UIElement("money boxes") { Layout = new RowLayout(14f), Children = { new IconImage("MoneyBox", 56f), _boxes } };
         _music.Changed = value => Change(value, _musicValue, VolumeSliderHelper.OnMusicChanged);
         _effects.Changed = value => Change(value, _effectsValue, VolumeSliderHelper.OnSFXChanged);
         Children.Add(
@@ -37,6 +42,7 @@ internal sealed class PauseView : UIElement
             _musicValue,
             _effectsValue,
             _requirements,
+            new UIElement("finds") { Place = Place.TopLeft(88f, 654f, null, 96f), Layout = new RowLayout(56f), Children = { _boxesFound, _challenges } },
             _clock,
         ]);
     }
@@ -49,7 +55,12 @@ internal sealed class PauseView : UIElement
         LevelData? level = run?.CurrentLevelData;
         _level.Text = level is null ? "" : $"{level.LevelCode} - {level.LevelName}";
         _requirements.IsActiveItself = level is not null && run is { IsSecondRoundLevel: false };
-        if (level is not null) ShowRequirements(level);
+        _boxesFound.IsActiveItself = level is { NumberOfSecretCollectibles: > 0 } && run is { IsVersusLevel: false };
+        _challenges.IsActiveItself = false;
+        if (level is null) return;
+        ShowRequirements(level);
+        _boxes.Text = level.GetSecretCollectibleString();
+        _challenges.Show(level, LevelChallengeController.SelectedChallengeIndex);
     }
 
     private void ShowRequirements(LevelData level)

@@ -55,10 +55,24 @@ public sealed class SecretCollectibleEffectUI : UIElement
 
     public void SetFound(string found) => _found.Text = found;
 
+    /// <summary>Counts anew. In a level that is tried out there is no list to ask, but the level itself.</summary>
+    public void ShowFound()
+    {
+        if (LevelController.Instance is { DEBUG_TESTAUSTILA: true } tried)
+        {
+            IReadOnlyList<SecretCollectible> all = tried.GetSecretCollectibles();
+            SetFound($"{all.Count(static secret => secret.GetIsCollected())}/{all.Count}");
+        }
+        else
+        {
+            SetFound(LevelController.Instance?.CurrentLevelData?.GetSecretCollectibleString() ?? "");
+        }
+    }
+
     /// <summary>Counts anew, and lets the count jump.</summary>
     public void UpdateCurrentLevelSecretCollectibleText()
     {
-        SetFound(LevelController.Instance?.CurrentLevelData?.GetSecretCollectibleString() ?? "");
+        ShowFound();
         Keep(World!.Tweens.Run(0f, 1f, 0.5f, _popFound).InRealTime().Id);
     }
 

@@ -18,6 +18,11 @@ public sealed class TrickNotificationUI : UIElement
     private const float RiseOnLeaving = 40f;
     private const float MostPitch = 1.5f;
 
+    /// <summary>Seconds without a further metre after which a wheelie is over.</summary>
+    private const float WheelieStop = 0.5f;
+
+    private const float WheelieSize = 1.18f;
+
     private static readonly TextStyle Words =
         TextStyles.Big with { Size = 92f, Lean = Surfaces.Lean, Wraps = false, ShadowDrop = 7f, Shadow = Palette.Ink8 };
 
@@ -34,6 +39,8 @@ public sealed class TrickNotificationUI : UIElement
     private int _trickCount;
     private int _shownValue;
     private int? _motionId;
+    private int? _wheelieStopId;
+    private double _lastMetre;
 
     public TrickNotificationUI()
         : base("trick")
@@ -76,6 +83,8 @@ public sealed class TrickNotificationUI : UIElement
         _lastTrick = type;
         if (!IsActiveItself) Appear();
         else if (isNew && _hasAppeared) Grow(null);
+        if (!TrickCombo.IsFlip(type)) KeepWheelieUp();
+        else StopWheelie();
     }
 
     /// <summary>Ends the combo. Answers whether there was one to celebrate.</summary>
@@ -97,6 +106,7 @@ public sealed class TrickNotificationUI : UIElement
     public void OnCelebrationFinished()
     {
         World?.Tweens.Cancel(_motionId);
+        StopWheelie();
         IsActiveItself = _isCelebrating = _countingTrick = _forceCeremonyAfterAppear = false;
         _lastTrick = TrickTypes.NONE;
         _trickCount = 0;
@@ -110,6 +120,31 @@ public sealed class TrickNotificationUI : UIElement
         _countingTrick = false;
         Banked?.Invoke(Combo.Bank());
     }
+
+    /// <summary>The metres stand large for as long as there are more of them.</summary>
+    private void KeepWheelieUp()
+    {
+        _lastMetre = World!.Clock.Time;
+        if (_wheelieStopId is not null) return;
+        SetMultiplierSize(WheelieSize);
+        _wheelieStopId = World.Tweens.Call(WheelieStop, StopWheelieAfterDelay).Id;
+    }
+
+    private void StopWheelieAfterDelay()
+    {
+        float left = WheelieStop - (float)(World!.Clock.Time - _lastMetre);
+        if (left > 0.01f) _wheelieStopId = World.Tweens.Call(left, StopWheelieAfterDelay).Id;
+        else StopWheelie();
+    }
+
+    private void StopWheelie()
+    {
+        World?.Tweens.Cancel(_wheelieStopId);
+        _wheelieStopId = null;
+        SetMultiplierSize(1f);
+    }
+
+    private void SetMultiplierSize(float size) => _multiplierText.Rect.LocalScale = new Vector3(size, size, 1f);
 
     private void Appear()
     {
@@ -133,6 +168,7 @@ public sealed class TrickNotificationUI : UIElement
     {
         _forceCeremonyAfterAppear = false;
         _isCelebrating = true;
+        StopWheelie();
         _trickText.Text = DescribeAll();
         _multiplierText.Text = "";
         _rewardText.Text = $"+ {Combo.GetTotals()[^1].Points:0} EXP";

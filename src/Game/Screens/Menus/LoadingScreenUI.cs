@@ -5,6 +5,8 @@ using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Themes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
 
@@ -26,6 +28,9 @@ public sealed class LoadingScreenUI : Component
 
     private const int TitlePhases = 4;
 
+    /// <summary>Seconds that a level's name can be read at least.</summary>
+    private const double ReadingTime = 0.7;
+
     /// <summary>Asks for the player's consent, if it is there. Until it is closed the menu has to wait.</summary>
     public SceneObject? GdprDialog;
 
@@ -43,11 +48,15 @@ public sealed class LoadingScreenUI : Component
     private int _loadingTextPhase;
     private int _shownLevel = -1;
     private float _timeCounter;
+    private double _shownSince;
     private float _uploadTimeSliceBeforeLoading;
 
     public static LoadingScreenUI? Instance { get; private set; }
 
     public bool IsOn => Object.IsActive;
+
+    /// <summary>Nobody has had the time to read what it says. Who starts a level anew knows that.</summary>
+    public bool IsTooShort => IsOn && LevelController.Instance is not { IsRestart: true } && World.Clock.UnscaledTime - _shownSince < ReadingTime;
 
     public bool IsGdprDialogOpen => GdprDialog is { IsActive: true };
 
@@ -73,6 +82,8 @@ public sealed class LoadingScreenUI : Component
     protected override void OnEnabled()
     {
         ToggleCameraRenderUiOnly(onlyUI: true);
+        _shownSince = World.Clock.UnscaledTime;
+        _shownLevel = -1;
         _uploadTimeSliceBeforeLoading = World.Picture.UploadTime;
         World.Picture.IsCovered = true;
         _view.Begin();
@@ -118,7 +129,10 @@ public sealed class LoadingScreenUI : Component
         if (id == _shownLevel || LevelDataManager.Instance is not { } levels || !levels.DoesLevelExist(id)) return;
         _shownLevel = id;
         LevelData level = levels.GetLevelData(id);
-        _view.ShowLevel(level, LevelThemeSO.GetThemeName(level.Theme));
+        TrackData? race = LevelController.Instance?.VersusOpponentData;
+        float best = level.GetPersonalBest();
+        float? own = best > 0f && PlayerPrefsHelper.UseGhosts ? best : null;
+        _view.ShowLevel(level, LevelThemeSO.GetThemeName(level.Theme), race is null ? null : race.Profile?.Name ?? "the ghost", race?.Time ?? own);
         _land.Texture = LevelThemeSO.GetThemeSprite(level.Theme);
     }
 }

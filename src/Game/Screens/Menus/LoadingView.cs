@@ -25,6 +25,8 @@ internal sealed class LoadingView : UIElement
     private const float RockSeconds = 0.9f;
 
     private static readonly TextStyle Words = new() { Size = 42f, Weight = 800, LineHeight = 1.1f, Spacing = -0.025f, Wraps = false };
+    private static readonly TextStyle Rival = Words with { Size = 36f, LeastSize = 20f, ReadsMarks = false };
+    private static readonly TextStyle Figures = Words with { Size = 36f, HasEvenFigures = true, Alignment = TextAlignment.Right };
     private static readonly TextStyle Number = TextStyles.Big with { Size = 104f, Spacing = -0.045f, HasEvenFigures = true };
 
     private static readonly string[] Tips =
@@ -76,7 +78,9 @@ internal sealed class LoadingView : UIElement
         _bike.Transform.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, RockDegrees * MathF.Sin(_time / RockSeconds * MathF.Tau)));
     }
 
-    public void ShowLevel(LevelData level, string land)
+    /// <param name="rival">Whom to beat; none for the player's own best time.</param>
+    /// <param name="seconds">Their time; none at all if there is nobody to beat.</param>
+    public void ShowLevel(LevelData level, string land, string? rival, float? seconds)
     {
         while (_goal.Children.Count > 0) _goal.Children[0].DestroyNow();
         _goal.Children.Add(
@@ -96,6 +100,7 @@ internal sealed class LoadingView : UIElement
                 Children = { Star("Finish"), Star($"{level.TargetTimeFor2Stars:0}s"), Star($"{level.TargetTimeFor3Stars:0}s") },
             },
         ]);
+        if (seconds is { } time) _goal.Children.Add(Ghost(rival is null ? "Beat your best" : $"Beat {rival}", time));
     }
 
     public void ShowFailure(string sentence)
@@ -110,8 +115,20 @@ internal sealed class LoadingView : UIElement
         Children = { new IconImage("Star", 62f) { Colour = Palette.Sun }, new Label(text, Words) },
     };
 
+    private static Shape Ghost(string name, float seconds) => new(Surfaces.Rise)
+    {
+        Place = Place.TopLeft(92f, 552f, 620f, 96f),
+        Children =
+        {
+            new IconImage("Ghost", 52f) { Place = Place.Left(28f), Colour = Palette.Sun },
+            new Label(name, Rival) { Place = Place.Left(100f, 290f, 44f) },
+            new Label(new TimerFormatter_DynamicMmSsAndThreeDecimal().Format(TimeSpan.FromSeconds(seconds)), Figures) { Place = Place.Right(30f, 210f, 44f) },
+        },
+    };
+
     private void Show(float value)
     {
         _bar.Value = value;
         _badge.Place = Place.Left(BarWidth * value - 42f, 84f, 84f);
-    }}
+    }
+}

@@ -1,3 +1,5 @@
+using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
@@ -8,4 +10,11 @@ public partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     public int currentRoundIndex { get; private set; }
 
     public int currentTournamentIndex { get; private set; }
+
+    /// <summary>The player is out of the tournament.</summary>
+    /// <param name="showAdvert">It is a moment for one.</param>
+    public void OnTournamentLost(bool showAdvert)
+    {
+        if (showAdvert) AdManager.TryToShowInterstitial(GameType.Tournament, isRestart: false);
+    }
 }

@@ -168,7 +168,7 @@ public sealed partial class SceneController
         CameraController.Instance?.SetGameCameraEnabled(true);
         yield return null;
         yield return null;
-        while (World.Picture.IsRehearsing) yield return null;
+        while (World.Picture.IsRehearsing || LoadingScreenUI.Instance is { IsTooShort: true }) yield return null;
 
         _isInitialFirstLevelForNewPlayer = false;
         _isLoadingLevel = false;

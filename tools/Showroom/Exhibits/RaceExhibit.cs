@@ -1,0 +1,109 @@
+using System.Numerics;
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Storage;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell.Flow;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>A race in the first level, on a machine that is touched.</summary>
+public sealed class RaceExhibit : Exhibit
+{
+    private const float FrameTime = 1f / 60f;
+
+    private readonly Touchscreen _touches = new();
+    private Host _host = null!;
+
+    public override string Description => "A race with controls for thumbs: loading, countdown, ride, storm, pause, and both of its ends.";
+
+    private static LevelController Run => LevelController.Instance!;
+
+    public override void Open(Host host)
+    {
+        _host = host;
+        DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
+        GameStart.Begin(host.World);
+        RunUntil(static () => SceneController.Instance is { IsReady: true } && LevelController.Instance?.PlayerBike is not null);
+        host.World.Input.Add(_touches);
+        LevelDataManager.Instance!.GetLevelData(Run.LevelID).NumberOfSecretCollectibles = 3;
+
+        Step("loading", () => Begin(isRace: true, static () => LoadingScreenUI.Instance!.IsTooShort && SceneController.Instance!.LoadinStatus01 > 0.5f));
+        Step("three", () => RunUntil(static () => Run is { IsCountdownOn: true, CountdownLeftTime: < 2.8f }));
+        Step("two", () => RunUntil(static () => Run.CountdownLeftTime < 1.7f));
+        Step("go", () => RunUntil(static () => Run.IsGameRunning));
+        Step("ride", () => RunFrames(60));
+        Step("defeat", () => End(GameResult.Defeat));
+        Step("alone", () =>
+        {
+            Begin(isRace: false, static () => SceneController.Instance!.IsReady);
+            RunFrames(120);
+            Touch(TouchPhase.Began);
+            RunFrames(50);
+        });
+        Step("box", () =>
+        {
+            SecretCollectibleManager.Instance!.OnSecretCollectibleCollected(Run.LevelID, 0);
+            Display.AnimateNewCollectedCollectible(Run.PlayerBike!.Position);
+            RunFrames(100);
+        });
+        Step("storm", () => Display.SetStormVisibility(0.35f));
+        Step("thick", () => Display.SetStormVisibility(0.7f));
+        Step("pause", () =>
+        {
+            Display.SetStormVisibility(0f);
+            Touch(TouchPhase.Ended);
+            InGameUIController.Instance!.Switch<InGameUI_Pause>();
+            RunFrames(30);
+        });
+    }
+
+    private static InGameUI_On Display => InGameUIController.Instance!.GetUI<InGameUI_On>()!;
+
+    private void Begin(bool isRace, Func<bool> isThere)
+    {
+        int level = Run.LevelID;
+        SceneController.Instance!.LoadLevel(level);
+        Run.IsRestart = false;
+        if (isRace) Run.SetTournament(new TrackData { Time = 33.4f, LevelId = level, Profile = new PlayerProfileSimple { Name = "Mira <b>", Flag = "fi" } });
+        Run.SetLevelID(level);
+        InGameUIController.Instance!.OnStartLevel();
+        RunUntil(isThere);
+    }
+
+    private void End(GameResult result)
+    {
+        Run.ForceSetGameTime(36.842f);
+        if (result == GameResult.Victory) Run.ForceWinGame();
+        else Run.ForceLoseGame();
+        RunFrames(70);
+    }
+
+    private void Touch(TouchPhase phase)
+    {
+        Rectangle screen = Display.Object.Children.OfType<Canvas>().First().Rect.ScreenArea;
+        var place = new Vector2(screen.Width * 0.9f, screen.Height * 0.1f);
+        _host.World.Input.Queue(InputEvent.Touched(_touches, 1, phase, place));
+    }
+
+    private void RunFrames(int count)
+    {
+        for (int i = 0; i < count; i++) _host.World.RunFrame(FrameTime);
+    }
+
+    private void RunUntil(Func<bool> isSo)
+    {
+        while (!isSo())
+        {
+            if (SceneController.Instance is not { IsReady: true }) Thread.Sleep(2);
+            _host.World.RunFrame(FrameTime);
+        }
+    }
+}
