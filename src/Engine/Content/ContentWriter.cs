@@ -13,10 +13,13 @@ namespace Korvalo.Engine.Content;
 public sealed class ContentWriter(AssetStore assets)
 {
     /// <summary>Writes a scene. Objects that were made while the game ran are left out.</summary>
-    public void WriteScene(string path, Scene scene)
+    public void WriteScene(string path, Scene scene) => WriteScene(path, scene.Roots);
+
+    /// <summary>Writes a scene of objects that need not have joined one.</summary>
+    public void WriteScene(string path, IEnumerable<SceneObject> roots)
     {
         var writer = new ObjectWriter(new ValueWriter(assets, path));
-        Write(path, new JObject { ["objects"] = new JArray(scene.Roots.Where(static root => !root.IsGenerated).Select(writer.Write)) });
+        Write(path, new JObject { ["objects"] = new JArray(roots.Where(static root => !root.IsGenerated).Select(writer.Write)) });
     }
 
     /// <summary>Writes the fields of one component into the file of its scene. Nothing else in the file changes.</summary>

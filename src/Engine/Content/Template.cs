@@ -50,6 +50,11 @@ public sealed class Template
         return _tree.Make()[0];
     }
 
+    /// <summary>Makes an object as scenes have it: written to a file, it names this template and says only what is different.</summary>
+    public SceneObject CreatePart() => _assets is null
+        ? Create()
+        : new TreePlanner(_assets).Plan("", new ObjectPlan { Template = Path, Place = Plan.Place }).Make()[0];
+
     /// <summary>
     /// Makes an object below another, at the template's place within it. It is awake when this returns, unless it is to be inactive.
     /// </summary>

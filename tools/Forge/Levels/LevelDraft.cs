@@ -1,8 +1,13 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Forge.Levels.Lands;
 using Korvalo.Forge.Rides;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels;
 
@@ -12,19 +17,24 @@ namespace Korvalo.Forge.Levels;
 /// </summary>
 public sealed class LevelDraft
 {
+    private const float KillZoneHeight = 3f;
+
     private readonly List<TrackProfile> _ground = [];
     private readonly List<Pit> _pits = [];
     private readonly List<Stand> _stands = [];
 
-    public LevelDraft(LevelDesign design, AssetStore assets, SceneObject level)
+    public LevelDraft(LevelDesign design, AssetStore assets, SceneObject level, Land land)
     {
         Design = design;
+        Land = land;
         Assets = assets;
         Level = level;
         Random = new RandomSource(design.Seed);
     }
 
     public LevelDesign Design { get; }
+
+    public Land Land { get; }
 
     /// <summary>The game's content: templates, models and materials.</summary>
     public AssetStore Assets { get; }
@@ -35,7 +45,7 @@ public sealed class LevelDraft
     /// <summary>The same for each seed. What is drawn from it may decide about looks only.</summary>
     public RandomSource Random { get; }
 
-    /// <summary>What is ridden on: one side view for each piece of ground, X along z and Y up, with a pit between any two.</summary>
+    /// <summary>What is ridden on: one side view for each piece of ground, X along z and Y up, with a pit or an upright edge between any two.</summary>
     public IReadOnlyList<TrackProfile> Ground => _ground;
 
     public IReadOnlyList<Pit> Pits => _pits;
@@ -60,7 +70,7 @@ public sealed class LevelDraft
         return Pen;
     }
 
-    /// <summary>Ends the ground and lets it go on behind a pit.</summary>
+    /// <summary>Ends the ground and lets it go on behind a pit, which kills whoever falls in.</summary>
     /// <param name="length">Metres.</param>
     /// <param name="rise">Metres that it goes on higher.</param>
     /// <param name="depth">Metres from the lower edge down to the water, or to where a fall ends.</param>
@@ -70,6 +80,20 @@ public sealed class LevelDraft
         float floor = edge.Y + MathF.Min(0f, rise) - depth;
         _pits.Add(new Pit(edge.X, edge.X + length, floor, hasWater));
         BeginGround(edge.X + length, edge.Y + rise);
+        AddWall(edge, floor, -1f);
+        AddWall(Pen.End, floor, 1f);
+
+        SceneObject zone = Add(new SceneObject(hasWater ? "Deep water" : "Abyss") { Tag = Tags.KillZone });
+        zone.Transform.LocalPosition = new Vector3(0f, floor - KillZoneHeight / 2f, edge.X + length / 2f);
+        zone.Components.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(2f * Land.HalfWidth + 4f, KillZoneHeight, length) });
+    }
+
+    /// <summary>Lets the ground go on lower, behind an upright edge.</summary>
+    public void Break(float drop)
+    {
+        Vector2 edge = Pen.End;
+        BeginGround(edge.X, edge.Y - drop);
+        AddWall(edge, edge.Y - drop - 0.5f, -1f);
     }
 
     /// <summary>Keeps surroundings away from something built.</summary>
@@ -93,13 +117,94 @@ public sealed class LevelDraft
         return thing;
     }
 
+    /// <summary>Puts a ramp of this land's materials into the level.</summary>
+    /// <param name="start">Where its deck begins: X along z, Y up.</param>
+    public SceneObject AddRamp(string name, Vector2 start, RampCreator ramp)
+    {
+        RampLook look = Land.Ramps;
+        (ramp.RampParams.Material, ramp.RampParams.PlankMaterial) = (look.Deck, look.Planks);
+        (ramp.BorderParams.Width, ramp.BorderParams.StepHeight, ramp.BorderParams.Material) = (0.18f, 0.06f, look.Border);
+        (ramp.SupportBeamParams.Material, ramp.UnderStructureParams.Material) = (look.Beams, look.Beams);
+
+        // A deck that lies level with the ground would flicker.
+        return Add(new SceneObject(name) { Components = { ramp }, Transform = { LocalPosition = new Vector3(0f, start.Y + 0.02f, start.X) } });
+    }
+
+    /// <summary>Puts a solid block of this land's materials into the level.</summary>
+    /// <param name="start">Its near upper edge: X along z, Y up.</param>
+    public void AddBlock(string name, Vector2 start, float length, float height)
+    {
+        AddRamp(name, start, new RampCreator
+        {
+            RampParams = { Length = length, Height = 0f, CustomCurve = Curve.Linear(), Width = 2.8f, Thickness = height, CreateSolid = true },
+        });
+    }
+
+    /// <summary>Puts a deck of boards into the level, for all that is to move.</summary>
+    /// <param name="place">The middle of its upper side.</param>
+    public SceneObject AddDeck(string name, Vector3 place, float length, float width)
+    {
+        const float thickness = 0.25f, modelLength = 6f, modelWidth = 3.66f;
+        SceneObject boards = Assets.Load<Template>(Land.Deck).CreatePart();
+        boards.Name = "boards";
+        boards.Transform.LocalScale = new Vector3(width / modelWidth, 1f, length / modelLength);
+        var box = new BoxCollider { Centre = new Vector3(0f, -thickness / 2f, 0f), Size = new Vector3(width, thickness, length) };
+        return Add(new SceneObject(name) { Components = { box }, Children = { boards }, Transform = { LocalPosition = place } });
+    }
+
+    /// <summary>Puts a model into the ground that sticks out by a height, as solid as it looks.</summary>
+    /// <param name="place">On the ground: X along z, Y up.</param>
+    public void AddObstacle(string model, Vector2 place, float height)
+    {
+        SceneObject thing = Place("Obstacle", model, Vector3.Zero);
+        float top = 0f;
+        foreach (MeshRenderer part in thing.GetAllInChildren<MeshRenderer>(includeInactive: true))
+        {
+            top = MathF.Max(top, part.Mesh!.Bounds.Max.Y);
+            part.Object.Layer = Layers.Terrain;
+            part.Object.Components.Add(new MeshCollider { Mesh = Assets.Load<Mesh>($"{model}#{part.Mesh.Name}"), IsConvex = true });
+        }
+
+        thing.Transform.LocalPosition = new Vector3(0f, place.Y + height - top, place.X);
+        Reserve(place.X - 1f, place.X + 1f, place.Y + height);
+    }
+
+    /// <summary>Puts a model into the level that bikes push about.</summary>
+    /// <param name="place">On the ground: X along z, Y up.</param>
+    /// <param name="row">How many of them lie below it.</param>
+    public void AddLooseThing(string model, Vector2 place, int row)
+    {
+        const float space = 0.01f;
+        SceneObject thing = Place("Loose thing", model, Vector3.Zero);
+        Bounds size = thing.GetAllInChildren<MeshRenderer>(includeInactive: true)[0].Mesh!.Bounds;
+        thing.Layer = Layers.PhysicsObjects;
+        thing.Transform.LocalPosition = new Vector3(0f, place.Y + row * (size.Size.Y + space) - size.Min.Y + space, place.X);
+        thing.Components.Add(new BoxCollider { Centre = size.Centre, Size = size.Size });
+        thing.Components.Add(new RigidBody { Mass = 8f });
+        thing.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
+    }
+
     /// <summary>Puts a template or model into the level.</summary>
     /// <param name="template">Its path in the content, as "models/crate.glb".</param>
     public SceneObject Place(string name, string template, Vector3 place)
     {
-        SceneObject thing = Assets.Load<Template>(template).Create();
+        SceneObject thing = Assets.Load<Template>(template).CreatePart();
         thing.Name = name;
         thing.Transform.LocalPosition = place;
         return Add(thing);
+    }
+
+    /// <summary>What is under the edge of a pit is solid, too.</summary>
+    /// <param name="side">1 where the ground lies ahead of the edge, -1 where it lies before it.</param>
+    private void AddWall(Vector2 edge, float floor, float side)
+    {
+        const float thickness = 0.4f;
+
+        // Wheels feel the ground alone, however steep it is.
+        float top = edge.Y - 0.5f;
+        if (top <= floor) return;
+        SceneObject wall = Add(new SceneObject("Wall") { Layer = Layers.Terrain });
+        wall.Transform.LocalPosition = new Vector3(0f, (top + floor) / 2f, edge.X + side * thickness / 2f);
+        wall.Components.Add(new BoxCollider { Size = new Vector3(2f * Land.HalfWidth, top - floor, thickness) });
     }
 }

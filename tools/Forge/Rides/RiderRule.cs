@@ -1,9 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Physics;
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Rides;
 
@@ -13,14 +10,15 @@ namespace Korvalo.Forge.Rides;
 /// </summary>
 public sealed class RiderRule(BikeController bike, BikeHands hands)
 {
-    private const float Reach = 14f;
-    private const float EyeHeight = 6f;
     private const float StepSpeed = 16f;
 
     /// <summary>Steps above this share of its wheels' radius stop a bike whose rider doesn't lift them.</summary>
     private const float HighStep = 0.85f;
 
-    private readonly Surroundings _view = new(bike.World.Physics, Layers.WheelMask);
+    /// <summary>What is steeper before it than this is a wall to ride up, and no step.</summary>
+    private const float SteepestBeforeStep = 0.7f;
+
+    private readonly GroundAhead _ground = new(bike);
 
     /// <summary>km/h</summary>
     public float WantedSpeed = 50f;
@@ -32,8 +30,7 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
 
     public void Act()
     {
-        _view.LookAround(bike.Position, Reach);
-
+        _ground.Look();
         float toStep = bike.IsAnyWheelOnGround ? GetDistanceToHighStep() : float.PositiveInfinity;
         float wanted = toStep < 8f ? MathF.Min(WantedSpeed, StepSpeed) : WantedSpeed;
         float speed = bike.Velocity.Length() * 3.6f;
@@ -57,9 +54,9 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
     {
         float forwardSpeed = Vector3.Dot(bike.Velocity, bike.LevelForward);
         float ahead = forwardSpeed * (bike.IsAnyWheelOnGround ? 0.1f : GetTimeToLanding());
-        Vector3 place = bike.Position + bike.LevelForward * Math.Clamp(ahead, 0f, Reach - 3f);
+        ahead = Math.Clamp(ahead, 0f, GroundAhead.Reach - 3f);
 
-        float behind = GetHeight(place - bike.LevelForward * 0.7f), beyond = GetHeight(place + bike.LevelForward * 0.7f);
+        float behind = _ground.HeightAt(ahead - 0.7f), beyond = _ground.HeightAt(ahead + 0.7f);
         if (float.IsNegativeInfinity(behind) || float.IsNegativeInfinity(beyond)) return 0f;
         return MathF.Atan2(beyond - behind, 1.4f) * Rotations.ToDegrees;
     }
@@ -67,10 +64,11 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
     private float GetTimeToLanding()
     {
         const float gravity = 9.81f;
+        float forwardSpeed = Vector3.Dot(bike.Velocity, bike.LevelForward);
         for (float time = 0.1f; time < 1.5f; time += 0.1f)
         {
-            Vector3 place = bike.Position + bike.Velocity * time - Vector3.UnitY * (gravity * time * time / 2f);
-            if (GetHeight(place) > place.Y - 0.6f) return time;
+            float height = bike.Position.Y + bike.Velocity.Y * time - gravity * time * time / 2f;
+            if (_ground.HeightAt(forwardSpeed * time) > height - 0.6f) return time;
         }
 
         return 1.5f;
@@ -79,22 +77,18 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
     /// <summary>Metres from the front wheel to the next step that it can't roll over.</summary>
     private float GetDistanceToHighStep()
     {
-        const float stride = 0.15f;
-        float height = GetHeight(bike.FrontWheel.Position);
-        for (float ahead = stride; ahead < 8f; ahead += stride)
+        float wheel = Vector3.Dot(bike.FrontWheel.Position - bike.Position, bike.LevelForward);
+        float height = _ground.HeightAt(wheel);
+        float lastRise = 0f;
+        for (float ahead = GroundAhead.Stride; ahead < 8f; ahead += GroundAhead.Stride)
         {
-            float next = GetHeight(bike.FrontWheel.Position + bike.LevelForward * ahead);
-            float step = next - height;
-            if (step > HighStep * bike.FrontWheel.Radius && step < 1f) return ahead;
-            height = next;
+            float next = _ground.HeightAt(wheel + ahead);
+            float rise = next - height;
+            bool isHigh = rise > HighStep * bike.FrontWheel.Radius && rise < 1f;
+            if (isHigh && lastRise < SteepestBeforeStep * GroundAhead.Stride) return ahead;
+            (height, lastRise) = (next, rise);
         }
 
         return float.PositiveInfinity;
-    }
-
-    private float GetHeight(Vector3 place)
-    {
-        var eye = new Vector3(place.X, bike.Position.Y + EyeHeight, place.Z);
-        return _view.RayCast(eye, -Vector3.UnitY, EyeHeight + Reach, out RayHit hit) ? hit.Point.Y : float.NegativeInfinity;
     }
 }

@@ -59,10 +59,34 @@ public sealed class TrackProfile
         return this;
     }
 
+    /// <summary>Goes from level ground to another height, where it is level again.</summary>
+    /// <param name="length">Metres forward.</param>
+    public TrackProfile Rise(float length, float height)
+    {
+        int pieces = Math.Max(2, (int)MathF.Ceiling(length / CurvePiece));
+        Vector2 start = End;
+        for (int i = 1; i <= pieces; i++)
+        {
+            float share = (float)i / pieces;
+            _points.Add(start + new Vector2(length * share, height * (0.5f - 0.5f * MathF.Cos(share * MathF.PI))));
+        }
+
+        _slope = 0f;
+        return this;
+    }
+
     /// <summary>Breaks sharply into another slope, degrees from level.</summary>
     public TrackProfile Turn(float slope)
     {
         _slope = slope;
+        return this;
+    }
+
+    /// <summary>Is level from here, and at this height to the last millimetre.</summary>
+    public TrackProfile Level(float height)
+    {
+        _slope = 0f;
+        _points[^1] = End with { Y = height };
         return this;
     }
 

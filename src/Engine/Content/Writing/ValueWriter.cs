@@ -11,6 +11,8 @@ namespace Korvalo.Engine.Content.Writing;
 /// <summary>Writes values as content files hold them.</summary>
 internal sealed class ValueWriter(AssetStore assets, string file)
 {
+    private bool _isQuiet;
+
     /// <summary>Writes the members of a record that differ from those of another of its type, or from the defaults.</summary>
     /// <param name="home">The object that the record belongs to, from which references start.</param>
     public JObject WriteMembers(object record, object? basis, SceneObject? home = null, SceneObject? basisHome = null)
@@ -23,16 +25,28 @@ internal sealed class ValueWriter(AssetStore assets, string file)
         var json = new JObject();
         foreach (StoredMember member in type.Members)
         {
-            object? usual = member.Get(basis);
-            if (TryWrite(member.Get(record), usual, member.Type, home, basisHome) is not { } written) continue;
-            JToken? unchanged = TryWrite(usual, usual, member.Type, basisHome, basisHome);
-            if (!JToken.DeepEquals(written, unchanged)) json[member.Name] = written;
+            (object? value, object? usual) = (member.Get(record), member.Get(basis));
+            JToken? unchanged = WriteQuietly(usual, usual, member.Type, basisHome, basisHome);
+            JToken? written = WriteQuietly(value, usual, member.Type, home, basisHome);
+            if (JToken.DeepEquals(written, unchanged) && (written is not null || ReferenceEquals(value, usual))) continue;
+            if (!_isQuiet) written = TryWrite(value, usual, member.Type, home, basisHome);
+            if (written is not null) json[member.Name] = written;
         }
 
         return json;
     }
 
     public JToken Write<T>(T value) => TryWrite(value, null, typeof(T), null)!;
+
+    /// <summary>To compare: nobody misses yet what can't be written.</summary>
+    private JToken? WriteQuietly(object? value, object? usual, Type declared, SceneObject? home, SceneObject? usualHome)
+    {
+        bool wasQuiet = _isQuiet;
+        _isQuiet = true;
+        JToken? written = TryWrite(value, usual, declared, home, usualHome);
+        _isQuiet = wasQuiet;
+        return written;
+    }
 
     /// <summary>None if the value can't stand in a file: something made in play, or an object that the file leaves out.</summary>
     /// <param name="usual">What a record of the same place holds by itself, so that only the difference is written.</param>
@@ -71,7 +85,7 @@ internal sealed class ValueWriter(AssetStore assets, string file)
     private JValue? WriteAsset(object asset)
     {
         string? path = assets.FindPath(asset);
-        if (path is null) Log.Warning($"\"{asset}\" was made in code and can't be named in a file, so it is left out.", file);
+        if (path is null && !_isQuiet) Log.Warning($"\"{asset}\" was made in code and can't be named in a file, so it is left out.", file);
         return path is null ? null : new JValue(path);
     }
 

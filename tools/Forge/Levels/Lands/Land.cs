@@ -18,6 +18,9 @@ public abstract class Land
     public virtual RampLook Ramps { get; } = new(
         RampData.RampMaterial.Wood, RampData.PlankMaterial.Wood, RampData.BorderMaterial.Wood, RampData.SupportStandMaterial.Wood);
 
+    /// <summary>The boards of what moves: a template or model of 3.66 x 6 m with its upper side at its origin.</summary>
+    public virtual string Deck => "models/platform_wood.glb";
+
     /// <summary>
     /// Builds every piece of <see cref="LevelDraft.Ground"/>, open between the pieces. Wheels must feel the drawn line to the
     /// centimetre over the whole of <see cref="HalfWidth"/>.

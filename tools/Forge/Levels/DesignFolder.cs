@@ -1,0 +1,20 @@
+using Korvalo.Engine.Content;
+
+namespace Korvalo.Forge.Levels;
+
+/// <summary>The designs of levels, beside the game's content: design/levels/85.json is that of level 85.</summary>
+public sealed class DesignFolder
+{
+    private const string Levels = "levels";
+
+    private readonly AssetStore _designs = new(Path.Combine(Path.GetDirectoryName(ContentFolder.Path)!, "design"), ContentTypes.OfProgram);
+
+    /// <summary>The names of all levels that have a design.</summary>
+    public IEnumerable<string> Names => Directory.EnumerateFiles(_designs.GetFullPath(Levels), "*.json").Select(static file => Path.GetFileNameWithoutExtension(file)!).Order();
+
+    public bool Has(string level) => _designs.Has(GetPath(level));
+
+    public LevelDesign Read(string level) => _designs.Load<LevelDesign>(GetPath(level));
+
+    private static string GetPath(string level) => $"{Levels}/{level}.json";
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Korvalo.Forge.Levels.Sections;
+
+/// <summary>A place to come back to, on level ground. What follows must work from rest.</summary>
+public sealed class Checkpoint : Section
+{
+    public override void Build(LevelDraft draft)
+    {
+        Vector2 place = draft.Pen.Straight(4f).End;
+        draft.Place("Checkpoint", "templates/props/checkpoint.json", new Vector3(0f, place.Y, place.X));
+        draft.Reserve(place.X - 3.5f, place.X - 1.5f, place.Y + 3.7f);
+        draft.Pen.Straight(4f);
+    }
+
+    /// <summary>Whoever comes back here starts from rest.</summary>
+    internal override float GetEndSpeed(float speed, float length) => Speeds.AfterRun(0f, 3f);
+}

@@ -1,0 +1,52 @@
+using System.ComponentModel.DataAnnotations;
+using System.Numerics;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Triggers;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Forge.Levels.Sections;
+
+/// <summary>Boards over a pit that fall soon after a bike has come onto them.</summary>
+public sealed class FallingBridge : Section
+{
+    [Range(2, 40)]
+    public int Boards = 6;
+
+    /// <summary>Metres of each board.</summary>
+    [Range(1, 5)]
+    public float Length = 2f;
+
+    /// <summary>Seconds from the touch to the fall.</summary>
+    [Range(0, 3)]
+    public float Delay = 0.35f;
+
+    [Range(2, 30)]
+    public float Depth = 8f;
+
+    public bool Water;
+
+    public override void Build(LevelDraft draft)
+    {
+        Vector2 edge = draft.Pen.Straight(1f).End;
+        draft.Dig(Boards * Length, 0f, Depth, Water);
+        draft.Pen.Straight(1f);
+        for (int i = 0; i < Boards; i++) AddBoard(draft, new Vector3(0f, edge.Y, edge.X + (i + 0.5f) * Length));
+        draft.Reserve(edge.X, edge.X + Boards * Length, edge.Y + 1f);
+    }
+
+    private void AddBoard(LevelDraft draft, Vector3 place)
+    {
+        const float width = 2.6f, thickness = 0.25f;
+        SceneObject board = draft.AddDeck("Board", place, Length - 0.06f, width);
+        board.Layer = Layers.PhysicsObjects;
+        board.Components.Add(new RigidBody { Mass = 120f, IsKinematic = true });
+        board.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
+        board.Components.Add(new BoxCollider
+        {
+            IsTrigger = true, Centre = new Vector3(0f, 0.6f, 0f), Size = new Vector3(width, 1f, Length + thickness),
+        });
+        board.Components.Add(new Triggerable { useDelay = Delay > 0f, delay = Delay });
+        board.Components.Add(new Trigger_Rigidbody { changeKinematics = Trigger_Rigidbody.TriggerAction.Release });
+    }
+}

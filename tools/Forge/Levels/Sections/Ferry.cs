@@ -1,0 +1,53 @@
+using System.ComponentModel.DataAnnotations;
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Forge.Levels.Sections;
+
+/// <summary>A platform that takes the bike over a pit.</summary>
+public sealed class Ferry : Section
+{
+    /// <summary>Metres from edge to edge.</summary>
+    [Range(8, 60)]
+    public float Gap = 16f;
+
+    /// <summary>Metres that it arrives higher, or lower.</summary>
+    [Range(-15, 15)]
+    public float Rise;
+
+    /// <summary>Metres per second.</summary>
+    [Range(1, 8)]
+    public float Speed = 4f;
+
+    [Range(2, 30)]
+    public float Depth = 8f;
+
+    public bool Water;
+
+    public override void Build(LevelDraft draft)
+    {
+        const float length = 5.5f, width = 2.8f, space = 0.05f;
+        Vector2 edge = draft.Pen.Straight(2f).End;
+        draft.Dig(Gap, Rise, Depth, Water);
+        draft.Pen.Straight(4f);
+
+        var start = new Vector3(0f, edge.Y, edge.X + space + length / 2f);
+        var way = new Vector3(0f, Rise, Gap - length - 2f * space);
+        SceneObject deck = draft.AddDeck("Ferry", start, length, width);
+        deck.Layer = Layers.PhysicsMovingPlatform;
+        SceneObject end = draft.Add(new SceneObject("Ferry's end") { Transform = { LocalPosition = start + way } });
+        deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, 0.2f), Size = new Vector3(width, 1f, 0.6f) });
+        deck.Components.Add(new MovingPlatform
+        {
+            StartTransform = deck.Transform, EndTransform = end.Transform, TimePeriod = way.Length() / Speed,
+            ShouldUsePhysics = true, ReverseAfterExiting = true, Easing = Easing.EaseInOutSine, EasingBackward = Easing.EaseInOutSine,
+        });
+        draft.Reserve(edge.X, edge.X + Gap, edge.Y + MathF.Max(0f, Rise) + 1f);
+    }
+
+    internal override float GetEndSpeed(float speed, float length) => 10f;
+}

@@ -1,0 +1,46 @@
+using System.ComponentModel.DataAnnotations;
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Forge.Levels.Sections;
+
+/// <summary>A plank that tips under the bike's weight.</summary>
+public sealed class SeeSaw : Section
+{
+    [Range(5, 14)]
+    public float Length = 8f;
+
+    /// <summary>Metres from the ground to the axle.</summary>
+    [Range(0.4, 2.5)]
+    public float Height = 1f;
+
+    public override void Build(LevelDraft draft)
+    {
+        const float width = 2.4f;
+        float tilt = MathF.Asin(2f * Height / Length) * Rotations.ToDegrees, reach = Length / 2f * MathF.Cos(tilt * Rotations.ToRadians);
+        Vector2 foot = draft.Pen.Straight(3f).End;
+        var axle = new Vector3(0f, foot.Y + Height, foot.X + reach);
+
+        SceneObject plank = draft.AddDeck("See-saw", axle + new Vector3(0f, 0.06f, 0f), Length, width);
+        plank.Layer = Layers.PhysicsObjects;
+        plank.Transform.LocalRotation = Rotations.FromEuler(new Vector3(-tilt, 0f, 0f));
+
+        // Its near end is the heavier one, so that it waits for the next rider.
+        plank.Components.Add(new RigidBody { Mass = 150f, AngularDrag = 1f, CentreOfMass = new Vector3(0f, 0f, -0.25f) });
+        plank.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
+        plank.Components.Add(new HingeJoint { HasLimits = true, LowestAngle = 0f, HighestAngle = 2f * tilt });
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            SceneObject stand = draft.Place("Stand", "models/barrel.glb", new Vector3(side * 0.7f, foot.Y, axle.Z));
+            stand.Transform.LocalScale = new Vector3(1f, (Height - 0.14f) / 0.88f, 1f);
+        }
+
+        draft.Reserve(foot.X, foot.X + 2f * reach, axle.Y + Height);
+        draft.Pen.Straight(2f * reach + 4f);
+    }
+
+    internal override float GetEndSpeed(float speed, float length) => 25f;
+}

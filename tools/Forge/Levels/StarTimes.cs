@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Korvalo.Engine.Content;
+using Korvalo.Forge.Rides;
+
+namespace Korvalo.Forge.Levels;
+
+/// <summary>
+/// The times that earn stars, from measured rides: three for who rides nearly as fast as a good rider does, two for a beginner who has
+/// learned the level.
+/// </summary>
+public readonly record struct StarTimes(int Three, int Two)
+{
+    private const float GoodMargin = 1.2f;
+    private const float BeginnersMargin = 1.15f;
+
+    /// <summary>Seconds that two stars leave at least beyond three.</summary>
+    private const int LeastStep = 4;
+
+    private const string Catalogue = "Json/Levels.json";
+
+    public static StarTimes From(LevelRide good, LevelRide beginners)
+    {
+        int three = (int)MathF.Ceiling(good.Time * GoodMargin);
+        return new StarTimes(three, Math.Max(three + LeastStep, (int)MathF.Ceiling(beginners.Time * BeginnersMargin)));
+    }
+
+    /// <summary>Repeats them in the list of levels, with all else that menus tell of the level. Levels that it doesn't know stay out.</summary>
+    public bool WriteToCatalogue(AssetStore assets, LevelDesign design)
+    {
+        string file = assets.GetFullPath(Catalogue);
+        string text = File.ReadAllText(file);
+        Match record = Regex.Match(text, $@"\{{\s*""ID"": {design.Id},.*?\n  \}}", RegexOptions.Singleline);
+        if (!record.Success) return false;
+
+        string changed = record.Value;
+        Put("LevelName", $"\"{design.Name}\"");
+        Put("Theme", $"\"{design.Theme}\"");
+        Put("Difficulty", $"\"{design.Difficulty}\"");
+        Put("TargetTimeFor3Stars", Three.ToString(CultureInfo.InvariantCulture));
+        Put("TargetTimeFor2Stars", Two.ToString(CultureInfo.InvariantCulture));
+        if (changed != record.Value) File.WriteAllText(file, text.Replace(record.Value, changed, StringComparison.Ordinal));
+        return true;
+
+        void Put(string key, string value) => changed = Regex.Replace(changed, $@"(""{key}"": )(""[^""]*""|\d+)", match => match.Groups[1].Value + value);
+    }
+}

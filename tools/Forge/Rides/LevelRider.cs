@@ -1,0 +1,134 @@
+using System.Numerics;
+using Korvalo.Engine;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels.Platforms;
+
+namespace Korvalo.Forge.Rides;
+
+/// <summary>
+/// Rides a level by rule and by notes. He waits for platforms and lets them carry him; where he fails he takes another speed the next time,
+/// as players do.
+/// </summary>
+public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
+{
+    /// <summary>Seconds without getting ahead after which a rider gives up.</summary>
+    private const float Patience = 5f;
+
+    /// <summary>Seconds after which the ground before a crash is no longer the reason for it.</summary>
+    private const float Aftermath = 1f;
+
+    private readonly List<Frame> _frames = [];
+    private readonly List<MovingPlatform> _platforms = level.World.Scenes.GetAll<MovingPlatform>();
+    private BikeController? _bike;
+    private RiderRule? _rule;
+    private float _airTime;
+    private float _farthest;
+    private float _time;
+    private float _lastProgress;
+    private float _takeOff;
+    private float _landedAt;
+    private bool _isFlying;
+
+    /// <summary>Does nothing but that, as those do who have never played.</summary>
+    public bool IsHoldingGas { get; init; }
+
+    /// <summary>From where the bike is now to the goal, or to the first trouble.</summary>
+    /// <param name="end">Metres along z where it is enough.</param>
+    public LevelRide Ride(float end = float.PositiveInfinity)
+    {
+        _frames.Clear();
+        (_airTime, _time, _lastProgress, _landedAt, _isFlying) = (0f, 0f, 0f, -10f, false);
+        _farthest = _takeOff = level.Bike.Position.Z;
+        string trouble = "";
+        while (!level.Run.IsGoalReached && level.Bike.Position.Z < end)
+        {
+            Act();
+            level.Step();
+            Watch();
+            trouble = !level.Bike.IsAlive ? "crashes" : _time > _lastProgress + Patience ? "gets stuck" : "";
+            if (trouble.Length > 0) break;
+        }
+
+        return new LevelRide
+        {
+            IsFinished = trouble.Length == 0, Time = level.Run.GameTime, AirTime = _airTime, EndZ = level.Bike.Position.Z, Trouble = trouble,
+            Frames = [.. _frames],
+        };
+    }
+
+    /// <summary>Thinks about the trouble that the last ride ended in. False if nothing is left to try.</summary>
+    public bool Learn() => notes.Learn(_isFlying || _time < _landedAt + Aftermath ? _takeOff : level.Bike.Position.Z, level.Bike.Position.Z);
+
+    private void Act()
+    {
+        if (IsHoldingGas)
+        {
+            level.Hands.Move = 1f;
+            return;
+        }
+
+        BikeController bike = level.Bike;
+        if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, level.Hands));
+        _rule!.WantedSpeed = notes.GetSpeed(bike.Position.Z);
+        foreach (MovingPlatform platform in _platforms)
+        {
+            if (platform is { StartTransform: { } deck, EndTransform: { } end } && HeedPlatform(deck, end)) return;
+        }
+
+        _rule.Act();
+    }
+
+    /// <summary>Drives slowly onto a platform that is here, waits for one that isn't, and stands still on it until it has arrived.</summary>
+    private bool HeedPlatform(Transform deck, Transform end)
+    {
+        const float half = 2.75f, near = 12f, middle = 0.5f;
+        BikeController bike = level.Bike;
+        float ahead = deck.Position.Z - bike.Position.Z;
+        bool isAboard = MathF.Abs(ahead) < half && MathF.Abs(bike.Position.Y - deck.Position.Y) < 1.5f;
+        if (isAboard)
+        {
+            if (Vector3.Distance(deck.Position, end.Position) < 0.1f) return false;
+            Hold(ahead > middle ? 6f : 0f);
+            return true;
+        }
+
+        float edge = ahead - half;
+        if (edge is < 0f or > near || end.Position.Z < bike.Position.Z) return false;
+        bool isHere = MathF.Abs(deck.Position.Y - (bike.Position.Y - 0.8f)) < 0.5f;
+        _rule!.WantedSpeed = isHere ? 14f : 0f;
+        _rule.Act();
+        if (!isHere && edge < 4f) Hold(0f);
+        return true;
+    }
+
+    /// <summary>Keeps a low speed over the ground below, in km/h.</summary>
+    private void Hold(float speed)
+    {
+        BikeController bike = level.Bike;
+        Vector3 ground = bike.RearWheel.IsOnMovingPhysicsPlatform ? bike.RearWheel.MovingPhysicsPlatformSpeed : Vector3.Zero;
+        float own = Vector3.Dot(bike.Forward, bike.Velocity - ground) * 3.6f;
+        level.Hands.Lean = 0f;
+        level.Hands.Move = own > speed + 4f ? -1f : own < speed - 2f ? 1f : 0f;
+    }
+
+    private void Watch()
+    {
+        BikeController bike = level.Bike;
+        _time += Clock.StepTime;
+        _frames.Add(new Frame(_time, bike.Position, bike.Body.Rotation, bike.FrontWheel.Position, bike.RearWheel.Position));
+        float z = bike.Position.Z;
+        if (z > _farthest + 0.5f || bike.IsOnMovingPhysicsPlatform) (_farthest, _lastProgress) = (MathF.Max(z, _farthest), _time);
+
+        if (bike.IsAnyWheelOnGround)
+        {
+            if (_isFlying) _landedAt = _time;
+            _isFlying = false;
+            return;
+        }
+
+        _airTime += Clock.StepTime;
+        if (!_isFlying && _time > _landedAt + 0.3f) _takeOff = z;
+        _isFlying = true;
+    }
+}

@@ -1,0 +1,107 @@
+using Korvalo.Engine;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Storage;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Forge.Rides;
+
+/// <summary>
+/// A level of the game with its run, without window and sound, for riders by rule. A program can hold one at a time: the run, the route
+/// and others are known to everybody.
+/// </summary>
+public sealed class RiddenLevel : IDisposable
+{
+    private const int BuildingFrames = 5;
+
+    private readonly BikeStatValues _stats;
+    private readonly StartSpot _start;
+
+    /// <param name="level">The name of its file without ending.</param>
+    /// <exception cref="InvalidOperationException">It can't be loaded, or has no start or goal.</exception>
+    public RiddenLevel(AssetStore assets, string level, BikeStatValues stats)
+        : this(assets, stats, world => world.Scenes.Load(level))
+    {
+    }
+
+    /// <summary>A level that stands in no file.</summary>
+    public RiddenLevel(AssetStore assets, SceneObject level, BikeStatValues stats)
+        : this(assets, stats, world => world.Scenes.Create("level").Add(level))
+    {
+    }
+
+    private RiddenLevel(AssetStore assets, BikeStatValues stats, Action<World> load)
+    {
+        _stats = stats;
+        World = new World(isStepped: true) { Assets = assets, Preferences = new Preferences() };
+        GameWorld.Enter(World);
+        Scene shared = World.Scenes.Create("shared");
+        shared.Add(new SceneObject("assets")
+        {
+            Components =
+            {
+                new GameData
+                {
+                    BikeDataStorageSO = assets.Load<BikeDataStorageSO>("data/bikes.json"),
+                    RampDataPrefab = assets.Load<Template>("templates/ramps.json"),
+                },
+            },
+        });
+        Run = new LevelController();
+        shared.Add(new SceneObject("run") { Components = { Run } });
+        Run.OnPlayerBikeSet += TakeBike;
+
+        World.Scenes.Sources.Add(new SceneFolder(assets, "levels"));
+        load(World);
+        for (int i = 0; i < BuildingFrames; i++) World.RunFrame(Clock.StepTime);
+        _start = World.Scenes.Get<StartSpot>() ?? throw new InvalidOperationException("The level can't be loaded, or has no start.");
+        Goal = World.Scenes.Get<Goal>() ?? throw new InvalidOperationException("The level has no goal.");
+    }
+
+    public World World { get; }
+
+    public LevelController Run { get; }
+
+    public Goal Goal { get; }
+
+    public BikeHands Hands { get; } = new();
+
+    /// <summary>The one that is ridden now; each respawn brings another.</summary>
+    public BikeController Bike { get; private set; } = null!;
+
+    public float GoalZ => Goal.Transform.Position.Z;
+
+    /// <summary>Begins a new run, from the start.</summary>
+    public void Restart()
+    {
+        Run.ResetData();
+        Run.SpawnBike(_start.Transform.Position, _start.Transform.Rotation, Run.MetaData!.Object, default);
+        Run.SetReplayCheckpoint();
+        Step();
+    }
+
+    public void Step()
+    {
+        World.RunFrame(Clock.StepTime);
+
+        // Rides are measured where things are, not where they are drawn.
+        World.Physics.ShowExactly();
+    }
+
+    public void Dispose()
+    {
+        World.Dispose();
+        GameWorld.Leave();
+    }
+
+    private void TakeBike()
+    {
+        Bike = Run.PlayerBike!;
+        Bike.Controls = Hands;
+        Bike.ApplyStats(_stats);
+    }
+}

@@ -1,0 +1,40 @@
+using Korvalo.Game.Bikes;
+
+namespace Korvalo.Forge.Rides;
+
+/// <summary>Who rides a level, on what, and how fast he goes where nothing has taught him better.</summary>
+public sealed record RiderKind(string Name, BikeStatValues Bike, float Pace, float[] Choices)
+{
+    private static readonly float[] Fast = [80f, 65f, 52f, 42f, 34f, 26f, 18f];
+
+    /// <summary>Gas all the way, but for the places where that fails.</summary>
+    public static readonly RiderKind Good = new("good rider", BikeStatValues.Stock, 200f, Fast);
+
+    public static readonly RiderKind Upgraded = new("upgraded bike", BikeStatValues.FullyUpgraded, 200f, Fast);
+
+    public static readonly RiderKind Beginner = new("beginner", BikeStatValues.Stock, 42f, [55f, 70f, 35f, 90f, 25f, 16f, 200f]);
+
+    /// <summary>Rides until a ride succeeds, or nothing is left to try. Each begins in a fresh level.</summary>
+    /// <param name="open">Loads the level.</param>
+    public LevelRide Ride(Func<BikeStatValues, RiddenLevel> open)
+    {
+        var notes = new PaceNotes(Pace, Choices);
+        LevelRide? farthest = null;
+        for (int deaths = 0; ; deaths++)
+        {
+            using RiddenLevel level = open(Bike);
+            var rider = new LevelRider(level, notes);
+            LevelRide ride = rider.Ride() with { Lessons = deaths };
+            if (ride.IsFinished) return ride;
+            if (farthest is null || ride.EndZ > farthest.EndZ) farthest = ride;
+            if (!rider.Learn()) return farthest with { Lessons = deaths };
+        }
+    }
+
+    /// <summary>What holding gas and nothing else leads to.</summary>
+    public static LevelRide HoldGas(Func<BikeStatValues, RiddenLevel> open)
+    {
+        using RiddenLevel level = open(BikeStatValues.Stock);
+        return new LevelRider(level, new PaceNotes(0f)) { IsHoldingGas = true }.Ride();
+    }
+}
