@@ -8,7 +8,7 @@ from concurrent.futures import ProcessPoolExecutor
 import numpy as np
 from scipy import ndimage
 
-from instruments import bell, drum, horn, keys, marimba, pad, pitch, pluck
+from instruments import bell, drum, horn, keys, marimba, pad, pitch, ukulele
 from synth import (
     RATE, band, bandpass, chance, curve, filtered, glide, highpass, in_room, lowpass, mix, moving_lowpass, phase, save, soften, squash, strike, times)
 
@@ -383,7 +383,7 @@ def canister():
 
 @effect("ride/trick_multiplier", -22)
 def trick_multiplier():
-    return in_room(mix(0.5, (0, marimba(pitch("F5"), 0.4), 1), (0, pluck(pitch("F6"), 0.4, 0.6), 0.35)), 0.4, 0.15)
+    return in_room(mix(0.5, (0, marimba(pitch("F5"), 0.4), 1), (0, ukulele(pitch("F5"), 0.4), 0.35)), 0.4, 0.15)
 
 
 @effect("ride/trick_over", -20)

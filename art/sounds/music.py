@@ -6,7 +6,8 @@ hands, a second thought, and a break in which the drummer rests his arms.
 import sys
 from concurrent.futures import ProcessPoolExecutor
 
-from instruments import bass, bell, fiddle, flute, horn, keys, lead, marimba, pad, reed, twang
+from instruments import (
+    accordion, bass, bass_guitar, contrabass, fiddle, flute, glockenspiel, guitar, horn, keys, lead, marimba, music_box, pad, strings, twang, ukulele)
 from synth import save
 from tune import Tune
 
@@ -32,35 +33,35 @@ def menu():
     below = """- A3 - A3 - A3 - C4 | - F3 - A3 - F3 - A3 | - A3 - A3 - A3 - C4 | - G3 - C4 - E4 - C4 |
                - A3 - A3 - A3 - C4 | - F3 - A3 - D4 - A3 | - Bb3 - D4 - C4 - Bb3 | - A3 - C4 A3:1 -:1"""
     drops = "F4 A4 C5 A4 F4 A4 C5 A4 | F4 A4 D5 A4 F4 A4 D5 A4 | G4 Bb4 D5 Bb4 G4 Bb4 D5 Bb4 | G4 Bb4 C5 E5 -:2"
-    strings = """D4 F4 A4 F4 D4 F4 A4 F4 | D4 F4 Bb4 F4 D4 F4 Bb4 F4 | C4 F4 A4 F4 C4 F4 A4 F4 | C4 E4 G4 E4 C4 E4 G4 E4 |
-                 D4 F4 A4 F4 D4 F4 A4 F4 | D4 F4 Bb4 F4 D4 F4 Bb4 F4 | D4 G4 Bb4 G4 D4 G4 Bb4 G4 | E4 G4 Bb4 G4 E4 G4 C5 Bb4"""
+    rain = """D4 F4 A4 F4 D4 F4 A4 F4 | D4 F4 Bb4 F4 D4 F4 Bb4 F4 | C4 F4 A4 F4 C4 F4 A4 F4 | C4 E4 G4 E4 C4 E4 G4 E4 |
+              D4 F4 A4 F4 D4 F4 A4 F4 | D4 F4 Bb4 F4 D4 F4 Bb4 F4 | D4 G4 Bb4 G4 D4 G4 Bb4 G4 | E4 G4 Bb4 G4 E4 G4 C5 Bb4"""
     tune = Tune(104, 44, swing=0.5)
     tune.melody(0, drops, marimba, 0.24, 0.3, octave=1, ring=2)
-    tune.sing(4, theme, flute, 0.20, 0.1, octave=1)
+    tune.melody(4, theme, flute, 0.20, 0.1, octave=1)
     tune.melody(12, theme, marimba, 0.38, -0.15, octave=1, ring=2)
-    tune.sing(12, theme, flute, 0.13, 0.2, octave=1)
+    tune.melody(12, theme, flute, 0.13, 0.2, octave=1)
     tune.melody(20, second, keys, 0.34, 0.15)
-    tune.melody(20, second, bell, 0.07, -0.3, octave=1, ring=3)
-    tune.sing(28, slow, fiddle, 0.19, 0.05, 0.35)
-    tune.melody(28, strings, keys, 0.15, -0.35, 0.3, ring=1.6)
-    tune.sing(36, theme, flute, 0.18, 0.1, octave=1)
+    tune.melody(20, second, glockenspiel, 0.07, -0.3, octave=1, ring=3)
+    tune.melody(28, slow, fiddle, 0.19, 0.05, 0.35)
+    tune.melody(28, rain, keys, 0.15, -0.35, 0.3, ring=1.6)
+    tune.melody(36, theme, flute, 0.18, 0.1, octave=1)
     tune.melody(36, theme, horn, 0.2, -0.2)
     for bar, harmony in ((0, opening), (4, chords), (12, chords), (20, bridge), (36, chords)):
         bars = len(harmony.split())
-        tune.strum(bar, harmony, "D---d-u---u-D-u-", 0.5, -0.35, 0.45, 62)
+        tune.strum(bar, harmony, "D---d-u---u-D-u-", 0.5, -0.35, ukulele, 62)
         tune.drums(bar, bars, shaker="x.X.x.X.x.X.x.X.")
         if bar:
-            tune.bassline(bar, harmony, "1-----1-5---1-5-", bass, 0.33)
+            tune.bassline(bar, harmony, "1-----1-5---1-5-", contrabass, 0.33)
             tune.drums(bar, bars, kick="X-----x-X-------" * 3 + "X-----x-X---x-x-")
     for bar in (12, 36):
         tune.melody(bar, below, marimba, 0.26, 0.4, octave=1, ring=1.5)
         tune.drums(bar, 8, clap="----X-------X---" * 7 + "----X-------X-X-", tambourine="--x---x---x---x-")
     tune.drums(0, 4, rim="------------x---" * 3 + "----x--x--x-X-X-")
-    tune.comp(20, bridge, pad, "X---------------", 0.32, 0, 0.3)
+    tune.comp(20, bridge, strings, "X---------------", 0.32, 0, 0.3)
     tune.drums(20, 8, rim="----x--x----x---")
-    tune.comp(28, rest, pad, "X---------------", 0.36, 0, 0.35)
-    tune.bassline(28, rest, "1-----------5---", bass, 0.3)
-    tune.drums(28, 8, shaker="..x...x...x...x.", brush="--------x-------", tom="-" * 112 + "--------x-x-X-X-")
+    tune.comp(28, rest, strings, "X---------------", 0.36, 0, 0.35)
+    tune.bassline(28, rest, "1-----------5---", contrabass, 0.3)
+    tune.drums(28, 8, shaker="..x...x...x...x.", snare="--------x-------", tom="-" * 112 + "--------x-x-X-X-")
     for bar in (12, 36):
         tune.drums(bar, 1, cymbal="X---------------")
     return tune.finish(((0, -3), (4, -1), (12, 0), (20, -1.5), (28, -4), (36, 1)), 1.5)
@@ -86,29 +87,29 @@ def mountain():
     asks = "B4 A4 B4 D5:1.5 -:1 | A4 F#4 A4 D5:1.5 -:1 | B4 G4 E4 G4 A4 E4 C#4 E4 | A4:2 -:2"
     answers = "-:3 B4 D5 | -:3 A4 F#4 | -:4 | -:2 A4 G4 F#4 E4"
     tune = Tune(118, 48, swing=0.25)
-    tune.melody(0, "D4:4 | D4:4 | E4:4 | F#4:2 A4 F#4 E4 D4", reed, 0.22, 0.2, octave=0, ring=1)
-    tune.melody(4, theme, reed, 0.4, 0.15, octave=1, ring=0.95)
-    tune.sing(12, close, fiddle, 0.3, -0.15, octave=1)
-    tune.melody(12, close, reed, 0.16, 0.25, ring=0.95)
-    tune.sing(20, second, flute, 0.19, 0.1, octave=1)
-    tune.sing(28, valley, fiddle, 0.22, 0.1)
+    tune.melody(0, "D4:4 | D4:4 | E4:4 | F#4:2 A4 F#4 E4 D4", accordion, 0.22, 0.2, octave=0, ring=1)
+    tune.melody(4, theme, accordion, 0.4, 0.15, octave=1, ring=0.95)
+    tune.melody(12, close, fiddle, 0.3, -0.15, octave=1)
+    tune.melody(12, close, accordion, 0.16, 0.25, ring=0.95)
+    tune.melody(20, second, flute, 0.19, 0.1, octave=1)
+    tune.melody(28, valley, fiddle, 0.22, 0.1)
     tune.melody(28, brook, marimba, 0.24, -0.35, ring=2)
-    tune.melody(36, close, reed, 0.27, 0.2, octave=1, ring=0.95)
-    tune.sing(36, close, fiddle, 0.26, -0.2)
-    tune.melody(44, asks, reed, 0.34, 0.25, octave=1, ring=0.95)
-    tune.sing(44, answers, fiddle, 0.26, -0.25, octave=1)
+    tune.melody(36, close, accordion, 0.27, 0.2, octave=1, ring=0.95)
+    tune.melody(36, close, fiddle, 0.26, -0.2)
+    tune.melody(44, asks, accordion, 0.34, 0.25, octave=1, ring=0.95)
+    tune.melody(44, answers, fiddle, 0.26, -0.25, octave=1)
     for bar, harmony in ((0, opening), (4, chords), (12, ending), (20, bridge), (36, ending), (44, last)):
         bars = len(harmony.split())
-        tune.strum(bar, harmony, "D---d-u-D-u-d-u-", 0.46, -0.4, 0.42, 55)
+        tune.strum(bar, harmony, "D---d-u-D-u-d-u-", 0.46, -0.4, guitar, 55)
         tune.drums(bar, bars, tambourine="x-x-x-x-x-x-x-x-")
         if bar:
-            tune.comp(bar, harmony, reed, "--x---x---x---x-", 0.6, 0.45, 0.15, 62, 0.6)
-            tune.bassline(bar, harmony, "1---5---1---5-3-", bass, 0.34)
+            tune.comp(bar, harmony, accordion, "--x---x---x---x-", 0.6, 0.45, 0.15, 62, 0.6)
+            tune.bassline(bar, harmony, "1---5---1---5-3-", bass_guitar, 0.34)
             tune.drums(bar, bars, kick="X-------X-----x-", snare=until(bars, "----X--.-.--X--.", "----X--.x.x.X.xx"))
     tune.drums(0, 4, kick="X---X---X---X---", snare="-" * 56 + "x.xx.xXX")
-    tune.strum(28, rest, "D-------u---d-u-", 0.4, -0.4, 0.5, 55)
-    tune.bassline(28, rest, "1-------5---8---", bass, 0.31)
-    tune.comp(28, rest, pad, "X---------------", 0.32, 0, 0.3)
+    tune.strum(28, rest, "D-------u---d-u-", 0.4, -0.4, guitar, 55)
+    tune.bassline(28, rest, "1-------5---8---", bass_guitar, 0.31)
+    tune.comp(28, rest, strings, "X---------------", 0.32, 0, 0.3)
     tune.drums(28, 8, kick="X---------x-----", shaker="x.x.X.x.x.x.X.x.", snare="-" * 120 + "x.x.xxXX")
     for bar in (12, 36):
         tune.drums(bar, 1, cymbal="X---------------")
@@ -131,20 +132,20 @@ def canyon():
     tune = Tune(112, 44, swing=0.4)
     tune.melody(0, "E3:1.5 G3 E3:2 | E3:1.5 G3 B3:2 | D3:1.5 F#3 A3:2 | E3:2 -:2", twang, 0.6, 0.1, ring=1.8)
     tune.melody(4, theme, twang, 0.75, 0.1, ring=1.6)
-    tune.sing(12, theme, flute, 0.18, 0.1, octave=1)
+    tune.melody(12, theme, flute, 0.18, 0.1, octave=1)
     tune.melody(12, theme, twang, 0.4, -0.3, octave=-1, ring=1.3)
     tune.melody(20, second, twang, 0.8, 0.1, ring=1.6)
     tune.melody(28, riff, twang, 0.62, -0.1, ring=1.1)
-    tune.sing(28, far, flute, 0.13, 0.3, 0.5, octave=1)
-    tune.sing(36, theme, flute, 0.17, 0.15, octave=1)
+    tune.melody(28, far, flute, 0.13, 0.3, 0.5, octave=1)
+    tune.melody(36, theme, flute, 0.17, 0.15, octave=1)
     tune.melody(36, theme, horn, 0.2, -0.2)
     for bar, harmony in ((4, chords), (12, chords), (20, bridge), (28, ride), (36, chords)):
-        tune.strum(bar, harmony, "d---D-u-d-u-D-u-", 0.4, -0.4, 0.3, 52)
-        tune.bassline(bar, harmony, "1-----1-5-----5-", bass, 0.36)
+        tune.strum(bar, harmony, "d---D-u-d-u-D-u-", 0.4, -0.4, guitar, 52)
+        tune.bassline(bar, harmony, "1-----1-5-----5-", bass_guitar, 0.36)
         tune.drums(bar, 8, kick="X-----x-X-x-----", rim=until(8, "----X-------X--x", "----X--x--x-X-xx"), shaker="x.X.x.X.x.X.x.X.")
-    tune.strum(0, opening, "D-----------d-u-", 0.4, -0.4, 0.3, 52)
+    tune.strum(0, opening, "D-----------d-u-", 0.4, -0.4, guitar, 52)
     tune.drums(0, 4, tom="X-----x---------" * 3 + "X-----x-x-x-X-X-", shaker="..x...x...x...x.")
-    tune.comp(20, bridge, pad, "X---------------", 0.32, 0, 0.3, 57)
+    tune.comp(20, bridge, strings, "X---------------", 0.32, 0, 0.3, 57)
     tune.drums(28, 8, tom="x-----x-x---X-x-", clap="----X-------X---")
     tune.drums(36, 8, tambourine="--x---x---x---x-")
     for bar in (12, 36):
@@ -164,26 +165,26 @@ def snow():
                 C5:1.5 Bb4 G4:1 Eb4:1 | D5:1.5 C5 Bb4:1 F4:1 | G4 Bb4 C5 Eb5:1.5 D5:1 | D5:2 Bb4:1 -:1"""
     flakes = """G5 D5 Bb4 D5 G5 D5 Bb4 D5 | G5 Eb5 Bb4 Eb5 G5 Eb5 Bb4 Eb5 | G5 Eb5 C5 Eb5 G5 Eb5 C5 Eb5 | F5 D5 Bb4 D5 F5 D5 Bb4 D5 |"""
     more = """ G5 D5 Bb4 D5 G5 D5 Bb4 D5 | F5 D5 Bb4 D5 F5 D5 Bb4 D5 | G5 Eb5 C5 Eb5 G5 Eb5 C5 Eb5 | F5 D5 Bb4 D5 F5 D5 Bb4 D5"""
-    tune = Tune(100, 40)
+    tune = Tune(100, 40, kit=40)
     tune.melody(0, flakes[:-1], marimba, 0.17, 0.35, 0.4, ring=2)
-    tune.melody(4, theme, bell, 0.4, 0.1, 0.4, octave=1, ring=3)
-    tune.melody(12, theme, bell, 0.18, 0.2, 0.4, octave=1, ring=3)
-    tune.sing(12, theme, fiddle, 0.23, -0.1, 0.4)
+    tune.melody(4, theme, music_box, 0.4, 0.1, 0.4, octave=1, ring=3)
+    tune.melody(12, theme, music_box, 0.18, 0.2, 0.4, octave=1, ring=3)
+    tune.melody(12, theme, fiddle, 0.23, -0.1, 0.4)
     tune.melody(20, second, horn, 0.36, 0.05, 0.35)
-    tune.sing(28, "G4:3 Eb4:1 | D4:3 F4:1 | Eb4:2 G4:1 C5:1 | Bb4:3 -:1", flute, 0.15, 0.15, 0.5, octave=1)
+    tune.melody(28, "G4:3 Eb4:1 | D4:3 F4:1 | Eb4:2 G4:1 C5:1 | Bb4:3 -:1", flute, 0.15, 0.15, 0.5, octave=1)
     tune.melody(28, "C4 Eb4 G4 Bb4 C5:2 | Bb3 D4 F4 G4 Bb4:2 | C4 Eb4 G4 Ab4 C5:2 | Bb3 D4 F4 Bb4 D5:2", keys, 0.24, -0.3, 0.4, ring=1.8)
-    tune.sing(32, theme, flute, 0.15, 0.1, 0.4, octave=1)
+    tune.melody(32, theme, flute, 0.15, 0.1, 0.4, octave=1)
     tune.melody(32, theme, keys, 0.26, -0.15, 0.3)
     for bar, harmony in ((0, opening), (4, chords), (12, chords), (20, bridge), (28, rest), (32, chords)):
         bars = len(harmony.split())
-        tune.comp(bar, harmony, pad, "X---------------", 0.4, 0, 0.35, 58)
+        tune.comp(bar, harmony, strings, "X---------------", 0.4, 0, 0.35, 58)
         if bar in (0, 28):
             tune.drums(bar, bars, shaker="..x...x...x...x.", tom="-" * 56 + "x-x-x-X-")
             continue
         tune.comp(bar, harmony, keys, "x-----x---x-----", 0.3, -0.3, 0.25, 62, 1.3)
-        tune.bassline(bar, harmony, "1---------1-5---", bass, 0.33)
-        tune.drums(bar, 8, kick="X---------x-----", brush=until(8, "--------X-------", "--------X---x-x-"), shaker="x.x.x.x.x.x.x.x.")
-    tune.bassline(28, rest, "1---------------", bass, 0.3)
+        tune.bassline(bar, harmony, "1---------1-5---", contrabass, 0.33)
+        tune.drums(bar, 8, kick="X---------x-----", snare=until(8, "--------X-------", "--------X---x-x-"), shaker="x.x.x.x.x.x.x.x.")
+    tune.bassline(28, rest, "1---------------", contrabass, 0.3)
     for bar in (12, 32):
         tune.melody(bar, flakes + more, marimba, 0.14, 0.45, 0.35, ring=2)
         tune.drums(bar, 8, tambourine="----x-------x---", kick="------x---------")
@@ -203,10 +204,10 @@ def city():
                 F#5:1 E5 D5:1.5 F#5:1 | G#5:1 F#5 E5:1.5 B4:1 | F#5:1.5 E5 C#5:1 A4:1 | G#4:1 F4 G#4 B4:1 -:1"""
     lights = {"F#m": "F#4 A4 C#5 A4 F#5 C#5 A4 C#5", "D": "F#4 A4 D5 A4 F#5 D5 A4 D5", "A": "E4 A4 C#5 A4 E5 C#5 A4 C#5",
               "E": "E4 G#4 B4 G#4 E5 B4 G#4 B4", "C#7": "F4 G#4 B4 G#4 F5 B4 G#4 B4"}
-    tune = Tune(120, 48)
+    tune = Tune(120, 48, kit=24)
     tune.sing(4, theme, lead, 0.36, 0.05)
     tune.sing(12, theme, lead, 0.34, 0.1)
-    tune.melody(12, theme, bell, 0.09, -0.3, 0.4, octave=1, ring=2)
+    tune.melody(12, theme, glockenspiel, 0.09, -0.3, 0.4, octave=1, ring=2)
     tune.sing(20, second, lead, 0.34, 0.05)
     tune.melody(28, "C#5:4 | A4:4 | F#4:4 | A4:4 | C#5:4 | E5:4 | B4:4 | G#4:3 -:1", keys, 0.42, 0.2, 0.4)
     tune.sing(36, second, lead, 0.34, 0.05)

@@ -7,13 +7,13 @@ import re
 import numpy as np
 from scipy import ndimage
 
-from instruments import NAMES, drum, line, pitch, pluck
+from instruments import NAMES, drum, guitar, line, pitch
 from synth import RATE, chance, echo_of
 
 CHORDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11), "sus": (0, 5, 7), "add9": (0, 2, 4, 7)}
 
 # What the whole band is turned up or down by, in decibels at these frequencies: small speakers have little bass and like some air.
-BRIGHTNESS = ((20, 35, 50, 100, 250, 800, 1600, 3200, 6400, 11000, 17000), (-30, -8, -3, -3, -1, 0, 2, 3.5, 5.5, 6, 2))
+BRIGHTNESS = ((20, 35, 50, 100, 250, 800, 1600, 3200, 6400, 11000, 17000), (-30, -8, -3, -2, -1, 0, 1, 0.5, 3, 4, 1))
 
 
 def read_notes(text):
@@ -50,9 +50,10 @@ def near(root, steps, middle):
 
 
 class Tune:
-    def __init__(self, tempo, bars, swing=0.0):
+    def __init__(self, tempo, bars, swing=0.0, kit=0):
         self.beat = 60 / tempo
         self.bars = bars
+        self.kit = kit
         self.swing = swing
         self.length = round(bars * 4 * self.beat * RATE)
         self.dry = np.zeros((self.length, 2))
@@ -98,7 +99,7 @@ class Tune:
                 for frequency in near(root, steps, middle):
                     self.put(bar * 4 + beat + stroke.start() / 4, instrument(frequency, length), force / len(steps), side, wet)
 
-    def strum(self, bar, chords, rhythm, gain, side=0.0, bright=0.5, middle=55):
+    def strum(self, bar, chords, rhythm, gain, side=0.0, instrument=guitar, middle=55):
         """A guitar: D is a stroke down, U one up, each string a moment after the last."""
         for beat, beats, root, steps in read_chords(chords):
             strings = near(root, steps[:3], middle) + near(root, steps[:3], middle + 12)
@@ -108,9 +109,9 @@ class Tune:
                 order = strings if sign in "Dd" else strings[:1:-1]
                 force = gain * (1 if sign.isupper() else 0.6)
                 length = round(max(len(stroke[0]) / 4 * self.beat, 0.2) * 1.15, 3)
-                touch = (0.08 if sign.isupper() else -0.06) + self.luck.integers(3) * 0.03
+                touch = (0.75 if sign.isupper() else 0.6) + self.luck.integers(3) * 0.04
                 for i, frequency in enumerate(order):
-                    self.put(bar * 4 + beat + (stroke.start() / 4 + i * 0.02), pluck(frequency, length, bright + touch), force / 2, side, 0.12, 0.002)
+                    self.put(bar * 4 + beat + (stroke.start() / 4 + i * 0.02), instrument(frequency, length, touch), force / 2, side, 0.12, 0.002)
 
     def bassline(self, bar, chords, rhythm, instrument, gain, lowest=28):
         """Sixteenths: 1 plays the root, 5 the fifth, 8 the octave, 3 the third of the chord."""
@@ -131,7 +132,7 @@ class Tune:
                 force = {"X": 1, "x": 0.65, ".": 0.32}.get(pattern[sixteenth % len(pattern)], 0)
                 if force:
                     wet = 0.02 if name == "kick" else 0.12
-                    self.put(first * 4 + sixteenth / 4, drum(name, sixteenth * 7 % 5), gain * force * loud.get(name, 0.5), sides.get(name, 0), wet, 0.003)
+                    self.put(first * 4 + sixteenth / 4, drum(name, sixteenth * 7 % 5, self.kit), gain * force * loud.get(name, 0.5), sides.get(name, 0), wet, 0.003)
 
     def finish(self, swell, room=1.8, dark=0.5):
         """The room's answer and a steady hand on the volume. Swell has (bar, decibels) for each part that is softer or louder."""
