@@ -95,6 +95,18 @@ public sealed class RunEndTests : IDisposable
         Assert.Equal((360, false), (save.GetCurrencyAmount(Currency.Coins), box.View.IsCountingUp));
     }
 
+    [Fact]
+    public void AStarLandsOnce()
+    {
+        int landings = 0;
+        var star = new GameWonStar(100f) { Landed = () => landings++ };
+        _game.Scene.Add(new Canvas("page") { Children = { star } });
+        star.AnimateWin(0, sound: true);
+        _game.RunSeconds(1f);
+        star.Finish();
+        Assert.Equal(1, landings);
+    }
+
     private static string Read(Label? label) => label!.Text.Split(' ')[0];
 
     private List<string> Texts() => [.. _game.World.Scenes.GetAll<InGameUI_Won>().Single().Object.GetAllInChildren<Label>().Where(static label => label.IsActive).Select(static label => label.Text)];

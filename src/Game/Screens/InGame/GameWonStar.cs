@@ -32,6 +32,7 @@ public sealed class GameWonStar : UIElement
     private readonly Label _wonText;
     private readonly Label _openText;
     private ParticleImage? expParticles;
+    private bool _hasLanded;
     private bool playSound;
     private int ownIndex = -1;
 
@@ -77,7 +78,7 @@ public sealed class GameWonStar : UIElement
     /// <param name="sound">Lets it be heard.</param>
     public void AnimateWin(int index, bool sound)
     {
-        (ownIndex, playSound, IsWon) = (index, sound, true);
+        (ownIndex, playSound, IsWon, _hasLanded) = (index, sound, true, false);
         if (expParticles is null)
         {
             expParticles = new ParticleImage(World!.Assets.Load<Template>("effects/pickup.json"))
@@ -122,8 +123,9 @@ public sealed class GameWonStar : UIElement
 
     private void OnStarAnimationCompleted()
     {
-        // Whoever leaves doesn't hear the stars that were still to fall.
-        if (!IsActive) return;
+        // Whoever leaves doesn't hear the stars that were still to fall, and whoever hurries on none of them twice.
+        if (!IsActive || _hasLanded) return;
+        _hasLanded = true;
         StartExpParticles();
         if (playSound) SoundController.Instance?.PlayStarGotSound(1f + 0.2f * ownIndex);
         Callbacks.Raise(Landed, this);
