@@ -227,8 +227,8 @@ SIT = riding(0.985, -0.345, 16, 26, seat=-0.165)
 STILL = {
     'sit': SIT,
     'stand': riding(1.150, -0.330, 38, 22),
-    'forward': riding(1.160, -0.130, 24, 30, 1),
-    'back': riding(1.010, -0.570, 48, -4, -1),
+    'forward': riding(1.175, -0.130, 36, 34, 1),
+    'back': riding(1.000, -0.590, 50, -10, -1),
     'crouch': riding(1.025, -0.390, 52, 20),
 }
 
