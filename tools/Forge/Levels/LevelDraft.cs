@@ -80,20 +80,25 @@ public sealed class LevelDraft
         float floor = edge.Y + MathF.Min(0f, rise) - depth;
         _pits.Add(new Pit(edge.X, edge.X + length, floor, hasWater));
         BeginGround(edge.X + length, edge.Y + rise);
-        AddWall(edge, floor, -1f);
-        AddWall(Pen.End, floor, 1f);
+
+        // Wheels feel the ground alone, however steep it is.
+        var below = new Vector2(0f, 0.5f);
+        AddWall(edge - below, floor, -1f);
+        AddWall(Pen.End - below, floor, 1f);
 
         SceneObject zone = Add(new SceneObject(hasWater ? "Deep water" : "Abyss") { Tag = Tags.KillZone });
         zone.Transform.LocalPosition = new Vector3(0f, floor - KillZoneHeight / 2f, edge.X + length / 2f);
         zone.Components.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(2f * Land.HalfWidth + 4f, KillZoneHeight, length) });
     }
 
-    /// <summary>Lets the ground go on lower, behind an upright edge.</summary>
+    /// <summary>Lets level ground go on lower behind an upright edge, or higher.</summary>
     public void Break(float drop)
     {
+        const float roots = 0.5f, play = 0.02f;
         Vector2 edge = Pen.End;
         BeginGround(edge.X, edge.Y - drop);
-        AddWall(edge, edge.Y - drop - 0.5f, -1f);
+        if (drop > 0f) AddWall(edge - new Vector2(0f, play), Pen.End.Y - roots, -1f);
+        else AddWall(Pen.End - new Vector2(0f, play), edge.Y - roots, 1f);
     }
 
     /// <summary>Keeps surroundings away from something built.</summary>
@@ -194,14 +199,12 @@ public sealed class LevelDraft
         return Add(thing);
     }
 
-    /// <summary>What is under the edge of a pit is solid, too.</summary>
+    /// <summary>What is under an edge is solid, too.</summary>
     /// <param name="side">1 where the ground lies ahead of the edge, -1 where it lies before it.</param>
     private void AddWall(Vector2 edge, float floor, float side)
     {
         const float thickness = 0.4f;
-
-        // Wheels feel the ground alone, however steep it is.
-        float top = edge.Y - 0.5f;
+        float top = edge.Y;
         if (top <= floor) return;
         SceneObject wall = Add(new SceneObject("Wall") { Layer = Layers.Terrain });
         wall.Transform.LocalPosition = new Vector3(0f, (top + floor) / 2f, edge.X + side * thickness / 2f);

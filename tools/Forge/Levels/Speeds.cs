@@ -10,6 +10,9 @@ internal static class Speeds
     /// <summary>Metres per second squared at full gas: 90 km/h in 3 s.</summary>
     private const float Pull = 8f;
 
+    /// <summary>Share of its speed that a bike loses in a second of flight.</summary>
+    private const float Drag = 0.33f;
+
     private const float Top = 98f;
 
     /// <summary>The speed after so many metres of full gas.</summary>
@@ -23,14 +26,33 @@ internal static class Speeds
     /// <summary>The metres of full gas that a speed takes from another.</summary>
     public static float GetRunUp(float from, float to) => MathF.Max(0f, (to * to - from * from) / (3.6f * 3.6f * 2f * Pull));
 
-    /// <summary>The least speed that carries a bike over a gap; none is enough where it can't rise to the far edge.</summary>
+    /// <summary>The least speed that carries a bike over a gap; infinite where none does.</summary>
     /// <param name="drop">How much lower the far edge lies.</param>
     /// <param name="kick">Degrees that the near edge points up.</param>
     public static float ToFly(float gap, float drop, float kick)
     {
-        float angle = kick * Rotations.ToRadians;
-        float fall = gap * MathF.Tan(angle) + drop;
-        if (fall <= 0f) return float.PositiveInfinity;
-        return MathF.Sqrt(Gravity * gap * gap / (2f * MathF.Cos(angle) * MathF.Cos(angle) * fall)) * 3.6f;
+        for (float speed = 5f; speed <= Top; speed += 1f)
+        {
+            if (FlyTo(gap, speed / 3.6f, kick * Rotations.ToRadians) > -drop) return speed;
+        }
+
+        return float.PositiveInfinity;
+    }
+
+    /// <summary>The height at which a bike passes a place ahead, from where it left the ground.</summary>
+    private static float FlyTo(float distance, float speed, float angle)
+    {
+        const float step = 0.02f;
+        (float ahead, float up) = (speed * MathF.Cos(angle), speed * MathF.Sin(angle));
+        (float way, float height) = (0f, 0f);
+        while (way < distance && height > -100f)
+        {
+            up -= Gravity * step;
+            (ahead, up) = (ahead * (1f - Drag * step), up * (1f - Drag * step));
+            way += ahead * step;
+            height += up * step;
+        }
+
+        return height;
     }
 }

@@ -17,7 +17,7 @@ public sealed class GroundAhead(BikeController bike)
     public const float Stride = 0.15f;
 
     private const float Behind = 1.5f;
-    private const float EyeHeight = 2.5f;
+    private const float EyeHeight = 1.6f;
 
     private readonly Surroundings _view = new(bike.World.Physics, Layers.WheelMask);
     private readonly float[] _heights = new float[(int)((Behind + Reach) / Stride) + 2];

@@ -18,6 +18,9 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
     /// <summary>What is steeper before it than this is a wall to ride up, and no step.</summary>
     private const float SteepestBeforeStep = 0.7f;
 
+    /// <summary>On walls and in loops what lies ahead is no step, by the height of the bike's up direction.</summary>
+    private const float SteepestWithSteps = 0.7f;
+
     private readonly GroundAhead _ground = new(bike);
 
     /// <summary>km/h</summary>
@@ -31,7 +34,7 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
     public void Act()
     {
         _ground.Look();
-        float toStep = bike.IsAnyWheelOnGround ? GetDistanceToHighStep() : float.PositiveInfinity;
+        float toStep = bike.IsAnyWheelOnGround && bike.Up.Y > SteepestWithSteps ? GetDistanceToHighStep() : float.PositiveInfinity;
         float wanted = toStep < 8f ? MathF.Min(WantedSpeed, StepSpeed) : WantedSpeed;
         float speed = bike.Velocity.Length() * 3.6f;
         float move = speed > wanted + 8f ? -1f : speed < wanted ? 1f : 0f;

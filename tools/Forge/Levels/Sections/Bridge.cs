@@ -27,7 +27,7 @@ public sealed class Bridge : Section
         draft.Dig(Length, 0f, Depth, Water);
         draft.Pen.Straight(1f);
         Curve bow = new(new CurveKey(0f, 0f), new CurveKey(0.5f, -MathF.Sign(Sag)), new CurveKey(1f, 0f));
-        draft.AddRamp("Bridge", edge - new Vector2(overlap, 0f), new RampCreator
+        draft.AddRamp("Bridge", edge - new Vector2(overlap, MathF.Max(0f, Sag)), new RampCreator
         {
             RampParams =
             {

@@ -9,12 +9,12 @@ public sealed class Flight : Section
     private const float Runway = 18f;
 
     /// <summary>Metres from edge to edge.</summary>
-    [Range(10, 70)]
-    public float Gap = 26f;
+    [Range(10, 45)]
+    public float Gap = 22f;
 
     /// <summary>Metres of the way down that gives the speed.</summary>
     [Range(0, 20)]
-    public float RunDown = 6f;
+    public float RunDown = 4f;
 
     /// <summary>Metres that the far edge lies lower.</summary>
     [Range(0, 20)]
@@ -28,12 +28,14 @@ public sealed class Flight : Section
 
     public bool Water;
 
-    internal override float NeededSpeed => Speeds.BeforeRun(Speeds.ToFly(Gap, Drop, Kick) * 1.08f, Runway + RunDown);
+    internal override float NeededSpeed => Speeds.BeforeRun(Speeds.ToFly(Gap, Drop, Kick) * 1.08f, Runway + 16f * MathF.Sqrt(RunDown));
 
     public override void Build(LevelDraft draft)
     {
         const float fall = 18f;
-        if (RunDown > 0f) Climb.Slope(draft.Pen, -RunDown, 16f);
+
+        // As soft as a fast bike needs to stay on it.
+        if (RunDown > 0f) draft.Pen.Rise(16f * MathF.Sqrt(RunDown), -RunDown);
         draft.Pen.Straight(Runway).Bend(16f, Kick).Straight(1.5f);
         draft.Dig(Gap, -Drop, Depth, Water);
         draft.Pen.Turn(-fall).Straight(16f).Bend(30f, fall).Straight(12f);

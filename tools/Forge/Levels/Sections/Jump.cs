@@ -6,7 +6,7 @@ namespace Korvalo.Forge.Levels.Sections;
 public sealed class Jump : Section
 {
     /// <summary>Metres from edge to edge.</summary>
-    [Range(1, 60)]
+    [Range(1, 40)]
     public float Gap = 7f;
 
     /// <summary>Metres that the far edge lies lower; below 0 it lies higher.</summary>

@@ -11,7 +11,7 @@ public sealed class Stairs : Section
     public int Steps = 8;
 
     /// <summary>Metres of each step; below 0 they lead down.</summary>
-    [Range(-1.5, 0.6)]
+    [Range(-1.5, 0.3)]
     public float Rise = 0.25f;
 
     /// <summary>Metres from step to step.</summary>
