@@ -1,3 +1,4 @@
+using Korvalo.Engine.Content;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
@@ -18,6 +19,8 @@ internal sealed class PlayersGame : IDisposable
         WriteList("Levels", Describe(levels));
         WriteList("LevelPack_MainLevels", "[]");
         WriteList("LevelPack_Brasshaven", Describe(pack));
+        Directory.CreateDirectory(_content.Find("data"));
+        File.Copy(ContentFolder.Find("data/themes.json"), _content.Find("data/themes.json"));
         Game = new TestGame(content: _content.Path);
 
         Save = Game.Add(new LocalDataManager());

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
@@ -51,6 +52,38 @@ public sealed class LevelListTests : IDisposable
         Press("1");
         Press("1");
         Assert.Equal(_levels.GetFirstLevelID(), LevelController.Instance.LevelID);
+    }
+
+    [Fact]
+    public void ALongListScrollsWithoutTakingMemory()
+    {
+        LevelData[] more = [.. Enumerable.Range(_levels.NormalLevels.Count, 200).Select(static order => new LevelData { ID = 1000 + order, OrderNumber = order, LevelCode = $"{order + 1}", LevelName = "More" })];
+        _levels.RegisterPackLevels(LevelPackManager.LevelPack.Brasshaven, more);
+        _levels.NormalLevels.AddRange(more);
+        _levels.BonusLevels.AddRange(more.Select(static _ => (LevelData?)null));
+        foreach (LevelData level in more) _levels.SetStarsFromLevel(level.ID, 3, payRewards: false);
+        _list.Initialize();
+        _game.RunSeconds(1f);
+        Assert.InRange(_list.GetAllInChildren<LevelSelectionElement>().Count, 16, 28);
+
+        ScrollView view = _list.GetInChildren<ScrollView>()!;
+        long taken = Scroll(view);
+
+        // The runtime takes a little itself while it recompiles what runs often.
+        for (int tries = 0; taken != 0 && tries < 20; tries++) taken = Scroll(view);
+        Assert.Equal(0, taken);
+    }
+
+    private long Scroll(ScrollView view)
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+        {
+            view.NormalisedPosition = new Vector2(0f, 1f - i / 100f);
+            _game.RunFrames();
+        }
+
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     private void Press(string code)

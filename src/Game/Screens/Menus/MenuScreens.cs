@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Menus.Levels;
 
 namespace Korvalo.Game.Screens.Menus;
@@ -13,6 +14,7 @@ internal static class MenuScreens
     [
         (new StartScreen(), [MainMenuState.CustomizeBike]),
         (new LevelSelectionScrollView(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
+        (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];
 
     /// <summary>The tabs at the foot of the menu. Those whose screen doesn't exist are left out.</summary>

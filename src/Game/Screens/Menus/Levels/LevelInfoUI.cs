@@ -33,6 +33,7 @@ public sealed class LevelInfoUI : Shape
 
     private readonly Label _levelName = new("", Heading) { Place = Place.AlongBottom(56f, 12f, 34f, 34f) };
     private readonly Label _best = new("", Words with { HasEvenFigures = true }) { Colour = Palette.Ink8, Place = Place.Right(24f) };
+    private readonly Label _bestText = new("", Words) { Colour = Palette.Ink8, Place = Place.Left(24f) };
     private readonly GameWonStar[] _stars = [new(StarSize), new(StarSize, 0.1f), new(StarSize, 0.2f)];
     private readonly LevelPicture _picture;
     private readonly TimerFormatter_DynamicMmSsAndThreeDecimal _gameTimeFormatter = new();
@@ -45,7 +46,7 @@ public sealed class LevelInfoUI : Shape
         var best = new Shape(Surfaces.Plate)
         {
             Place = Place.Fill(30f, 0f, 30f),
-            Children = { new Label("Your best", Words) { Colour = Palette.Ink8, Place = Place.Left(24f) }, _best },
+            Children = { _bestText, _best },
         };
         Children.Add(
         [
@@ -67,7 +68,8 @@ public sealed class LevelInfoUI : Shape
         _stars[1].Text = $"{level.TargetTimeFor2Stars:0}s";
         _stars[2].Text = $"{level.TargetTimeFor3Stars:0}s";
         float best = level.GetPersonalBest();
-        _best.Text = best < 0f ? "-" : _gameTimeFormatter.Format(TimeSpan.FromMilliseconds(Math.Round(best * 1000d)));
+        _bestText.Text = best < 0f ? "Not finished yet" : "Your best";
+        _best.Text = best < 0f ? "" : _gameTimeFormatter.Format(TimeSpan.FromMilliseconds(Math.Round(best * 1000d)));
         SetStars(level.GetStars());
     }
 

@@ -12,7 +12,8 @@ internal sealed partial class LevelSelectionButton
         LevelData? SelectedLevelData,
         Action<int, LevelData>? OnClick,
         int Index,
-        Func<LevelData, bool>? IsLockedOverride)
+        Func<LevelData, bool>? IsLockedOverride,
+        bool IsPerfected)
     {
         public bool IsButtonActive => LevelData is not null;
 

@@ -109,13 +109,6 @@ internal sealed partial class LevelSelectionButton : Control
         SetColours();
     }
 
-    /// <summary>Shows how far the player is with the level now.</summary>
-    public void Refresh()
-    {
-        SetFields();
-        SetColours();
-    }
-
     /// <summary>Shines if it is the chosen level.</summary>
     public void SetHighlight(LevelData selected)
     {
@@ -187,7 +180,7 @@ internal sealed partial class LevelSelectionButton : Control
     {
         if (_buttonData.LevelData is not { } level) return;
         _isLocked = _buttonData.GetIsLocked();
-        _isPerfected = !_isLocked && level.IsLevelPerfected();
+        _isPerfected = !_isLocked && _buttonData.IsPerfected;
         _stars = level.GetStars();
         WriteTime(level.GetPersonalBest());
     }

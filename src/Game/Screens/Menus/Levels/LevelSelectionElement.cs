@@ -15,6 +15,7 @@ internal sealed class LevelSelectionElement : OSVElement
     private readonly UIElement _cards = new("cards") { Place = Place.Fill() };
     private readonly LevelSelectionButton _mainButton;
     private readonly LevelSelectionButton _bonusButton;
+    private LevelSelectionScrollView.ButtonData? _currentData;
 
     public LevelSelectionElement(LevelPictures pictures)
         : base("level")
@@ -32,15 +33,15 @@ internal sealed class LevelSelectionElement : OSVElement
     public override void SetContent(int index, object? data)
     {
         base.SetContent(index, data);
-        if (data is not LevelSelectionScrollView.ButtonData row) return;
-        _mainButton.SetData(new(row.MainLevel, row.SelectedData, row.OnClickAction, index, row.IsLockedFunc));
-        _bonusButton.SetData(new(row.BonusLevel, row.SelectedData, row.OnClickAction, index, row.IsLockedFunc));
+        _currentData = data as LevelSelectionScrollView.ButtonData;
+        Refresh();
     }
 
     public override void Refresh()
     {
-        _mainButton.Refresh();
-        _bonusButton.Refresh();
+        if (_currentData is not { } row) return;
+        _mainButton.SetData(new(row.MainLevel, row.SelectedData, row.OnClickAction, Index, row.IsLockedFunc, row.IsMainLevelPerfected));
+        _bonusButton.SetData(new(row.BonusLevel, row.SelectedData, row.OnClickAction, Index, row.IsLockedFunc, row.IsBonusLevelPerfected));
     }
 
     /// <summary>Moves it sideways by its height on the screen, so that the columns lean like the slab beneath them.</summary>

@@ -100,6 +100,7 @@ public abstract class LevelSelectionList : UIElement
         _osv = null;
         _elements.Clear();
         _rows = MakeRows();
+        ShowProgress();
         if (_rows.Length == 0) return;
         SelectedData = FindLastOpened();
         _osv = new OSVEngine(_osvLayout, _rows.Length, new Template("level", MakeElement), GetRow, OnListReady);
@@ -192,6 +193,7 @@ public abstract class LevelSelectionList : UIElement
         int won = 0, all = 0;
         foreach (ButtonData row in _rows)
         {
+            row.Update();
             won += row.MainLevel.GetStars() + (row.BonusLevel?.GetStars() ?? 0);
             all += row.BonusLevel is null ? 3 : 6;
         }
@@ -207,9 +209,7 @@ public abstract class LevelSelectionList : UIElement
         // After the list itself, which has put its elements in their new places by then.
         _view.Changed -= LeanAll;
         _view.Changed += LeanAll;
-        ShowProgress();
-        int index = FindLastOpened().OrderNumber;
-        _osv!.JumpToIndex(index - index % Columns);
+        _osv!.JumpToIndex(FindLastOpened().OrderNumber);
         SetSelectedOnEnable();
         LeanAll(default);
     }

@@ -12,6 +12,11 @@ public sealed partial class LevelSelectionScrollView
         /// <summary>The one that follows it, if one does.</summary>
         public LevelData? BonusLevel { get; init; }
 
+        /// <summary>Everything there is to do in the main level is done. Looked up before, because that takes memory.</summary>
+        public bool IsMainLevelPerfected { get; private set; }
+
+        public bool IsBonusLevelPerfected { get; private set; }
+
         /// <summary>The chosen one, here or elsewhere in the list.</summary>
         public LevelData? SelectedData { get; set; }
 
@@ -20,5 +25,9 @@ public sealed partial class LevelSelectionScrollView
 
         /// <summary>Where a list has rules of its own for that.</summary>
         public Func<LevelData, bool>? IsLockedFunc { get; init; }
+
+        /// <summary>Looks how far the player is.</summary>
+        public void Update() =>
+            (IsMainLevelPerfected, IsBonusLevelPerfected) = (MainLevel.IsLevelPerfected(), BonusLevel?.IsLevelPerfected() == true);
     }
 }
