@@ -6,6 +6,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Tests.Shell.Flow;
 
 namespace Korvalo.Game.Tests.Levels;
@@ -34,7 +35,7 @@ public sealed class SecretTests : IDisposable
         _running.Levels["85"] = MakeLevel;
         Assert.Equal([false, true, true], Ride());
         Assert.Equal(2, SecretCollectibleManager.GetAmountOfSecretCollectiblesCollectedInLevel(Level));
-        secrets.SaveSecretCollectibleData();
+        InGameUIController.Instance!.GoToMenu(goToLevels: true);
         secrets.SaveSecretCollectibleData();
         Assert.Equal(("101", coins + 500), (save.LevelSecretCollectibles[Level], save.GetCurrencyAmount(Currency.Coins)));
 

@@ -1,3 +1,4 @@
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
@@ -6,14 +7,24 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
 
-/// <summary>What makes up the challenge that the player is at. There is room for three kinds, or for more if there are more.</summary>
+/// <summary>
+/// What makes up the challenge that the player is at. There is room for three kinds, or for more if there are more; once they are done, only they
+/// are left.
+/// </summary>
 internal sealed class ChallengeIcons : UIElement
 {
     private const int Places = 3;
-    private const float Size = 96f;
 
-    public ChallengeIcons()
-        : base("challenges") => Layout = new RowLayout(16f);
+    private readonly float _size;
+    private readonly bool _areDone;
+
+    /// <param name="size">Width and height of each.</param>
+    public ChallengeIcons(float size = 96f, bool areDone = false)
+        : base("challenges")
+    {
+        (_size, _areDone) = (size, areDone);
+        Layout = new RowLayout(size / 6f);
+    }
 
     /// <param name="level">The level that is ridden.</param>
     /// <param name="challengeSet">Which of its challenges; below 0 for none.</param>
@@ -24,16 +35,29 @@ internal sealed class ChallengeIcons : UIElement
         while (Children.Count > 0) Children[0].DestroyNow();
         List<LevelChallengeType> types = level.GetChallengeAtIndex(challengeSet);
         foreach (LevelChallengeAssetLibraryUI.ChallengeDataUI kind in library.GetChallengesSortedFromTypes(types))
-            Children.Add(MakePlace(kind.GetSprite(level, challengeSet), isFilled: true));
-        while (Children.Count < Places) Children.Add(MakePlace(library.GetEmptyChallengeSprite, isFilled: false));
+        {
+            // Bikes have colours of their own.
+            Colour colour = _areDone && kind.Type != LevelChallengeType.SpecificBike ? GameData.Instance.UIColors.PositiveColor : Colour.White;
+            Children.Add(MakePlace(kind.GetSprite(level, challengeSet), colour, isFilled: true));
+        }
+
+        while (!_areDone && Children.Count < Places) Children.Add(MakePlace(library.GetEmptyChallengeSprite, Colour.White, isFilled: false));
     }
 
     /// <summary>Kinds without a picture of their own show that of all challenges.</summary>
-    private static Shape MakePlace(Texture? picture, bool isFilled)
+    private Shape MakePlace(Texture? picture, Colour colour, bool isFilled)
     {
-        var place = new Shape(isFilled ? Surfaces.Rise : Surfaces.Well) { BestSize = new(Size), IsTouchTarget = false };
-        if (picture is not null) place.Children.Add(new Image("picture") { Place = Place.Fill(12f, 12f, 12f, 12f), Texture = picture, KeepsAspect = true });
-        else if (isFilled) place.Children.Add(new IconImage("Challenge", 56f) { Place = Place.Centre(), Colour = Palette.Sun });
+        float edge = _size / 8f;
+        var place = new Shape(isFilled ? Surfaces.Rise : Surfaces.Well) { BestSize = new(_size), IsTouchTarget = false };
+        if (picture is not null)
+        {
+            place.Children.Add(new Image("picture") { Place = Place.Fill(edge, edge, edge, edge), Texture = picture, Colour = colour, KeepsAspect = true });
+        }
+        else if (isFilled)
+        {
+            place.Children.Add(new IconImage("Challenge", _size * 0.6f) { Place = Place.Centre(), Colour = _areDone ? colour : Palette.Sun });
+        }
+
         return place;
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     public override void Enter()
     {
         base.Enter();
+        SecretCollectibleManager.Instance?.SaveSecretCollectibleData();
         GameStatsManager.ReportProgress();
         GameStatsManager.Flush();
         BeginCeremony();
@@ -85,6 +86,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     private (float Two, float Three) ShowLevel(WonView view, LevelController run)
     {
         if (LevelDataManager.Instance is not { } levels || run.CurrentLevelData is not { } level) return (0f, 0f);
+        view.Challenges.Show(level, run.IsChallengeActive ? LevelChallengeController.SelectedChallengeIndex : -1);
         view.LevelName.Text = $"{level.LevelCode} - {level.LevelName}";
         float best = levels.GetBestLevelTime(level.ID);
         bool isChallenge = LevelChallengeController.SelectedChallengeIndex != -1;

@@ -41,6 +41,7 @@ internal sealed class WonView : UIElement
             {
                 LevelName,
                 StarsParent,
+                Challenges,
                 new Shape(Surfaces.Plate)
                 {
                     Place = Place.TopLeft(84f, 478f, null, 172f),
@@ -64,6 +65,9 @@ internal sealed class WonView : UIElement
     public Label PersonalBestText { get; } = new("", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(96f, 672f) };
 
     public UIElement StarsParent { get; } = new("stars") { Place = Place.Fill() };
+
+    /// <summary>Takes the place of the stars, which challenges don't bring.</summary>
+    public ChallengeIcons Challenges { get; } = new(220f, areDone: true) { Place = Place.TopLeft(88f, 192f), IsActiveItself = false };
 
     /// <summary>One for finishing, the others for being quick.</summary>
     public GameWonStar[] Stars { get; } =

@@ -1,4 +1,5 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Sound;
@@ -14,6 +15,7 @@ public partial class MainMenuUI
         MainMenuState state = HasScreen(openThisUponEnteringMenu) ? openThisUponEnteringMenu : MainMenuState.CustomizeBike;
         openThisUponEnteringMenu = MainMenuState.Null;
         SetMainMenuState(state);
+        SecretCollectibleManager.Instance?.SaveSecretCollectibleData();
         SoundController.Instance?.PlayMenuMusic();
         AdConsentHandler.AskConsentIfShould();
     }
