@@ -6,9 +6,6 @@ namespace Korvalo.Forge.Commands;
 /// <summary>Measures in levels what would take too long while they load, and keeps it in their files.</summary>
 internal sealed class BakeCommand : Command
 {
-    private const string Folder = "levels/";
-    private const string Ending = ".json";
-
     public override string Arguments => "[LEVEL]...";
 
     public override string Description => "Measures the legs of ramps and what else levels must know, and writes it into their files.";
@@ -16,12 +13,8 @@ internal sealed class BakeCommand : Command
     public override int Run(IReadOnlyList<string> arguments)
     {
         var assets = new AssetStore();
-        IEnumerable<string> all = assets.ListFiles()
-            .Where(static path => path.StartsWith(Folder, StringComparison.Ordinal) && path.EndsWith(Ending, StringComparison.Ordinal))
-            .Select(static path => path[Folder.Length..^Ending.Length]);
-
         int failed = 0;
-        foreach (string level in (arguments.Count > 0 ? arguments : all).ToList())
+        foreach (string level in arguments.Count > 0 ? arguments : [.. LevelBaker.ListLevels(assets)])
         {
             try
             {

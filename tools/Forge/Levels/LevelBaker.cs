@@ -10,7 +10,13 @@ namespace Korvalo.Forge.Levels;
 public static class LevelBaker
 {
     private const string Folder = "levels";
+    private const string Ending = ".json";
     private const int BuildingFrames = 5;
+
+    /// <summary>The names of all levels.</summary>
+    public static IEnumerable<string> ListLevels(AssetStore assets) => assets.ListFiles()
+        .Where(static path => path.StartsWith(Folder + "/", StringComparison.Ordinal) && path.EndsWith(Ending, StringComparison.Ordinal))
+        .Select(static path => path[(Folder.Length + 1)..^Ending.Length]);
 
     /// <summary>Answers how many of its parts were measured. Those that come from templates keep the numbers that they have there.</summary>
     /// <param name="level">The name of its file without ending.</param>

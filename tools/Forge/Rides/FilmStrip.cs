@@ -10,12 +10,16 @@ public static class FilmStrip
     private const float RowLength = 60f;
     private const float Margin = 2f;
 
-    public static void Write(string file, TrialRide ride, float interval)
-    {
-        if (ride.Frames.Count == 0) return;
+    public static void Write(string file, TrialRide ride, float interval) =>
+        Write(file, ride.Frames, [.. ride.Scenery.Select(static track => new SceneryLine(track.Points, SceneryLine.Ground))], interval);
 
-        float start = ride.Frames.Min(frame => frame.Position.Z) - Margin;
-        float end = ride.Frames.Max(frame => frame.Position.Z) + Margin;
+    /// <param name="interval">Seconds between two pictures of the bike.</param>
+    public static void Write(string file, IReadOnlyList<Frame> ridden, IReadOnlyList<SceneryLine> scenery, float interval)
+    {
+        if (ridden.Count == 0) return;
+
+        float start = ridden.Min(static frame => frame.Position.Z) - Margin;
+        float end = ridden.Max(static frame => frame.Position.Z) + Margin;
         int rowCount = (int)MathF.Ceiling((end - start) / RowLength);
 
         var rows = new StringBuilder();
@@ -23,10 +27,10 @@ public static class FilmStrip
         for (int i = 0; i < rowCount; i++)
         {
             float left = start + i * RowLength, right = MathF.Min(left + RowLength, end);
-            Frame[] frames = [.. ride.Frames.Where(frame => frame.Position.Z >= left && frame.Position.Z < right)];
+            Frame[] frames = [.. ridden.Where(frame => frame.Position.Z >= left && frame.Position.Z < right)];
             if (frames.Length == 0) continue;
 
-            var row = new FilmStripRow(left, right, frames, ride.Scenery, interval);
+            var row = new FilmStripRow(left, right, frames, scenery, interval);
             rows.AppendLine(CultureInfo.InvariantCulture, $"<g transform='translate(0 {top:F0})'>\n{row.Drawing}</g>");
             top += row.Height + 4f;
             width = MathF.Max(width, row.Width);

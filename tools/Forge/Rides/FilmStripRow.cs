@@ -24,16 +24,16 @@ public sealed class FilmStripRow
     private readonly float _left;
     private readonly float _top;
 
-    public FilmStripRow(float left, float right, Frame[] frames, IEnumerable<TrackProfile> scenery, float interval)
+    public FilmStripRow(float left, float right, Frame[] frames, IEnumerable<SceneryLine> scenery, float interval)
     {
         _left = left;
         _top = frames.Max(frame => frame.Position.Y) + Margin;
         Width = (right - left) * PixelsPerMetre;
         Height = (_top - frames.Min(frame => frame.Position.Y) + Margin) * PixelsPerMetre;
 
-        foreach (TrackProfile track in scenery)
+        foreach (SceneryLine line in scenery)
         {
-            Line(track.Points.Where(point => point.X > left - 5f && point.X < right + 5f), "#4a3f35", 3f);
+            Line(line.Points.Where(point => point.X > left - 5f && point.X < right + 5f), line.Colour, 3f);
         }
 
         float next = 0f;

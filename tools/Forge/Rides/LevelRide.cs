@@ -8,8 +8,8 @@ public sealed record LevelRide
     /// <summary>Seconds on the level's own clock.</summary>
     public float Time { get; init; }
 
-    /// <summary>Rides that failed before this one.</summary>
-    public int Lessons { get; init; }
+    /// <summary>The rides that failed before this one.</summary>
+    public IReadOnlyList<LevelRide> Lessons { get; init; } = [];
 
     /// <summary>Seconds without a wheel on the ground.</summary>
     public float AirTime { get; init; }

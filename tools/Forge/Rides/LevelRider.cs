@@ -12,8 +12,11 @@ namespace Korvalo.Forge.Rides;
 /// </summary>
 public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
 {
-    /// <summary>Seconds without getting ahead after which a rider gives up.</summary>
-    private const float Patience = 5f;
+    /// <summary>Seconds without getting ahead after which a rider backs off for another run-up, for how long, and when he gives up.</summary>
+    private const float FirstPatience = 2.5f;
+
+    private const float BackingTime = 1.6f;
+    private const float Patience = 9f;
 
     /// <summary>Seconds after which the ground before a crash is no longer the reason for it.</summary>
     private const float Aftermath = 1f;
@@ -70,6 +73,13 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
 
         BikeController bike = level.Bike;
         if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, level.Hands));
+        float waited = _time - _lastProgress;
+        if (waited > FirstPatience && (waited - FirstPatience) % (2f * FirstPatience) < BackingTime)
+        {
+            (level.Hands.Move, level.Hands.Lean) = (-1f, 0f);
+            return;
+        }
+
         _rule!.WantedSpeed = notes.GetSpeed(bike.Position.Z);
         foreach (MovingPlatform platform in _platforms)
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
@@ -19,7 +20,6 @@ public sealed class RiddenLevel : IDisposable
     private const int BuildingFrames = 5;
 
     private readonly BikeStatValues _stats;
-    private readonly StartSpot _start;
 
     /// <param name="level">The name of its file without ending.</param>
     /// <exception cref="InvalidOperationException">It can't be loaded, or has no start or goal.</exception>
@@ -58,7 +58,7 @@ public sealed class RiddenLevel : IDisposable
         World.Scenes.Sources.Add(new SceneFolder(assets, "levels"));
         load(World);
         for (int i = 0; i < BuildingFrames; i++) World.RunFrame(Clock.StepTime);
-        _start = World.Scenes.Get<StartSpot>() ?? throw new InvalidOperationException("The level can't be loaded, or has no start.");
+        if (World.Scenes.Get<StartSpot>() is null) throw new InvalidOperationException("The level can't be loaded, or has no start.");
         Goal = World.Scenes.Get<Goal>() ?? throw new InvalidOperationException("The level has no goal.");
     }
 
@@ -75,12 +75,22 @@ public sealed class RiddenLevel : IDisposable
 
     public float GoalZ => Goal.Transform.Position.Z;
 
-    /// <summary>Begins a new run, from the start.</summary>
-    public void Restart()
+    /// <summary>Lets the rider come back at a checkpoint, whether he has been there or not.</summary>
+    public void ComeBackAt(CheckPoint checkpoint)
     {
-        Run.ResetData();
-        Run.SpawnBike(_start.Transform.Position, _start.Transform.Rotation, Run.MetaData!.Object, default);
+        Run.SetCheckpointReached(checkpoint.Object, isEditorDebug: true);
+        Run.SetCheckpointButtonClicked();
+        Run.StartTheGame();
+        Step();
+    }
+
+    /// <summary>Puts a new bike at rest somewhere, with the level as it was at first.</summary>
+    public void PutBike(Vector3 place)
+    {
+        Run.DestroyPlayerBike();
+        Run.SpawnBike(place, Quaternion.Identity, Run.MetaData!.Object, default);
         Run.SetReplayCheckpoint();
+        Run.StartTheGame();
         Step();
     }
 

@@ -18,18 +18,20 @@ public sealed record RiderKind(string Name, BikeStatValues Bike, float Pace, flo
     /// <param name="open">Loads the level.</param>
     public LevelRide Ride(Func<BikeStatValues, RiddenLevel> open)
     {
-        var notes = new PaceNotes(Pace, Choices);
-        LevelRide? farthest = null;
-        for (int deaths = 0; ; deaths++)
+        PaceNotes notes = CreateNotes();
+        var lessons = new List<LevelRide>();
+        while (true)
         {
             using RiddenLevel level = open(Bike);
             var rider = new LevelRider(level, notes);
-            LevelRide ride = rider.Ride() with { Lessons = deaths };
+            LevelRide ride = rider.Ride() with { Lessons = lessons };
             if (ride.IsFinished) return ride;
-            if (farthest is null || ride.EndZ > farthest.EndZ) farthest = ride;
-            if (!rider.Learn()) return farthest with { Lessons = deaths };
+            lessons.Add(ride with { Frames = [], Lessons = [] });
+            if (!rider.Learn()) return ride;
         }
     }
+
+    public PaceNotes CreateNotes() => new(Pace, Choices);
 
     /// <summary>What holding gas and nothing else leads to.</summary>
     public static LevelRide HoldGas(Func<BikeStatValues, RiddenLevel> open)

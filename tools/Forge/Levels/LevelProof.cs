@@ -1,0 +1,109 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Physics;
+using Korvalo.Forge.Rides;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Forge.Levels;
+
+/// <summary>
+/// Finds out whether players can finish a level, with each kind of bike, from each checkpoint and from wherever they may come to a halt.
+/// </summary>
+public sealed class LevelProof
+{
+    /// <summary>Metres between two places that are tried from rest.</summary>
+    private const float Stride = 8f;
+
+    /// <summary>Metres that show that a rider can go on.</summary>
+    private const float EnoughWay = 9f;
+
+    private const float SpawnHeight = 0.8f;
+    private const int SettlingSteps = 40;
+
+    private readonly AssetStore _assets;
+    private readonly string _level;
+    private readonly List<string> _mistakes = [];
+
+    public LevelProof(AssetStore assets, string level)
+    {
+        _assets = assets;
+        _level = level;
+        Stock = Ride(RiderKind.Good);
+        Upgraded = Ride(RiderKind.Upgraded);
+        if (!Stock.IsFinished) return;
+
+        using RiddenLevel ridden = Open(BikeStatValues.Stock);
+        TryCheckpoints(ridden);
+        TryPlaces(ridden);
+    }
+
+    /// <summary>What the level says of itself.</summary>
+    public LevelMetaData Data { get; private set; } = new();
+
+    public LevelRide Stock { get; }
+
+    public LevelRide Upgraded { get; }
+
+    /// <summary>Each names a place in metres from the start.</summary>
+    public IReadOnlyList<string> Mistakes => _mistakes;
+
+    private RiddenLevel Open(BikeStatValues bike)
+    {
+        var level = new RiddenLevel(_assets, _level, bike);
+        Data = level.Run.MetaData!;
+        return level;
+    }
+
+    private LevelRide Ride(RiderKind rider)
+    {
+        LevelRide ride = rider.Ride(Open);
+        if (!ride.IsFinished) _mistakes.Add($"the {rider.Name} can't finish: {ride}, whatever the speed");
+        return ride;
+    }
+
+    private void TryCheckpoints(RiddenLevel level)
+    {
+        List<CheckPoint> checkpoints = [.. level.World.Scenes.GetAll<CheckPoint>().OrderBy(static each => each.Transform.Position.Z)];
+        for (int i = 0; i < checkpoints.Count; i++)
+        {
+            float place = checkpoints[i].Transform.Position.Z;
+            float next = i + 1 < checkpoints.Count ? checkpoints[i + 1].Transform.Position.Z : level.GoalZ - 1f;
+            level.ComeBackAt(checkpoints[i]);
+            Settle(level);
+            if (!level.Bike.IsAlive || MathF.Abs(level.Bike.Position.Z - place) > 1.5f)
+            {
+                _mistakes.Add($"who comes back at the checkpoint at {place:F0} m {(level.Bike.IsAlive ? "rolls away" : "dies there")}");
+                continue;
+            }
+
+            var rider = new LevelRider(level, RiderKind.Good.CreateNotes());
+            LevelRide ride;
+            while (!(ride = rider.Ride(next)).IsFinished && rider.Learn()) level.ComeBackAt(checkpoints[i]);
+            if (!ride.IsFinished) _mistakes.Add($"from rest at the checkpoint at {place:F0} m there is no way on: {ride}");
+        }
+    }
+
+    /// <summary>Wherever the way led, and on the ground below it: riders go on, or die and come back.</summary>
+    private void TryPlaces(RiddenLevel level)
+    {
+        float next = Stride;
+        foreach (Frame frame in Stock.Frames)
+        {
+            if (frame.Position.Z < next || frame.Position.Z > level.GoalZ - EnoughWay) continue;
+            next = frame.Position.Z + Stride;
+            if (!level.World.Physics.RayCast(frame.Position, -Vector3.UnitY, 50f, out RayHit ground, Layers.WheelMask)) continue;
+            level.PutBike(ground.Point + new Vector3(0f, SpawnHeight, 0f));
+            Settle(level);
+            if (!level.Bike.IsAlive) continue;
+            LevelRide ride = new LevelRider(level, RiderKind.Good.CreateNotes()).Ride(frame.Position.Z + EnoughWay);
+            if (!ride.IsFinished && level.Bike.IsAlive) _mistakes.Add($"who stops at {frame.Position.Z:F0} m is stuck there");
+        }
+    }
+
+    private static void Settle(RiddenLevel level)
+    {
+        (level.Hands.Move, level.Hands.Lean) = (0f, 0f);
+        for (int i = 0; i < SettlingSteps; i++) level.Step();
+    }
+}
