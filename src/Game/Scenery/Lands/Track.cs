@@ -14,16 +14,47 @@ public sealed class Track
     /// <summary>In metres along the track: so far from a place the rock may reach it.</summary>
     private const float CliffMargin = 6f;
 
+    /// <summary>In metres: how deep the wall is that bikes hit beyond a pit.</summary>
+    private const float WallDepth = 14f;
+
+    /// <summary>How the ground ends at a pit: metres beyond its edge, and down.</summary>
+    private static readonly Vector2[] Face =
+        [new(0.1f, 0.12f), new(0.25f, 0.7f), new(0.4f, 1.8f), new(0.7f, 3.6f), new(0.8f, 6f), new(1.3f, 9f), new(1.5f, 13f), new(2.4f, 19f), new(3.2f, 28f)];
+
     private readonly Vector3[] _line;
+    private readonly Vector3[] _spots;
+    private readonly bool _isOpenBefore;
+    private readonly bool _isOpenAfter;
     private readonly LandShape _shape = new();
 
+    /// <summary>A soft line through a few points.</summary>
     public Track((float Z, float Y)[] line, TrackShape shape)
     {
-        Vector3[] knots = [.. line.Select(point => new Vector3(0f, point.Y, point.Z))];
+        Vector3[] knots = [.. line.Select(static point => new Vector3(0f, point.Y, point.Z))];
         _line = Curves.Even(knots, Math.Max(600, (int)((knots[^1].Z - knots[0].Z) / FinestStep)));
-        float length = 0f;
-        for (int i = 1; i < _line.Length; i++) length += Vector3.Distance(_line[i], _line[i - 1]);
-        Build(Curves.Even(knots, (int)(length / shape.Step)), shape);
+        _spots = Curves.Even(knots, Math.Max(2, (int)(LengthOf(_line) / shape.Step)));
+        Build(_spots, shape);
+    }
+
+    /// <summary>Straight from point to point, with all their corners.</summary>
+    /// <param name="isOpenBefore">A pit lies before its start.</param>
+    /// <param name="isOpenAfter">A pit lies behind its end.</param>
+    public Track(IReadOnlyList<Vector2> line, TrackShape shape, bool isOpenBefore, bool isOpenAfter)
+    {
+        _line = [.. line.Select(static point => new Vector3(0f, point.Y, point.X))];
+        (_isOpenBefore, _isOpenAfter) = (isOpenBefore, isOpenAfter);
+        var spots = new List<Vector3>();
+        if (isOpenBefore) spots.AddRange(Face.Reverse().Select(point => _line[0] + new Vector3(0f, -point.Y, -point.X)));
+        spots.Add(_line[0]);
+        for (int i = 1; i < _line.Length; i++)
+        {
+            int steps = Math.Max(1, (int)MathF.Round(Vector3.Distance(_line[i - 1], _line[i]) / shape.Step));
+            for (int step = 1; step <= steps; step++) spots.Add(Vector3.Lerp(_line[i - 1], _line[i], (float)step / steps));
+        }
+
+        if (isOpenAfter) spots.AddRange(Face.Select(point => _line[^1] + new Vector3(0f, -point.Y, point.X)));
+        _spots = [.. spots];
+        Build(_spots, shape);
     }
 
     public Mesh ToMesh(ColourScheme colours, float sharp = 24f) => _shape.ToMesh("track", colours, sharp);
@@ -36,7 +67,11 @@ public sealed class Track
     public Mesh ToBand(float half)
     {
         var band = new Mesh("band");
-        foreach (Vector3 point in _line)
+        var wall = new Vector3(0f, -WallDepth, 0f);
+        IEnumerable<Vector3> points = _line;
+        if (_isOpenBefore) points = points.Prepend(_line[0] + wall);
+        if (_isOpenAfter) points = points.Append(_line[^1] + wall);
+        foreach (Vector3 point in points)
         {
             band.Vertices.Add(point with { X = -half });
             band.Vertices.Add(point with { X = half });
@@ -49,7 +84,7 @@ public sealed class Track
 
     public float HeightAt(float z)
     {
-        int next = FindNext(z);
+        int next = FindNext(_line, z);
         (Vector3 before, Vector3 after) = (_line[Math.Max(0, next - 1)], _line[next]);
         float span = after.Z - before.Z;
         return span > 1e-6f ? float.Lerp(before.Y, after.Y, Math.Clamp((z - before.Z) / span, 0f, 1f)) : after.Y;
@@ -63,20 +98,21 @@ public sealed class Track
     public Vector3 OnCliff(float z, float depth)
     {
         float y = HeightAt(z) - depth;
-        float share = (float)FindNext(z) / (_line.Length - 1);
-        float margin = CliffMargin / (_line[^1].Z - _line[0].Z);
-        return new Vector3(_shape.FrontAt(y, z, share - margin, share + margin) - 0.1f, y, z);
+        float last = _spots.Length - 1;
+        float from = FindNext(_spots, z - CliffMargin) / last;
+        float to = FindNext(_spots, z + CliffMargin) / last;
+        return new Vector3(_shape.FrontAt(y, z, from, to) - 0.1f, y, z);
     }
 
     /// <summary>The first point of the line at or behind a place, or the last one.</summary>
-    private int FindNext(float z)
+    private static int FindNext(Vector3[] line, float z)
     {
         int low = 0;
-        int high = _line.Length - 1;
+        int high = line.Length - 1;
         while (low < high)
         {
             int middle = (low + high) / 2;
-            if (_line[middle].Z < z) low = middle + 1;
+            if (line[middle].Z < z) low = middle + 1;
             else high = middle;
         }
 
@@ -88,14 +124,14 @@ public sealed class Track
         float half = shape.Half;
         TrackRow[] rows =
         [
-            .. TrackRow.Cliff(half, shape.Depth),
+            .. TrackRow.Cliff(half, shape.Depth, shape.Bulge),
             new(half + 0.4f, 0.3f, "edge", 0f),
             new(half + 0.36f, 0.07f, "edge", 0f),
             new(half + 0.2f, 0f, "turf", 0f),
             new(half * 0.62f, 0f, "path", 0f),
             new(-half * 0.66f, 0f, "turf", 0f),
             new(-half, 0f, "turf", 0f),
-            .. shape.Back.Select(row => new TrackRow(-half - row.Away, row.Drop, "field", 0.7f)),
+            .. shape.Back.Select(row => new TrackRow(-half - row.X, row.Y, "field", 0.7f)),
         ];
 
         var rings = new Vector3[spots.Length][];
@@ -113,6 +149,13 @@ public sealed class Track
         int size = rows.Length;
         _shape.Shade = point =>
             (point % size) switch { TrackRow.CliffRows - 1 => 0.62f, TrackRow.CliffRows - 2 => 0.85f, TrackRow.CliffRows => 0.9f, _ => 1f };
+    }
+
+    private static float LengthOf(Vector3[] line)
+    {
+        float length = 0f;
+        for (int i = 1; i < line.Length; i++) length += Vector3.Distance(line[i], line[i - 1]);
+        return length;
     }
 
     private static Vector3 Corner(Vector3 spot, Vector3 across, int i, int k, TrackRow row, TrackShape shape)

@@ -22,6 +22,17 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
     /// <summary>The path from its start to its end: metres along z, and up.</summary>
     public List<Vector2> Line = [];
 
+    /// <summary>The path leads straight from point to point, with all corners. Otherwise it is soft, and a few points do.</summary>
+    public bool IsExact;
+
+    /// <summary>For exact paths: a pit lies before the start.</summary>
+    public bool IsOpenBefore;
+
+    /// <summary>For exact paths: a pit lies behind the end.</summary>
+    public bool IsOpenAfter;
+
+    public TrackShape Shape = new();
+
     public ColourScheme Colours = new();
 
     public List<LandProp> Props = [];
@@ -62,7 +73,10 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     private (Track Track, Mesh Band) Prepare()
     {
-        var track = new Track([.. Line.Select(static point => (point.X, point.Y))], new TrackShape { Seed = Start });
+        TrackShape shape = Shape with { Seed = Shape.Seed + Start };
+        Track track = IsExact
+            ? new Track(Line, shape, IsOpenBefore, IsOpenAfter)
+            : new Track([.. Line.Select(static point => (point.X, point.Y))], shape);
         return (track, track.ToBand(HalfBand));
     }
 

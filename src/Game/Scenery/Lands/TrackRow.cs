@@ -4,17 +4,21 @@ namespace Korvalo.Game.Scenery.Lands;
 /// <param name="Wild">How much rock is stirred there.</param>
 public readonly record struct TrackRow(float X, float Drop, string Paint, float Wild)
 {
-    public const int CliffRows = 7;
+    public const int CliffRows = 8;
+
+    /// <summary>In metres: how far the cliff goes on below its layers, for tall screens and deep pits.</summary>
+    private const float Foot = 22f;
 
     /// <summary>The cliff towards the camera, from its foot up.</summary>
-    public static TrackRow[] Cliff(float half, float depth) =>
+    public static TrackRow[] Cliff(float half, float depth, float bulge) =>
     [
-        new(half + 2.4f, depth, "cliff", 1.1f),
-        new(half + 2.1f, depth * 0.72f, "cliff", 1.1f),
-        new(half + 1.5f, depth * 0.5f, "cliff", 1.1f),
-        new(half + 1.45f, depth * 0.36f, "cliff", 0.9f),
-        new(half + 0.85f, depth * 0.25f, "cliff", 0.8f),
-        new(half + 0.8f, depth * 0.155f, "cliff", 0.6f),
-        new(half + 0.36f, 0.66f, "cliff", 0.3f),
+        new(half + 4.6f * bulge, depth + Foot, "cliff", 1.1f),
+        new(half + 2.4f * bulge, depth, "cliff", 1.1f),
+        new(half + 2.1f * bulge, depth * 0.72f, "cliff", 1.1f),
+        new(half + 1.5f * bulge, depth * 0.5f, "cliff", 1.1f),
+        new(half + 1.45f * bulge, depth * 0.36f, "cliff", 0.9f),
+        new(half + 0.85f * bulge, depth * 0.25f, "cliff", 0.8f),
+        new(half + 0.8f * bulge, depth * 0.155f, "cliff", 0.6f),
+        new(half + 0.36f * bulge, 0.66f, "cliff", 0.3f),
     ];
 }

@@ -1,26 +1,31 @@
+using System.Numerics;
+
 namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>How a track's land looks. All in metres.</summary>
 public sealed record TrackShape
 {
     /// <summary>Half the width of turf and path.</summary>
-    public float Half { get; init; } = 1.45f;
+    public float Half = 1.45f;
 
-    /// <summary>Height of the cliff.</summary>
-    public float Depth { get; init; } = 9f;
+    /// <summary>Height of the cliff's layers. Below them it goes on for long.</summary>
+    public float Depth = 9f;
+
+    /// <summary>How far the cliff comes forward towards its foot: 1 as rock does, 0 for a wall.</summary>
+    public float Bulge = 1f;
 
     /// <summary>The land behind: how far beyond the turf, and how far below the path.</summary>
-    public (float Away, float Drop)[] Back { get; init; } = [(1.6f, 0.25f), (5f, 1.6f), (11f, 5f)];
+    public List<Vector2> Back = [new(1.6f, 0.25f), new(5f, 1.6f), new(11f, 5f), new(14f, 14f)];
 
     /// <summary>How deep the scallops of the turf's hem hang.</summary>
-    public float Hem { get; init; } = 0.12f;
+    public float Hem = 0.12f;
 
-    public float Rough { get; init; } = 0.55f;
+    public float Rough = 0.55f;
 
-    public float Step { get; init; } = 0.3f;
+    public float Step = 0.3f;
 
-    public float Seed { get; init; }
+    public float Seed;
 
     /// <summary>1 lets the layers of the rock lie level, 0 lets them follow the path.</summary>
-    public float Layers { get; init; }
+    public float Layers;
 }

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Game.Scenery.Lands;
+
+/// <summary>Many boxes in one mesh, without the sides that nobody sees: bottoms, and backs for a camera that looks along -x.</summary>
+internal sealed class BoxHeap(string name, ColourScheme colours)
+{
+    private const float RibWidth = 0.36f;
+
+    private readonly Mesh _mesh = new(name);
+
+    public void Add(Vector3 middle, Vector3 size, string paint, float glow = 0f)
+    {
+        Vector3 half = size * 0.5f;
+        AddSide(middle + new Vector3(half.X, 0f, 0f), Vector3.UnitX, new Vector3(0f, half.Y, 0f), new Vector3(0f, 0f, half.Z), paint, glow);
+        AddSide(middle + new Vector3(0f, half.Y, 0f), Vector3.UnitY, new Vector3(half.X, 0f, 0f), new Vector3(0f, 0f, -half.Z), paint, glow);
+        foreach (float end in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            AddSide(middle + new Vector3(0f, 0f, half.Z * end), new Vector3(0f, 0f, end), new Vector3(0f, half.Y, 0f), new Vector3(-half.X * end, 0f, 0f),
+                paint, glow);
+        }
+    }
+
+    /// <summary>A lit window in a wall that faces the camera.</summary>
+    public void AddWindow(Vector3 middle, float height, float width, string paint) =>
+        AddSide(middle, Vector3.UnitX, new Vector3(0f, height * 0.5f, 0f), new Vector3(0f, 0f, width * 0.5f), paint, 1f);
+
+    /// <summary>A container with ribs, standing on a place.</summary>
+    public void AddContainer(Vector3 foot, string paint)
+    {
+        const float length = 6.06f, tall = 2.59f, deep = 2.44f;
+        Add(foot + new Vector3(0f, tall * 0.5f, 0f), new Vector3(deep, tall, length), paint);
+        int ribs = (int)(length / RibWidth);
+        for (int i = 1; i < ribs; i += 2)
+        {
+            float z = foot.Z + ((i + 0.5f) / ribs - 0.5f) * length;
+            AddSide(new Vector3(foot.X + deep * 0.5f + 0.02f, foot.Y + tall * 0.5f, z), Vector3.Normalize(new Vector3(1f, -0.5f, 0.9f)),
+                new Vector3(0f, tall * 0.44f, 0f), new Vector3(0f, 0f, RibWidth * 0.5f), paint, 0f);
+        }
+    }
+
+    public Mesh ToMesh()
+    {
+        _mesh.Apply();
+        return _mesh;
+    }
+
+    private void AddSide(Vector3 middle, Vector3 normal, Vector3 up, Vector3 side, string paint, float glow)
+    {
+        int first = _mesh.Vertices.Count;
+        Vector4 colour = colours.Colours[paint].ToLinear();
+        foreach ((float u, float v) in (ReadOnlySpan<(float, float)>)[(-1f, -1f), (-1f, 1f), (1f, 1f), (1f, -1f)])
+        {
+            _mesh.Vertices.Add(middle + side * u + up * v);
+            _mesh.Normals.Add(normal);
+            _mesh.Colours.Add(colour);
+            _mesh.Finishes.Add(new Vector4(0.8f, 0f, glow, 0f));
+        }
+
+        // The outward side of (a, b, c) is (b - a) x (c - a).
+        bool isOutward = Vector3.Dot(Vector3.Cross(up, side), normal) > 0f;
+        _mesh.Triangles.AddRange(isOutward ? [first, first + 1, first + 2, first, first + 2, first + 3] : [first, first + 2, first + 1, first, first + 3, first + 2]);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Korvalo.Game.Scenery.Lands;
+
+/// <summary>What stands before the sky.</summary>
+public enum FarLand
+{
+    None = 0,
+
+    /// <summary>A range of mountains with bright tops.</summary>
+    Peaks = 1,
+
+    /// <summary>Table mountains, and pillars of rock before them.</summary>
+    Mesas = 2,
+
+    /// <summary>A harbour with containers and cranes, before a town with lit windows.</summary>
+    Harbour = 3,
+}

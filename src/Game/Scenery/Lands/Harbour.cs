@@ -1,0 +1,71 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Game.Scenery.Lands;
+
+/// <summary>Containers, cranes and blocks of flats, of a stretch along z at a time.</summary>
+internal static class Harbour
+{
+    private const float Storey = 2.59f;
+    private const float ContainerDistance = 6.5f;
+    private const float TowerDistance = 6.6f;
+
+    private static readonly float[] Rows = [-12f, -19f, -27f];
+    private static readonly string[] Stacks = ["stack_1", "stack_2", "stack_3", "stack_4", "stack_4"];
+    private static readonly string[] Lights = ["window_1", "window_1", "window_1", "window_2", "window_3"];
+
+    public static Mesh Build(ColourScheme colours, LandFloor floor, int seed, float from, float to)
+    {
+        var random = new RandomSource(seed);
+        var heap = new BoxHeap("harbour", colours);
+        for (int row = 0; row < Rows.Length; row++)
+        {
+            for (float z = from + row * 2f; z < to; z += ContainerDistance) Stack(heap, floor, random, Rows[row], z, random.Whole(0, 3) + (row > 1 ? 1 : 0));
+        }
+
+        if (random.Fraction() < 0.6f) AddCrane(heap, floor, random.Between(-62f, -42f), (from + to) * 0.5f);
+        for (float z = from; z < to; z += TowerDistance) AddTower(heap, floor, random, z);
+        return heap.ToMesh();
+    }
+
+    private static void Stack(BoxHeap heap, LandFloor floor, RandomSource random, float x, float z, int levels)
+    {
+        if (floor.IsInPit(x, z)) return;
+        float foot = floor.HeightAt(x, z) - 0.1f;
+        for (int level = 0; level < levels; level++)
+            heap.AddContainer(new Vector3(x, foot + level * Storey, z + random.Between(-0.2f, 0.2f)), Stacks[random.Whole(0, Stacks.Length)]);
+    }
+
+    private static void AddCrane(BoxHeap heap, LandFloor floor, float x, float z)
+    {
+        float foot = floor.HeightAt(x, z);
+        foreach (float side in (ReadOnlySpan<float>)[-7f, 7f]) heap.Add(new Vector3(x, foot + 15f, z + side), new Vector3(0.9f, 32f, 0.9f), "cliff");
+        heap.Add(new Vector3(x, foot + 29f, z + 7f), new Vector3(1.2f, 1.6f, 46f), "cliff");
+        heap.Add(new Vector3(x, foot + 14f, z), new Vector3(0.8f, 0.8f, 14f), "cliff");
+        heap.Add(new Vector3(x, foot + 37f, z + 7f), new Vector3(0.9f, 16f, 0.9f), "cliff");
+        heap.Add(new Vector3(x + 0.2f, foot + 45.4f, z + 7f), new Vector3(0.7f, 0.7f, 0.7f), "window_2", 1f);
+    }
+
+    /// <summary>A block of flats, some of its windows lit.</summary>
+    private static void AddTower(BoxHeap heap, LandFloor floor, RandomSource random, float z)
+    {
+        int deep = random.Whole(0, 3);
+        float wide = random.Between(9f, 14f) * (1f + 0.2f * deep);
+        float tall = random.Between(22f, 42f) + 8f * deep;
+        float x = -105f - 45f * deep - random.Between(0f, 14f);
+        var foot = new Vector3(x, floor.LevelAt(x, z) - 20f, z);
+        heap.Add(foot + new Vector3(0f, tall * 0.5f, 0f), new Vector3(wide, tall, wide), "ridge");
+        heap.Add(foot + new Vector3(0f, tall + 1f, 0f), new Vector3(wide * 0.5f, 2f, wide * 0.4f), "ridge");
+
+        int columns = (int)MathF.Round(wide / 1.9f);
+        int rows = (int)MathF.Round(tall / 2.8f);
+        for (int window = 0; window < columns * rows; window++)
+        {
+            if (random.Fraction() > 0.3f) continue;
+            var place = new Vector3(wide * 0.5f + 0.1f, (window / columns + 0.49f) / rows * tall, ((window % columns + 0.5f) / columns - 0.5f) * wide);
+            heap.AddWindow(foot + place, 1f, 0.7f, Lights[random.Whole(0, Lights.Length)]);
+        }
+    }
+}

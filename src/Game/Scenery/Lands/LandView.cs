@@ -1,0 +1,246 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Scenery.Lands;
+
+/// <summary>All that one sees below and behind a track: open land with what grows there, rivers under its gaps, a far row before the sky, and clouds.</summary>
+public sealed class LandView : Component, IDeferredMeshBuilder
+{
+    /// <summary>In metres: how far the far row and the land go on beyond both ends of the track.</summary>
+    private const float FarMargin = 200f;
+
+    private const float Margin = 90f;
+
+    /// <summary>In metres: the length of a piece that is built and drawn as one.</summary>
+    private const float PieceLength = 60f;
+
+    /// <summary>In metres behind the track: so far things have all their details.</summary>
+    private const float DetailDepth = 30f;
+
+    private const float PeakDistance = 52f;
+
+    /// <summary>In metres: from where to where land reaches across the track. It begins behind the camera.</summary>
+    private const float Front = 26f;
+
+    private const float Back = -120f;
+
+    /// <summary>The track's heights, roughly: metres along z, and up.</summary>
+    public List<Vector2> Line = [new(0f, 0f), new(300f, 0f)];
+
+    public ColourScheme Colours = new();
+
+    public int Seed = 3;
+
+    /// <summary>Metres from the track down to the land behind it.</summary>
+    public float Drop = 9f;
+
+    /// <summary>The height of its hills, in metres.</summary>
+    public float Roll = 5.5f;
+
+    /// <summary>Metres that it rises with every metre into the distance.</summary>
+    public float Rise = 0.12f;
+
+    public List<LandCrop> Crops = [];
+
+    public List<LandPit> Pits = [];
+
+    public Material? Water;
+
+    public FarLand Far = FarLand.Peaks;
+
+    /// <summary>How high the far row stands: 1 is usual.</summary>
+    public float FarSize = 1f;
+
+    /// <summary>Metres between clouds; 0 leaves the sky clear.</summary>
+    public float CloudDistance = 95f;
+
+    private readonly Material _paint = new() { Name = "land" };
+
+    public MeshBuildPhase Phase => MeshBuildPhase.Generate;
+
+    public bool IsBuilt { get; private set; }
+
+    private float From => Line[0].X;
+
+    private float To => Line[^1].X;
+
+    public void Build()
+    {
+        MeshBuildQueue.Enqueue(new BuildStep<LandFloor>(this, () => new LandFloor(this), BuildOn));
+        IsBuilt = true;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!IsBuilt) MeshBuildQueue.Enqueue(this);
+    }
+
+    protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
+
+    private void BuildOn(LandFloor floor)
+    {
+        MeshBuildQueue.Enqueue(new BuildStep<LandShape>(this, () => ShapeLand(floor), land => BuildLand(land, floor)));
+        if (Far == FarLand.Peaks) MeshBuildQueue.Enqueue(new BuildStep<LandShape>(this, () => ShapeRange(floor), BuildRange));
+        if (Far == FarLand.Mesas) BuildFarPieces((from, to) => PileMesas(floor, from, to));
+        if (Far == FarLand.Harbour) BuildFarPieces((from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
+        if (CloudDistance > 0f) MeshBuildQueue.Enqueue(new BuildStep<Mesh[]>(this, ShapeClouds, clouds => AddClouds(clouds, floor)));
+        foreach (LandPit pit in Pits)
+        {
+            if (pit.HasWater && Water is not null) Show(ShapeRiver(pit), Water).CastsShadows = false;
+        }
+    }
+
+    private LandShape ShapeLand(LandFloor floor)
+    {
+        static string Paint(Vector3 place) => Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
+        return Landforms.Hills((Back, Front), (From - Margin, To + Margin), 5f, floor.HeightAt, Paint);
+    }
+
+    private LandShape ShapeRange(LandFloor floor)
+    {
+        Func<float, float, float> rise = Landforms.Peaks(ChoosePeaks());
+        string Paint(Vector3 place) =>
+            place.Y - floor.LevelAt(place.X, place.Z) > (23f + 9f * Landforms.Wave(place.X, place.Z, 13f)) * FarSize ? "ridge_top" : "ridge";
+        return Landforms.Hills((-320f, Back + 2f), (From - FarMargin, To + FarMargin), 7.5f, (x, z) => floor.LevelAt(x, z) + rise(x, z), Paint);
+    }
+
+    private (float X, float Z, float Tall, float Wide)[] ChoosePeaks()
+    {
+        var random = new RandomSource(Seed);
+        var peaks = new (float, float, float, float)[(int)((To - From + 2f * FarMargin) / PeakDistance)];
+        for (int i = 0; i < peaks.Length; i++)
+        {
+            float z = From - FarMargin + (i + random.Between(0.2f, 0.8f)) * PeakDistance;
+            peaks[i] = (random.Between(-260f, -190f), z, random.Between(26f, 58f) * FarSize, random.Between(50f, 80f));
+        }
+
+        return peaks;
+    }
+
+    private Mesh[] PileMesas(LandFloor floor, float from, float to)
+    {
+        var random = new RandomSource(Seed + (int)from);
+        var mesas = new List<Mesh>();
+
+        // Pillars before the track's own height, tables behind them, and walls before the sky.
+        Pile(34f, (-30f, -20f), (-9f, -3f), (2.4f, 4f));
+        Pile(30f, (-85f, -42f), (-7f, 6f), (7f, 11f));
+        Pile(42f, (-190f, -105f), (14f, 30f), (14f, 24f));
+        return [.. mesas];
+
+        void Pile(float distance, (float From, float To) x, (float From, float To) top, (float From, float To) wide)
+        {
+            for (float z = from + random.Between(0f, distance); z < to; z += distance * random.Between(0.7f, 1.3f))
+            {
+                float place = random.Between(x.From, x.To);
+                float foot = floor.LevelAt(place, z) - Drop - Roll - 2f;
+                float tall = floor.LevelAt(place, z) + random.Between(top.From, top.To) * FarSize - foot;
+                if (place < -40f || !floor.IsInPit(place, z))
+                    mesas.Add(Landforms.Mesa(Colours, new Vector3(place, foot, z), tall, random.Between(wide.From, wide.To), random.Whole(1, 9999), random.Between(1f, 1.6f)));
+            }
+        }
+    }
+
+    /// <summary>A strip of water that winds through the land.</summary>
+    private static Mesh ShapeRiver(LandPit pit)
+    {
+        var river = new Mesh("river");
+        float half = LandFloor.HalfWidthOf(pit);
+        for (float x = Back; x <= Front; x += 5f)
+        {
+            foreach (float side in (ReadOnlySpan<float>)[-half, half])
+            {
+                river.Vertices.Add(new Vector3(x, pit.Floor, LandFloor.MiddleOf(pit, x) + side));
+                river.Normals.Add(Vector3.UnitY);
+            }
+        }
+
+        for (int i = 0; i + 3 < river.Vertices.Count; i += 2) river.Triangles.AddRange([i, i + 1, i + 2, i + 1, i + 3, i + 2]);
+        river.Apply();
+        return river;
+    }
+
+    private Mesh[] ShapeClouds() => [.. Enumerable.Range(1, 3).Select(seed => Landforms.Cloud(Colours, seed))];
+
+    private void BuildLand(LandShape land, LandFloor floor) =>
+        BuildPieces("land", land, 15f, Margin, (from, to) => [.. Crops.SelectMany((crop, i) => Plant(crop, floor, Seed + (int)from + i * 1000, from, to))]);
+
+    private void BuildRange(LandShape range) => BuildPieces("range", range, 12f, FarMargin, static (_, _) => []);
+
+    private void BuildPieces(string name, LandShape shape, float sharp, float margin, Func<float, float, List<LandPlace>> plant)
+    {
+        float from = From - margin;
+        float length = To - From + 2f * margin;
+        int count = (int)MathF.Ceiling(length / PieceLength);
+        for (int i = 0; i < count; i++)
+        {
+            int piece = i;
+            MeshBuildQueue.Enqueue(new BuildStep<LandPiece>(this, Prepare, Show));
+
+            LandPiece Prepare() => new(shape.ToMesh(name, Colours, sharp, piece, count),
+                plant(from + length * piece / count, from + length * (piece + 1) / count));
+        }
+    }
+
+    private void BuildFarPieces(Func<float, float, Mesh[]> build)
+    {
+        for (float z = From - FarMargin; z < To + FarMargin; z += PieceLength)
+        {
+            float from = z;
+            MeshBuildQueue.Enqueue(new BuildStep<Mesh[]>(this, () => build(from, from + PieceLength), meshes =>
+            {
+                foreach (Mesh mesh in meshes) Show(mesh, _paint);
+            }));
+        }
+    }
+
+    private List<LandPlace> Plant(LandCrop crop, LandFloor floor, int seed, float from, float to)
+    {
+        var random = new RandomSource(seed);
+        var places = new List<LandPlace>();
+        for (int i = (int)(crop.Count * 0.01f * (to - from)); i > 0 && crop.Thing is not null; i--)
+        {
+            float x = -float.Lerp(crop.Away.X, crop.Away.Y, MathF.Pow(random.Fraction(), 1.3f));
+            float z = random.Between(from, to);
+            float turn = random.Between(0f, 360f);
+            float size = random.Between(crop.Size.X, crop.Size.Y);
+            if (Landforms.Wave(x, z, 18f, 5f) < crop.Clearings || floor.IsInPit(x, z)) continue;
+            Template thing = x > -DetailDepth && crop.NearThing is not null ? crop.NearThing : crop.Thing;
+            places.Add(new LandPlace(thing, Colours, new Vector3(x, floor.HeightAt(x, z) - 0.3f, z), turn, Size: size));
+        }
+
+        return places;
+    }
+
+    private void Show(LandPiece piece)
+    {
+        Show(piece.Ground, _paint);
+        foreach (LandPlace place in piece.Places) place.Fill(Object);
+    }
+
+    private void AddClouds(Mesh[] clouds, LandFloor floor)
+    {
+        var random = new RandomSource(Seed);
+        for (float z = From - FarMargin; z < To + FarMargin; z += CloudDistance)
+        {
+            float size = random.Between(12f, 17f);
+            var place = new Vector3(random.Between(-300f, -240f), random.Between(60f, 84f) + floor.LevelAt(Back, z), z + random.Between(0f, 40f));
+            MeshRenderer cloud = Show(clouds[random.Whole(0, clouds.Length)], _paint);
+            cloud.CastsShadows = false;
+            cloud.Object.Transform.LocalPosition = place;
+            cloud.Object.Transform.LocalScale = new Vector3(size * 0.5f, size * 0.55f, size);
+        }
+    }
+
+    private MeshRenderer Show(Mesh mesh, Material material)
+    {
+        var renderer = new MeshRenderer { Mesh = mesh, Material = material };
+        Object.Children.Add(new SceneObject(mesh.Name) { IsGenerated = true, Components = { renderer } });
+        return renderer;
+    }
+}
