@@ -90,6 +90,13 @@ public sealed class TrackProfile
         return this;
     }
 
+    /// <summary>Goes straight to a point, and keeps its direction.</summary>
+    public TrackProfile To(float forward, float height)
+    {
+        _points.Add(new Vector2(forward, height));
+        return this;
+    }
+
     /// <summary>Goes straight up or down by a height, as a kerb does.</summary>
     public TrackProfile Step(float height)
     {

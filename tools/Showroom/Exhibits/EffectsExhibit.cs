@@ -21,7 +21,6 @@ public sealed class EffectsExhibit : Exhibit
     private World _world = null!;
     private LandStage _stage = null!;
     private Scene? _scene;
-    private Track _track = null!;
 
     public override string Description => "Dust, sparks, weather, lines and all other effects.";
 
@@ -150,7 +149,7 @@ public sealed class EffectsExhibit : Exhibit
     {
         OpenLand(LandLooks.Canyon);
         LookAt(new Vector3(0f, 1.2f, 0f), away: 9f);
-        foreach (float side in (ReadOnlySpan<float>)[-3f, 3f]) _stage.Stand(_track, "lamp_mast", side);
+        foreach (float side in (ReadOnlySpan<float>)[-3f, 3f]) _stage.Put("lamp_mast", new Vector3(0f, 0f, side));
         var rope = new LineRenderer { Material = new Material { Colour = Colour.FromHex("#E8C088") }, Widths = Curve.Constant(0.09f) };
         for (int i = 0; i <= 24; i++)
         {
@@ -238,9 +237,7 @@ public sealed class EffectsExhibit : Exhibit
 
         _scene = _world.Scenes.Create("effects");
         _stage = new LandStage(_world, look);
-        _track = new Track([(-40f, 0f), (-20f, 0f), (0f, 0f), (20f, 0f), (40f, 0f)], new TrackShape());
-        _stage.Add(_track.ToMesh(_stage.Colours));
-        MountainLand.BuildValley(_stage, look == LandLooks.Snow ? "pine_snow" : look == LandLooks.Canyon ? "cactus" : "pine", 3f, static (_, z) => 0.05f * z);
+        _stage.Grow([[(-40f, 0f), (40f, 0f)]]);
     }
 
     private Template Load(string effect) => _world.Assets.Load<Template>($"effects/{effect}.json");

@@ -9,4 +9,6 @@ internal static class LandLooks
     public static readonly LandLook Canyon = new("canyon", Theme.Canyon);
     public static readonly LandLook Snow = new("snow", Theme.Tundra);
     public static readonly LandLook City = new("city", Theme.CityNight);
+
+    public static LandLook[] All => [Mountain, Canyon, Snow, City];
 }

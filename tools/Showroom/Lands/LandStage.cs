@@ -5,6 +5,8 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Forge.Levels;
+using Korvalo.Forge.Levels.Lands;
 using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Showroom.Lands;
@@ -12,15 +14,22 @@ namespace Korvalo.Showroom.Lands;
 /// <summary>A land that is being furnished.</summary>
 internal sealed class LandStage
 {
+    /// <summary>In metres: how deep pits are.</summary>
+    private const float PitDepth = 7f;
+
+    /// <summary>In metres between the points that soft ground is ridden by.</summary>
+    private const float Step = 0.5f;
+
+    private readonly LandLook _look;
     private readonly Scene _scene;
     private readonly Material _paint = new() { Name = "paint" };
     private readonly Dictionary<string, Mesh> _boxes = [];
-    private readonly Dictionary<int, Mesh> _clouds = [];
     private readonly Dictionary<string, ColourScheme> _schemes = [];
     private readonly SoftShapes _soft = new();
 
     public LandStage(World world, LandLook look)
     {
+        _look = look;
         Colours = look.ColoursIn(world.Assets);
         _scene = world.Scenes.Create(look.Name);
         _scene.Add(new SceneObject("sun") { Components = { new Sun() } });
@@ -28,6 +37,26 @@ internal sealed class LandStage
     }
 
     public ColourScheme Colours { get; }
+
+    /// <summary>Grows ground along lines of (z, y) points, and the land around it, as levels get them. Between the lines it is open.</summary>
+    public LevelDraft Grow((float Z, float Y)[][] lines, int seed = 3)
+    {
+        var land = Land.Of(_look.Theme);
+        var level = new SceneObject("land");
+        var draft = new LevelDraft(new LevelDesign { Theme = _look.Theme, Seed = seed }, _scene.World.Assets, level, land);
+        foreach ((float Z, float Y)[] line in lines)
+        {
+            if (draft.Ground.Count == 0) draft.BeginGround(line[0].Z, line[0].Y);
+            else draft.Dig(line[0].Z - draft.Pen.End.X, line[0].Y - draft.Pen.End.Y, PitDepth, hasWater: true);
+            Vector3[] knots = [.. line.Select(static point => new Vector3(0f, point.Y, point.Z))];
+            foreach (Vector3 point in Curves.Even(knots, (int)((line[^1].Z - line[0].Z) / Step)).Skip(1)) draft.Pen.To(point.Z, point.Y);
+        }
+
+        land.LayGround(draft);
+        land.Dress(draft);
+        _scene.Add(level);
+        return draft;
+    }
 
     public void Close() => _scene.World.Scenes.Unload(_scene);
 
@@ -50,23 +79,6 @@ internal sealed class LandStage
         thing.Transform.SetPose(place, Rotations.FromEuler(new Vector3(-pitch, turn, 0f)));
         thing.Transform.LocalScale = (stretch ?? Vector3.One) * size;
         (paint.Length == 0 ? Colours : SchemeWith(paint)).Paint(thing);
-    }
-
-    /// <summary>A prop that stands on a track.</summary>
-    public void Stand(Track track, string model, float z, float x = 0f, float sink = 0f, float turn = 0f, float size = 1f,
-        bool leans = false) =>
-        Put(model, new Vector3(x, track.HeightAt(z) - sink, z), turn, leans ? track.SlopeAt(z) : 0f, size);
-
-    /// <summary>Stones that stick out of a track's cliff.</summary>
-    public void StudCliff(Track track, (float From, float To) z, int count, (float From, float To) size, RandomSource random)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            Vector3 place = track.OnCliff(random.Between(z.From, z.To), random.Between(1f, 5f));
-            if (float.IsFinite(place.X))
-                Put("rock_boulder", place, random.Between(0f, 360f), size: random.Between(size.From, size.To),
-                    paint: [("rock", "cliff_dark"), ("rock_light", "cliff")]);
-        }
     }
 
     /// <summary>Bike and rider, with the suspension stretched by so many metres.</summary>
@@ -97,38 +109,6 @@ internal sealed class LandStage
         }
 
         Add(box, middle).Transform.LocalScale = size;
-    }
-
-    /// <summary>A far row of mountains, white where told.</summary>
-    public void AddRange(Func<float, float, float> height, Func<Vector3, bool> isTop) =>
-        Add(Landforms.Hills(Colours, (-320f, -118f), (-200f, 230f), 7.5f, height, place => isTop(place) ? "ridge_top" : "ridge", 12f));
-
-    public void AddCloud(Vector3 place, float size, int seed)
-    {
-        if (!_clouds.TryGetValue(seed, out Mesh? cloud)) _clouds[seed] = cloud = Landforms.Cloud(Colours, seed);
-        Add(cloud, place, castsShadows: false).Transform.LocalScale = new Vector3(size * 0.5f, size * 0.55f, size);
-    }
-
-    /// <summary>What the rear wheel throws up.</summary>
-    public void AddDust(Track track, float z, string colour, float strength)
-    {
-        var random = new RandomSource(3);
-        for (int i = 0; i < 16; i++)
-        {
-            float t = i / 16f;
-            var place = new Vector3(random.Between(-0.2f, 0.35f),
-                track.HeightAt(z - 2.6f * t) + 0.12f + 0.55f * t + random.Between(-0.1f, 0.25f) * t, z - 0.1f - 2.9f * t);
-            AddPuff(place, 0.16f + 0.42f * t * random.Between(0.7f, 1.2f), _soft.Paint(colour, strength, Blending.Transparent));
-        }
-    }
-
-    public void AddSnow(int count)
-    {
-        var random = new RandomSource(9);
-        Material flake = _soft.Paint("#FFFFFF", 1f, Blending.Transparent);
-        for (int i = 0; i < count; i++)
-            AddPuff(new Vector3(random.Between(-14f, 7f), random.Between(-2f, 9f), random.Between(-10f, 13f)), random.Between(0.03f, 0.07f),
-                flake);
     }
 
     public void AddLamp(Vector3 at, Vector3 to, string colour, float power, float reach, float angle)

@@ -27,9 +27,7 @@ internal sealed class SampleRamps(AssetStore assets, RampData.RampMaterial deck,
         new("chains", CreateHung, 0.35f, new Vector3(0f, 2.6f, 4.5f), 14f),
         new("truss", CreateTruss, 0.4f, new Vector3(0f, 0.2f, 8f), 17f)
         {
-            Ground = [[(-40f, 0.3f), (-12f, 0f), (0.4f, 0f), (0.9f, -0.3f), (1.2f, -2f), (1.6f, -6f), (2.4f, -14f)],
-                [(13.6f, -14f), (14.4f, -6f), (14.8f, -2f), (15.1f, -0.3f), (15.6f, 0f), (24f, 0f), (60f, 0.4f)],
-                [(-8f, -5f), (4f, -5.5f), (12f, -5.6f), (24f, -5f)]],
+            Ground = [[(-40f, 0.3f), (-12f, 0f), (0.6f, 0f)], [(15.4f, 0f), (24f, 0f), (60f, 0.4f)]],
         },
         new("scaffolding", CreateScaffolding, 0.55f, new Vector3(0f, 3f, 8f), 19f),
     ];

@@ -3,4 +3,4 @@ using Korvalo.Engine.Rendering;
 namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>A piece of ground with all that is strewn over it.</summary>
-internal sealed record LandPiece(Mesh Ground, List<LandPlace> Places);
+internal sealed record LandPiece(List<LandPlace> Places, params Mesh[] Meshes);

@@ -182,8 +182,8 @@ public sealed class LandView : Component, IDeferredMeshBuilder
             int piece = i;
             MeshBuildQueue.Enqueue(new BuildStep<LandPiece>(this, Prepare, Show));
 
-            LandPiece Prepare() => new(shape.ToMesh(name, Colours, sharp, piece, count),
-                plant(from + length * piece / count, from + length * (piece + 1) / count));
+            LandPiece Prepare() =>
+                new(plant(from + length * piece / count, from + length * (piece + 1) / count), shape.ToMesh(name, Colours, sharp, piece, count));
         }
     }
 
@@ -219,7 +219,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder
 
     private void Show(LandPiece piece)
     {
-        Show(piece.Ground, _paint);
+        foreach (Mesh mesh in piece.Meshes) Show(mesh, _paint);
         foreach (LandPlace place in piece.Places) place.Fill(Object);
     }
 

@@ -14,8 +14,8 @@ public sealed class Track
     /// <summary>In metres along the track: so far from a place the rock may reach it.</summary>
     private const float CliffMargin = 6f;
 
-    /// <summary>In metres: how deep the wall is that bikes hit beyond a pit.</summary>
-    private const float WallDepth = 14f;
+    /// <summary>In metres along the track.</summary>
+    private const float FacetLength = 2.2f;
 
     /// <summary>How the ground ends at a pit: metres beyond its edge, and down.</summary>
     private static readonly Vector2[] Face =
@@ -23,8 +23,6 @@ public sealed class Track
 
     private readonly Vector3[] _line;
     private readonly Vector3[] _spots;
-    private readonly bool _isOpenBefore;
-    private readonly bool _isOpenAfter;
     private readonly LandShape _shape = new();
 
     /// <summary>A soft line through a few points.</summary>
@@ -42,7 +40,6 @@ public sealed class Track
     public Track(IReadOnlyList<Vector2> line, TrackShape shape, bool isOpenBefore, bool isOpenAfter)
     {
         _line = [.. line.Select(static point => new Vector3(0f, point.Y, point.X))];
-        (_isOpenBefore, _isOpenAfter) = (isOpenBefore, isOpenAfter);
         var spots = new List<Vector3>();
         if (isOpenBefore) spots.AddRange(Face.Reverse().Select(point => _line[0] + new Vector3(0f, -point.Y, -point.X)));
         spots.Add(_line[0]);
@@ -57,21 +54,17 @@ public sealed class Track
         Build(_spots, shape);
     }
 
-    public Mesh ToMesh(ColourScheme colours, float sharp = 24f) => _shape.ToMesh("track", colours, sharp);
+    public Mesh ToMesh(ColourScheme colours, float sharp = 34f) => _shape.ToMesh("track", colours, sharp);
 
     /// <summary>One of so many pieces, from the start to the end.</summary>
-    public Mesh ToMesh(ColourScheme colours, int piece, int pieceCount, float sharp = 24f) =>
+    public Mesh ToMesh(ColourScheme colours, int piece, int pieceCount, float sharp = 34f) =>
         _shape.ToMesh("track", colours, sharp, piece, pieceCount);
 
     /// <summary>What wheels feel: the path alone, as a smooth band.</summary>
     public Mesh ToBand(float half)
     {
         var band = new Mesh("band");
-        var wall = new Vector3(0f, -WallDepth, 0f);
-        IEnumerable<Vector3> points = _line;
-        if (_isOpenBefore) points = points.Prepend(_line[0] + wall);
-        if (_isOpenAfter) points = points.Append(_line[^1] + wall);
-        foreach (Vector3 point in points)
+        foreach (Vector3 point in _line)
         {
             band.Vertices.Add(point with { X = -half });
             band.Vertices.Add(point with { X = half });
@@ -135,11 +128,13 @@ public sealed class Track
         ];
 
         var rings = new Vector3[spots.Length][];
+        float way = 0f;
         for (int i = 0; i < spots.Length; i++)
         {
+            if (i > 0) way += Vector3.Distance(spots[i], spots[i - 1]);
             Vector3 lean = spots[Math.Min(i + 1, spots.Length - 1)] - spots[Math.Max(i - 1, 0)];
             var across = Vector3.Normalize(new Vector3(0f, lean.Z, -lean.Y));
-            rings[i] = [.. rows.Select((row, k) => Corner(spots[i], across, i, k, row, shape))];
+            rings[i] = [.. rows.Select((row, k) => Corner(spots[i], across, way, k, row, shape))];
         }
 
         _shape.Skin(rings, isClosed: false, (i, k, _) => PaintOf(spots, i, rows[k], shape));
@@ -158,16 +153,18 @@ public sealed class Track
         return length;
     }
 
-    private static Vector3 Corner(Vector3 spot, Vector3 across, int i, int k, TrackRow row, TrackShape shape)
+    /// <param name="way">Metres from the track's start.</param>
+    private static Vector3 Corner(Vector3 spot, Vector3 across, float way, int k, TrackRow row, TrackShape shape)
     {
         float drop = row.Drop;
 
         // The hem of the turf hangs in scallops.
-        if (k == TrackRow.CliffRows) drop += shape.Hem * MathF.Cos(i * 0.92f + 1.8f * Noise.Simplex(i * 0.21f, shape.Seed));
+        if (k == TrackRow.CliffRows) drop += shape.Hem * MathF.Cos(way * 3.07f + 1.8f * Noise.Simplex(way * 0.7f, shape.Seed));
 
-        // Broad facets: the rock bends only at every fifth row, and not at the same one in every layer.
-        (int turn, int part) = Math.DivRem(i + 2 * k, 5);
-        Vector3 stir = Vector3.Lerp(Stir(k, turn, shape.Seed), Stir(k, turn + 1, shape.Seed), part / 5f) * (row.Wild * shape.Rough);
+        // Broad facets, which don't begin at the same place in every layer.
+        float facet = way / FacetLength + 0.4f * k;
+        int turn = (int)facet;
+        Vector3 stir = Vector3.Lerp(Stir(k, turn, shape.Seed), Stir(k, turn + 1, shape.Seed), facet - turn) * (row.Wild * shape.Rough);
         Vector3 down = drop < 1f ? across : Vector3.UnitY;
         return new Vector3(row.X, spot.Y, spot.Z) - down * drop + stir * new Vector3(1.5f, 0.8f, 0.6f);
     }

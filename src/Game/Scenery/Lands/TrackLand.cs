@@ -31,6 +31,9 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
     /// <summary>For exact paths: a pit lies behind the end.</summary>
     public bool IsOpenAfter;
 
+    /// <summary>Containers carry the path.</summary>
+    public bool HasContainers;
+
     public TrackShape Shape = new();
 
     public ColourScheme Colours = new();
@@ -111,7 +114,8 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
         float to = Start + Length * (piece + 1) / count;
         Strew(places, track, random, from, to);
         Stud(places, track, random, from, to);
-        return new LandPiece(track.ToMesh(Colours, piece, count), places);
+        Mesh ground = track.ToMesh(Colours, piece, count);
+        return HasContainers ? new LandPiece(places, ground, ContainerStack.Build(Colours, track, from, to, piece)) : new LandPiece(places, ground);
     }
 
     private void Strew(List<LandPlace> places, Track track, RandomSource random, float from, float to)
@@ -140,8 +144,12 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     private void Show(LandPiece piece)
     {
-        var renderer = new MeshRenderer { Mesh = piece.Ground, Material = _paint };
-        Object.Children.Add(new SceneObject("ground") { IsGenerated = true, Components = { renderer } });
+        foreach (Mesh mesh in piece.Meshes)
+        {
+            var renderer = new MeshRenderer { Mesh = mesh, Material = _paint };
+            Object.Children.Add(new SceneObject(mesh.Name) { IsGenerated = true, Components = { renderer } });
+        }
+
         foreach (LandPlace place in piece.Places) place.Fill(Object);
     }
 }

@@ -1,57 +1,47 @@
-using System.Numerics;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
-using Korvalo.Engine.Scenes;
-using Korvalo.Forge.Rides;
+using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Forge.Levels.Lands;
 
-/// <summary>A grassy ridge before a wooded valley.</summary>
+/// <summary>A grassy ridge before a wooded valley and a snowy range.</summary>
 public sealed class MountainLand : Land
 {
-    private const string Colours = "data/colours/mountain.json";
-
     public override Theme Theme => Theme.Forest;
 
-    public override void LayGround(LevelDraft draft)
+    public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
     {
-        foreach (TrackProfile piece in draft.Ground)
-        {
-            draft.Add(new SceneObject("Ridge")
-            {
-                Components =
-                {
-                    new TrackLand
-                    {
-                        Line = [.. piece.Points],
-                        Colours = draft.Assets.Load<ColourScheme>(Colours),
-                        Tufts = [draft.Assets.Load<Template>("models/grass.glb")],
-                        Stone = draft.Assets.Load<Template>("models/rock_boulder.glb"),
-                    },
-                },
-            });
-        }
-    }
+        Colours = draft.Assets.Load<ColourScheme>("data/colours/mountain.json"),
+        Tufts = [draft.Assets.Load<Template>("models/grass.glb")],
+        Stone = draft.Assets.Load<Template>("models/rock_boulder.glb"),
+    });
 
     public override void Dress(LevelDraft draft)
     {
-        var view = new MountainView
+        RandomSource random = draft.Random;
+        Ridge.AddView(draft, new LandView
         {
-            From = draft.StartOfLand,
-            To = draft.EndOfLand,
-            Seed = draft.Design.Seed,
-            Colours = draft.Assets.Load<ColourScheme>(Colours),
-            Tree = draft.Assets.Load<Template>("models/pine_far.glb"),
-            NearTree = draft.Assets.Load<Template>("models/pine.glb"),
-        };
-        draft.Add(new SceneObject("Mountains") { Components = { view } });
-        for (float z = draft.StartOfLand + 4f; z < draft.EndOfLand - 4f; z += draft.Random.Between(6f, 22f))
-        {
-            if (draft.HeightAt(z) is not { } height) continue;
-            SceneObject pine = draft.Place("Pine", "models/pine.glb", new Vector3(draft.Random.Between(-5.6f, -3.8f), height - 1f, z));
-            pine.Transform.LocalScale = new Vector3(draft.Random.Between(1f, 1.6f));
-        }
+            Colours = draft.Assets.Load<ColourScheme>("data/colours/mountain.json"),
+            Water = draft.Assets.Load<Material>("materials/water/light.json"),
+            Drop = random.Between(8f, 11f),
+            Roll = random.Between(4f, 7f),
+            FarSize = random.Between(0.8f, 1.3f),
+            CloudDistance = random.Between(70f, 130f),
+            Crops =
+            [
+                new LandCrop
+                {
+                    Thing = draft.Assets.Load<Template>("models/pine_far.glb"),
+                    NearThing = draft.Assets.Load<Template>("models/pine.glb"),
+                    Count = random.Between(110f, 170f),
+                    Clearings = random.Between(-0.2f, 0.05f),
+                },
+            ],
+        });
+        Ridge.Line(draft, ["models/pine.glb", "models/pine.glb", "models/broadleaf.glb"], (5f, 19f), (3.8f, 5.8f), (1f, 1.6f), (0.6f, 1.4f));
+        Ridge.Line(draft, ["models/bush.glb", "models/rock_tooth.glb", "models/rock_boulder.glb"], (12f, 34f), (2.6f, 3.2f), (0.7f, 1.1f), (0.2f, 0.3f));
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Models;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Scenery.Lands;
@@ -21,19 +20,23 @@ internal static class Ridge
     private const float PitMargin = 3f;
 
     /// <summary>One piece of ground for each that was drawn.</summary>
-    /// <param name="like">How each looks; the line is added.</param>
-    public static void LayGround(LevelDraft draft, Func<TrackLand> like)
+    /// <param name="create">How each looks; the line is added.</param>
+    public static void LayGround(LevelDraft draft, Func<TrackLand> create)
     {
-        for (int i = 0; i < draft.Ground.Count; i++)
+        IReadOnlyList<TrackProfile> ground = draft.Ground;
+        for (int i = 0; i < ground.Count; i++)
         {
-            TrackLand land = like();
-            land.Line = Simplify(draft.Ground[i].Points);
+            TrackLand land = create();
+            land.Line = Simplify(ground[i].Points);
             land.IsExact = true;
-            land.IsOpenBefore = i > 0;
-            land.IsOpenAfter = i + 1 < draft.Ground.Count;
+            land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
+            land.IsOpenAfter = i + 1 < ground.Count && !IsBelow(ground[i].End, ground[i + 1].Points[0]);
             draft.Add(new SceneObject("Ground") { Components = { land } });
         }
     }
+
+    /// <summary>Where ground breaks off without a pit, the lower piece ends at the other's wall.</summary>
+    private static bool IsBelow(Vector2 edge, Vector2 other) => MathF.Abs(edge.X - other.X) < 0.1f && edge.Y < other.Y;
 
     /// <summary>Tells a land where the track runs, and where it is open.</summary>
     public static void AddView(LevelDraft draft, LandView view)
@@ -53,23 +56,27 @@ internal static class Ridge
     /// <summary>Puts things beside the route, wherever nothing else stands.</summary>
     /// <param name="distance">Metres from one to the next, at least and at most.</param>
     /// <param name="away">Metres behind the route, at least and at most.</param>
-    /// <param name="sink">How many metres of it are in the ground, at both distances.</param>
-    public static void Line(LevelDraft draft, ColourScheme colours, string[] models, (float From, float To) distance, (float From, float To) away,
+    /// <param name="sink">How many metres of it are in the ground, nearest and farthest.</param>
+    public static void Line(LevelDraft draft, string[] models, (float From, float To) distance, (float From, float To) away,
         (float From, float To) size, (float Near, float Far) sink, bool turns = true)
     {
         RandomSource random = draft.Random;
-        for (float z = draft.StartOfLand + random.Between(2f, distance.To); z < draft.EndOfLand - 2f; z += random.Between(distance.From, distance.To))
+        foreach (TrackLand ground in draft.Level.Children.Select(static child => child.Get<TrackLand>()).OfType<TrackLand>())
         {
-            float share = random.Fraction();
-            float scale = random.Between(size.From, size.To);
-            float turn = turns ? random.Between(0f, 360f) : 0f;
-            string model = models[random.Whole(0, models.Length)];
-            if (draft.HeightAt(z) is not { } height || !IsFree(draft, z)) continue;
-
-            var place = new Vector3(-float.Lerp(away.From, away.To, share), height - float.Lerp(sink.Near, sink.Far, share), z);
-            SceneObject thing = draft.Place(Path.GetFileNameWithoutExtension(model), model, place);
-            thing.Transform.LocalRotation = Rotations.FromEuler(new Vector3(0f, turn, 0f));
-            thing.Transform.LocalScale = new Vector3(scale);
+            for (float z = ground.Line[0].X + random.Between(1.5f, distance.To); z < ground.Line[^1].X - 1.5f; z += random.Between(distance.From, distance.To))
+            {
+                float share = random.Fraction();
+                var prop = new LandProp
+                {
+                    Template = draft.Assets.Load<Template>(models[random.Whole(0, models.Length)]),
+                    Z = MathF.Round(z, 1),
+                    X = MathF.Round(-float.Lerp(away.From, away.To, share), 1),
+                    Sink = MathF.Round(float.Lerp(sink.Near, sink.Far, share), 1),
+                    Turn = turns ? random.Whole(0, 360) : 0f,
+                    Size = MathF.Round(random.Between(size.From, size.To), 1),
+                };
+                if (IsFree(draft, z)) ground.Props.Add(prop);
+            }
         }
     }
 

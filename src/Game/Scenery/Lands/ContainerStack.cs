@@ -1,0 +1,43 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Game.Scenery.Lands;
+
+/// <summary>Containers that carry a track, stacked from its lower side down.</summary>
+internal static class ContainerStack
+{
+    private const float Length = 6.12f;
+    private const float Storey = 2.59f;
+    private const int Levels = 7;
+
+    /// <summary>Metres below the path, where its slab ends.</summary>
+    private const float Slab = 0.32f;
+
+    /// <summary>Metres towards the camera, so that the slab's front lies behind them.</summary>
+    private const float Forward = 0.55f;
+
+    private static readonly string[] Paints = ["front_1", "front_2", "front_3", "front_4"];
+
+    public static Mesh Build(ColourScheme colours, Track track, float from, float to, int seed)
+    {
+        var random = new RandomSource(seed);
+        var heap = new BoxHeap("containers", colours);
+        int count = Math.Max(1, (int)((to - from) / Length));
+        float distance = (to - from) / count;
+        for (int i = 0; i < count; i++)
+        {
+            float z = from + (i + 0.5f) * distance;
+            float top = float.PositiveInfinity;
+            for (float side = -0.5f; side <= 0.5f; side += 0.1f) top = MathF.Min(top, track.HeightAt(z + side * Length));
+            for (int level = 1; level <= Levels; level++)
+            {
+                float shift = level == 1 ? 0f : random.Between(-0.06f, 0.06f);
+                heap.AddContainer(new Vector3(Forward, top - Slab - level * Storey, z + shift), Paints[random.Whole(0, Paints.Length)]);
+            }
+        }
+
+        return heap.ToMesh();
+    }
+}

@@ -1,0 +1,45 @@
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Data;
+using Korvalo.Game.Scenery.Lands;
+using Korvalo.Game.Scenery.Ramps;
+
+namespace Korvalo.Forge.Levels.Lands;
+
+/// <summary>A way over stacks of containers in a harbour at night, before a town with lit windows.</summary>
+public sealed class CityLand : Land
+{
+    public override Theme Theme => Theme.CityNight;
+
+    public override RampLook Ramps { get; } = new(
+        RampData.RampMaterial.Plywood, RampData.PlankMaterial.Wood, RampData.BorderMaterial.Steel, RampData.SupportStandMaterial.Steel);
+
+    public override string Deck => "models/platform_metal.glb";
+
+    public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
+    {
+        Colours = draft.Assets.Load<ColourScheme>("data/colours/city.json"),
+        HasContainers = true,
+        Shape = new TrackShape { Bulge = 0f, Depth = 3f, Hem = 0f, Rough = 0f, Back = [new(0.1f, 0.4f), new(0.2f, 30f)] },
+    });
+
+    public override void Dress(LevelDraft draft)
+    {
+        RandomSource random = draft.Random;
+        Ridge.AddView(draft, new LandView
+        {
+            Colours = draft.Assets.Load<ColourScheme>("data/colours/city.json"),
+            Water = draft.Assets.Load<Material>("materials/water/dark.json"),
+            Drop = random.Between(6f, 9f),
+            Roll = 0f,
+            Rise = 0f,
+            Far = FarLand.Harbour,
+            FarSize = random.Between(0.9f, 1.3f),
+            CloudDistance = 0f,
+        });
+        Ridge.Line(draft, ["models/lamp_mast.glb"], (20f, 34f), (2f, 2.1f), (1f, 1.3f), (0f, 0f), turns: false);
+        Ridge.Line(draft, ["models/cone.glb", "models/barrel.glb", "models/tyre_stack.glb"], (9f, 30f), (1.3f, 1.4f), (0.9f, 1f), (0f, 0f));
+    }
+}

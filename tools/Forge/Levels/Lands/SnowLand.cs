@@ -1,0 +1,53 @@
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Data;
+using Korvalo.Game.Scenery.Lands;
+using Korvalo.Game.Scenery.Ramps;
+
+namespace Korvalo.Forge.Levels.Lands;
+
+/// <summary>Drifts of snow at sunset, lit by floodlights, before snowy woods and mountains.</summary>
+public sealed class SnowLand : Land
+{
+    public override Theme Theme => Theme.Tundra;
+
+    public override RampLook Ramps { get; } = new(
+        RampData.RampMaterial.WoodSnowy, RampData.PlankMaterial.WoodSnowy, RampData.BorderMaterial.WoodSnowy, RampData.SupportStandMaterial.WoodSnowy);
+
+    public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
+    {
+        Colours = draft.Assets.Load<ColourScheme>("data/colours/snow.json"),
+        Stone = draft.Assets.Load<Template>("models/rock_boulder.glb"),
+        StoneCount = 5f,
+        Shape = new TrackShape { Seed = 5f, Hem = 0.2f, Back = [new(1.6f, 0.1f), new(5f, 0.9f), new(11f, 3.5f), new(14f, 14f)] },
+    });
+
+    public override void Dress(LevelDraft draft)
+    {
+        RandomSource random = draft.Random;
+        Ridge.AddView(draft, new LandView
+        {
+            Colours = draft.Assets.Load<ColourScheme>("data/colours/snow.json"),
+            Water = draft.Assets.Load<Material>("materials/water/dark.json"),
+            Drop = random.Between(6f, 9f),
+            Roll = random.Between(4f, 6f),
+            FarSize = random.Between(0.8f, 1.2f),
+            CloudDistance = random.Between(70f, 130f),
+            Crops =
+            [
+                new LandCrop
+                {
+                    Thing = draft.Assets.Load<Template>("models/pine_snow_far.glb"),
+                    NearThing = draft.Assets.Load<Template>("models/pine_snow.glb"),
+                    Count = random.Between(90f, 150f),
+                    Clearings = random.Between(-0.15f, 0.1f),
+                },
+            ],
+        });
+        Ridge.Line(draft, ["models/pine_snow.glb"], (6f, 24f), (3.8f, 7.5f), (0.9f, 1.6f), (0.3f, 1.2f));
+        Ridge.Line(draft, ["models/rock_boulder.glb", "models/rock_tooth.glb"], (12f, 34f), (2.5f, 2.9f), (0.6f, 1f), (0.3f, 0.4f));
+        Ridge.Line(draft, ["models/lamp_mast.glb"], (26f, 44f), (2.2f, 2.3f), (1f, 1f), (0f, 0f), turns: false);
+    }
+}
