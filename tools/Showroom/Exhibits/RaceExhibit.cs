@@ -20,6 +20,13 @@ public sealed class RaceExhibit : Exhibit
     private const float FrameTime = 1f / 60f;
 
     private readonly Touchscreen _touches = new();
+    private readonly TrackData _drive = new()
+    {
+        Time = 33.4f,
+        Profile = new PlayerProfileSimple { Name = "Mira <b>", Flag = "fi" },
+        Data = [new TrackDataPoint(), new TrackDataPoint { Time = 33.4f }],
+    };
+
     private Host _host = null!;
 
     public override string Description => "A race with controls for thumbs: loading, countdown, ride, storm, pause, and both of its ends.";
@@ -41,6 +48,11 @@ public sealed class RaceExhibit : Exhibit
         Step("go", () => RunUntil(static () => Run.IsGameRunning));
         Step("ride", () => RunFrames(60));
         Step("defeat", () => End(GameResult.Defeat));
+        Step("victory", () =>
+        {
+            Begin(isRace: true, static () => Run.IsGameRunning);
+            End(GameResult.Victory);
+        });
         Step("alone", () =>
         {
             Begin(isRace: false, static () => SceneController.Instance!.IsReady);
@@ -72,7 +84,12 @@ public sealed class RaceExhibit : Exhibit
         int level = Run.LevelID;
         SceneController.Instance!.LoadLevel(level);
         Run.IsRestart = false;
-        if (isRace) Run.SetTournament(new TrackData { Time = 33.4f, LevelId = level, Profile = new PlayerProfileSimple { Name = "Mira <b>", Flag = "fi" } });
+        if (isRace)
+        {
+            Run.SetTournament(_drive);
+            TrackDataManager.Instance!.SetOpponentData(_drive);
+        }
+
         Run.SetLevelID(level);
         InGameUIController.Instance!.OnStartLevel();
         RunUntil(isThere);

@@ -12,8 +12,14 @@ public sealed class CountdownController : Component
     /// <summary>How long the way is shown to be free.</summary>
     private const float GoSeconds = 0.8f;
 
-    private readonly Shape _background = new(Surfaces.Plain(Palette.Chip, 150f)) { Place = Place.Centre(300f, 300f, up: 60f), IsActiveItself = false };
-    private readonly Label _text = new("", TextStyles.Hero with { Size = 220f, Wraps = false }) { Place = Place.Centre(up: 60f) };
+    /// <summary>Above the middle of the screen, over the heads of the riders.</summary>
+    private const float Height = 130f;
+
+    private readonly Shape _background = new(Surfaces.Plain(Palette.Chip, 150f)) { Place = Place.Centre(280f, 280f, up: Height), IsActiveItself = false };
+    private readonly Label _text = new("", TextStyles.Hero with { Size = 200f, Wraps = false, ShadowDrop = 10f, Shadow = Palette.Ink9.WithAlpha(0.55f) })
+    {
+        Place = Place.Centre(up: Height),
+    };
     private LevelController? _run;
     private float _goLeft;
     private bool _isCountdownOn;

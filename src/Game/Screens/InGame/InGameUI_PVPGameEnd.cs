@@ -80,8 +80,8 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
         GameData? shared = GameData.Instance;
         _player = new RacerRow(PlayerPrefsHelper.PlayerName, shared?.GetFlagSprite(PlayfabManager.CountryCode), isWon);
         _opponent = new RacerRow(rival?.Name, rival is null ? null : shared?.GetFlagSprite(rival.Flag), !isWon);
-        _player.Place = Place.TopLeft(84f, isWon ? 380f : 530f, 900f, RacerRow.Height);
-        _opponent.Place = Place.TopLeft(84f, isWon ? 530f : 380f, 900f, RacerRow.Height);
+        _player.Place = Place.TopLeft(84f, isWon ? 380f : 530f, 860f, RacerRow.Height);
+        _opponent.Place = Place.TopLeft(84f, isWon ? 530f : 380f, 860f, RacerRow.Height);
         _player.Show(Run.GameTime);
 
         float time = Run.Ghost is { IsFinished: true } ghost ? GetOpponentTime(ghost.FinishTime) : Run.GameTime + 1f;
