@@ -73,7 +73,7 @@ public sealed class RideDisplayTests : IDisposable
     [Fact]
     public void WhatIsInTheAirAtTheEndCountsOnce()
     {
-        TrickNotificationUI notice = Canvas.Children.OfType<LayoutBox>().Single().Children.OfType<TrickNotificationUI>().First();
+        TrickNotificationUI notice = Canvas.GetAllInChildren<TrickNotificationUI>(includeInactive: true)[0];
         notice.OnTrickAdded(1f, TrickTypes.BACKFLIP);
         _display.GetGainedPointsDuringGame();
         Assert.Equal((1, 20f), (_display.GetGainedPointsDuringGame().Totals[^1].Count, _display.GetGainedPointsDuringGame().Totals[^1].Points));
@@ -110,6 +110,8 @@ public sealed class RideDisplayTests : IDisposable
     [Fact]
     public void SteadyFramesTakeNoMemory()
     {
+        _display.CHEAT_SetFPSCounter(true);
+        _display.SetStormVisibility(0.3f);
         _run.StartTheGame();
         _game.RunSeconds(3f);
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -30,6 +30,11 @@ public sealed class RideDisplayExhibit : Exhibit
         Step("box", boxes.RunReward);
         Step("flip", () => _tricks.OnTrickAdded(1f, TrickTypes.BACKFLIP));
         Step("wheelie", () => _tricks.OnTrickAdded(12f, TrickTypes.WHEELIE));
+        Step("combo", () =>
+        {
+            _tricks.OnTrickAdded(1f, TrickTypes.FRONTFLIP);
+            _tricks.OnTrickAdded(62f, TrickTypes.STOPPIE);
+        });
         Step("land", () => _tricks.OnLanding());
     }
 }

@@ -104,7 +104,7 @@ public partial class InGameUIController : Singleton<InGameUIController>
         Object.CollectInChildren(_pages, includeInactive: true);
         foreach (InGameUI_Base page in _pages)
         {
-            _pageMap[page.GetType()] = page;
+            _pageMap.Add(page.GetType(), page);
             page.Init(this);
         }
     }

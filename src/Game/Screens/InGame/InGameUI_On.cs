@@ -2,6 +2,7 @@ using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -33,7 +34,10 @@ public partial class InGameUI_On : InGameUI_Base
             _storm,
             _areas,
             _buttons,
-            new LayoutBox { Children = { _clock, _progress, _hints, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } },
+            new LayoutBox
+            {
+                Children = { new PageRoom { Children = { _clock, _progress, _hints, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
+            },
         ]);
         Object.Children.Add(_canvas);
         base.Init(owner);

@@ -1,6 +1,7 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -18,7 +19,7 @@ public partial class InGameUI_Pause : InGameUI_Base
 
     public override void Init(InGameUIController owner)
     {
-        _canvas.Children.Add([new Shape(Surfaces.Dim) { Place = Place.Fill() }, new LayoutBox { Children = { _view } }]);
+        _canvas.Children.Add([new Shape(Surfaces.Dim) { Place = Place.Fill() }, new LayoutBox { Children = { new PageRoom { Children = { _view } } } }]);
         Object.Children.Add(_canvas);
         base.Init(owner);
     }

@@ -28,6 +28,10 @@ public sealed class TrickNotificationUI : UIElement
 
     private readonly Label _trickText = new("", Words);
     private readonly Label _multiplierText = new("", Words) { Colour = Palette.Sun };
+    private readonly UIElement _words;
+
+    /// <summary>A long combo is written smaller.</summary>
+    private readonly Label _summary = new("", Words with { LeastSize = 30f, Alignment = TextAlignment.Centre }) { Place = Place.AlongTop(104f) };
     private readonly Label _rewardText = new("", TextStyles.Title with { Size = 34f, Wraps = false });
     private readonly Action<float> _grow;
     private readonly Action<float> _leave;
@@ -53,11 +57,13 @@ public sealed class TrickNotificationUI : UIElement
         };
         IsTouchable = false;
         IsActiveItself = false;
-        Place = Place.Top(226f, 1600f, 190f);
+        Place = Place.AlongTop(190f, 226f, 70f, 70f);
+        _words = new UIElement("words") { Place = Place.Top(0f), Layout = new RowLayout(30f), Children = { _trickText, _multiplierText } };
         StartHeight = Rect.AnchoredPosition.Y;
         Children.Add(
         [
-            new UIElement("words") { Place = Place.Top(0f), Layout = new RowLayout(16f), Children = { _trickText, _multiplierText } },
+            _words,
+            _summary,
             new Shape(Surfaces.Tag) { Place = Place.Top(116f, null, 56f), Layout = new RowLayout { Padding = new Insets(28f, 0f, 28f, 0f) }, Children = { _rewardText } },
         ]);
     }
@@ -151,6 +157,7 @@ public sealed class TrickNotificationUI : UIElement
         _countingTrick = true;
         _hasAppeared = false;
         _rewardText.Text = "+ 0 EXP";
+        ShowSummary(false);
         _leave(0f);
         IsActiveItself = true;
         Grow(OnAppearFinished);
@@ -169,8 +176,8 @@ public sealed class TrickNotificationUI : UIElement
         _forceCeremonyAfterAppear = false;
         _isCelebrating = true;
         StopWheelie();
-        _trickText.Text = DescribeAll();
-        _multiplierText.Text = "";
+        _summary.Text = DescribeAll();
+        ShowSummary(true);
         _rewardText.Text = $"+ {Combo.GetTotals()[^1].Points:0} EXP";
         BankUnfinished();
         SoundController.Instance?.PlayTrickOverSound();
@@ -178,6 +185,8 @@ public sealed class TrickNotificationUI : UIElement
         _grow(1f);
         _motionId = World.Tweens.Run(0f, 1f, LeaveSeconds, _leave).After(StaySeconds).With(Easing.EaseInCubic).OnComplete(OnCelebrationFinished).Id;
     }
+
+    private void ShowSummary(bool isShown) => _words.IsActiveItself = !(_summary.IsActiveItself = isShown);
 
     private string DescribeAll()
     {

@@ -7,6 +7,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
 
@@ -75,7 +76,7 @@ public sealed class LoadingScreenUI : Component
         Object.Children.Add(new Canvas("loading")
         {
             SortingOrder = SortingOrder,
-            Children = { CutBehindSlab(_land), new LayoutBox { Children = { _view } } },
+            Children = { CutBehindSlab(_land), new LayoutBox { Children = { new PageRoom { Children = { _view } } } } },
         });
     }
 
