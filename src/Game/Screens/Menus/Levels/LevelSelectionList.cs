@@ -32,6 +32,10 @@ public abstract class LevelSelectionList : UIElement
     private const float FootHeight = 170f;
 
     private const float FadeHeight = 190f;
+
+    /// <summary>Above the list, for the ring around the chosen level.</summary>
+    private const float RingRoom = 14f;
+
     private static readonly Vector2 Gap = new(22f, 30f);
     private static readonly float ListWidth = Columns * (LevelSelectionElement.CardSize.X + Gap.X) - Gap.X;
     private static readonly float Lean = MathF.Tan(float.DegreesToRadians(Surfaces.Lean));
@@ -257,7 +261,7 @@ public abstract class LevelSelectionList : UIElement
         _head.Place = isTall ? Place.TopLeft(TallMargin, TallHeadTop) : Place.TopLeft(100f, 34f);
 
         float reach = Rect.Size.Y * 0.5f * Lean;
-        _view.Viewport.ClipInsets = new Insets(isTall ? -TallMargin : -reach, 0f);
+        _view.Viewport.ClipInsets = new Insets(isTall ? -TallMargin : -reach, -RingRoom, isTall ? -TallMargin : -reach, 0f);
         if (isTall)
         {
             float foot = TallInfoBottom + TallInfoHeight;
