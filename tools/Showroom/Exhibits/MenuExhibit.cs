@@ -36,6 +36,7 @@ public sealed class MenuExhibit : Exhibit
         Step("start", menu.OpenBikeCustomization);
         Step("gain", () => save.ModifyCurrency(1500, Currency.Coins));
         Step("poor", () => menu.NotEnoughResourceFlash(Currency.Gems));
+        Step("news", () => menu.ShowSidebarNotification(true, MainMenuState.Levels));
         Step("settings", menu.OpenSettingsScreen);
     }
 }

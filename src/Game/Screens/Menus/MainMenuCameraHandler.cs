@@ -13,8 +13,6 @@ public partial class MainMenuCameraHandler : Singleton<MainMenuCameraHandler>
     /// <summary>The real camera, which shows them.</summary>
     public Camera? mainCamera;
 
-    private MainMenuCameraState _currentCameraState;
-
     public static MainMenuCameraState GetCameraStateAccordingToMenuState(MainMenuState state) => MainMenuFrame.Of(state).Camera;
 
     /// <param name="camera">Where it is to be seen from; Null leaves that to the state.</param>
@@ -23,7 +21,6 @@ public partial class MainMenuCameraHandler : Singleton<MainMenuCameraHandler>
 
     public void SetAllCameras(MainMenuCameraState camera)
     {
-        _currentCameraState = camera;
         foreach ((MainMenuCameraState state, VirtualCamera view) in Cameras) view.Object.IsActiveItself = state == camera;
     }
 

@@ -26,6 +26,9 @@ public partial class MainMenuUI
 
     public void OpenSettingsScreen() => PopupController.Instance?.EnqueueRequest(CustomContentType.Settings);
 
+    /// <summary>Says with a dot on its tab that there is something new behind it, unless the player is there.</summary>
+    public void ShowSidebarNotification(bool show, MainMenuState state) => _sideBar.ShowNotification(show && state != _state, state);
+
     /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>
     public void NotEnoughResourceFlash(Currency resource) => TopBarUI.FlashNoResources(resource);
 

@@ -10,10 +10,11 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>A tab at the foot of the menu. It turns light and grows while the player is where it leads.</summary>
 public sealed partial class NavigationBarButtonUI : Control
 {
-    /// <summary>How far the first one is drawn past the edge of the screen.</summary>
     private const float SlideSeconds = 0.16f;
 
+    /// <summary>How much higher the chosen one is.</summary>
     private const float Growth = 14f;
+
     private const float HoveredLight = 1.12f;
     private const float PressedLight = 0.93f;
 
@@ -25,7 +26,9 @@ public sealed partial class NavigationBarButtonUI : Control
         ShadowBlur = 26f,
     };
 
+    /// <summary>The first one is drawn past the edge of the screen.</summary>
     private readonly float _reach;
+
     private readonly IconImage _icon;
     private readonly Label _text;
     private readonly Shape _notification;
