@@ -1,7 +1,9 @@
+using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Shell.Flow;
@@ -30,6 +32,46 @@ public sealed class MenuTests : IDisposable
         Game.RunUntil(() => _running.Flow.IsReady);
         Assert.Equal((85, MainMenuState.Null, false), (LevelController.Instance!.LevelID, Menu.GetCurrentState(), Menu.ContinueButton.IsActive));
         Assert.Equal(85, _running.Flow.CurrentIndex);
+    }
+
+    [Fact]
+    public void TheWayBackFromALevelLeadsElsewhereOnlyOnce()
+    {
+        Menu.SetMainMenuState(MainMenuState.Null);
+        Menu.openThisUponEnteringMenu = MainMenuState.Levels;
+        Menu.OpenMainMenu(toLevels: true);
+        Assert.Equal(MainMenuState.Levels, Menu.GetCurrentState());
+        Menu.OpenMainMenu(toLevels: true);
+        Assert.Equal(MainMenuState.CustomizeBike, Menu.GetCurrentState());
+
+        // Some screens are yet to come.
+        Menu.openThisUponEnteringMenu = MainMenuState.PvpScreen;
+        Menu.OpenMainMenu(toLevels: true);
+        Assert.Equal(MainMenuState.CustomizeBike, Menu.GetCurrentState());
+    }
+
+    [Fact]
+    public void KeysLeadThroughTheTabsUnlessAPopupIsOpen()
+    {
+        var keyboard = new Keyboard();
+        Game.World.Input.Add(keyboard);
+        Press(Key.E);
+        Assert.Equal(MainMenuState.Levels, Menu.GetCurrentState());
+
+        ConfirmableTemplateProvider.SingleButton("News", "There are new levels.", "Ok");
+        Game.RunSeconds(1f);
+        Press(Key.Escape);
+        Assert.Equal((true, MainMenuState.Levels), (!PopupController.Instance!.IsAnyOpen(), Menu.GetCurrentState()));
+        Press(Key.Escape);
+        Assert.Equal(MainMenuState.CustomizeBike, Menu.GetCurrentState());
+
+        void Press(Key key)
+        {
+            Game.World.Input.Queue(InputEvent.Changed(keyboard[key], 1f));
+            Game.RunFrames(2);
+            Game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
+            Game.RunSeconds(1f);
+        }
     }
 
     [Fact]

@@ -67,6 +67,7 @@ public partial class InGameUIController
         LevelController.Instance?.ResetData();
         FriendListManager.ResetAutoChallengeFriend();
         MainMenuUI.Instance?.OpenMainMenu(goToLevels);
+        MainMenuUI.Instance?.HandlePopUpsAfterLevel();
         TournamentManager.Instance?.Initialize();
         LeagueManager.Instance?.Initialize();
         HideAll();

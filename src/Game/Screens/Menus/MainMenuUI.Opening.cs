@@ -2,6 +2,9 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus.Settings;
+using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Menus;
@@ -18,6 +21,26 @@ public partial class MainMenuUI
         SecretCollectibleManager.Instance?.SaveSecretCollectibleData();
         SoundController.Instance?.PlayMenuMusic();
         AdConsentHandler.AskConsentIfShould();
+    }
+
+    /// <summary>Asks what there is to ask after a ride.</summary>
+    public void HandlePopUpsAfterLevel()
+    {
+        if (_state is not (MainMenuState.PvpScreen or MainMenuState.Friends or MainMenuState.Events or MainMenuState.League))
+            RateMePopupController.TryOpenRateMe();
+    }
+
+    /// <summary>Leaves the menu for a level, as soon as it is certain that it can be played.</summary>
+    public void StartLevel(int level)
+    {
+        SceneController.Instance?.LoadLevel(level, static () =>
+        {
+            Instance?.SetMainMenuState(MainMenuState.Null);
+            InGameUIController.Instance?.OnStartLevel();
+        });
+        if (LevelController.Instance is not { } run) return;
+        run.IsRestart = false;
+        run.SetLevelID(level);
     }
 
     public void OpenBikeCustomization() => SetMainMenuState(MainMenuState.CustomizeBike);

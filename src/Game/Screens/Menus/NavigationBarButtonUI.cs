@@ -75,7 +75,7 @@ public sealed partial class NavigationBarButtonUI : Control
     /// <summary>A dot that says that there is something new.</summary>
     public void ShowNotification(bool isShown) => _notification.IsActiveItself = isShown;
 
-    protected override Rectangle FocusArea => new Insets(-_reach, -Growth * _way, 8f, 0f).Within(Rect.Area);
+    protected override Rectangle FocusArea => new Insets(-_reach, -Growth * _way, 0f, 0f).Within(Rect.Area);
 
     protected override void Paint(Painter painter)
     {

@@ -2,10 +2,9 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -51,11 +50,7 @@ internal sealed class StartScreen : UIElement
 
     private void Ride()
     {
-        SceneController.Instance?.LoadLevel(_level, static () =>
-        {
-            MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Null);
-            InGameUIController.Instance?.OnStartLevel();
-        });
-        LevelController.Instance?.SetLevelID(_level);
+        MainMenuUI.Instance?.StartLevel(_level);
+        AdManager.TryToShowInterstitial(GameType.SinglePlayer, isRestart: false);
     }
 }

@@ -2,7 +2,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -12,8 +11,6 @@ public sealed class TopBarUI : UIElement
     private static readonly ButtonSize Square = ButtonSize.SmallSquare with { Height = 78f, LeastWidth = 72f, Tread = 6f };
 
     private readonly ResourceContainerUI[] _resourceContainers = [new(Currency.Coins), new(Currency.Gems), new(Currency.BikeParts)];
-    private readonly Label _sponsorsCount = new("", TextStyles.Title with { Size = 34f, Wraps = false });
-    private readonly Shape _sponsorsContainer;
     private readonly GenericButton _settingsButton = new("", static () => MainMenuUI.Instance?.OpenSettingsScreen()) { Icon = "Gear", Size = Square };
 
     public TopBarUI()
@@ -21,21 +18,13 @@ public sealed class TopBarUI : UIElement
     {
         Place = Place.TopRight(40f, 32f);
         Layout = new RowLayout(14f) { Alignment = Spot.TopRight };
-        _sponsorsContainer = new Shape(Surfaces.Chip)
-        {
-            BestSize = new(0f, 72f),
-            Layout = new RowLayout(0f) { Padding = new Insets(20f, 0f, 24f, 0f) },
-            Children = { _sponsorsCount },
-        };
-        Children.Add([_sponsorsContainer, .. _resourceContainers, _settingsButton]);
+        Children.Add([.. _resourceContainers, _settingsButton]);
         Components.Add(new LifeWatch(OnEnabled, OnDisabled));
     }
 
-    public void OnMainMenuStateChanged(MainMenuState state)
-    {
+    /// <summary>The lists of levels have no room for the settings.</summary>
+    public void OnMainMenuStateChanged(MainMenuState state) =>
         _settingsButton.IsActiveItself = state is not (MainMenuState.Levels or MainMenuState.BrasshavenLevels);
-        SetSponsors();
-    }
 
     /// <summary>Says that there is too little of a currency.</summary>
     public void FlashNoResources(Currency currency) => Find(currency)?.FlashNotEnough();
@@ -53,12 +42,6 @@ public sealed class TopBarUI : UIElement
 
     private ResourceContainerUI? Find(Currency currency) => Array.Find(_resourceContainers, container => container.Currency == currency);
 
-    private void SetSponsors()
-    {
-        _sponsorsCount.Text = $"{Helpers.GetIconString(IconNames.Sponsor)} {SponsorTrack.TotalSponsors}";
-        _sponsorsContainer.IsActiveItself = SponsorTrack.TotalSponsors > 0 || LocalDataManager.Instance is { UpgradeTutorialHasBeenSeen: true };
-    }
-
     private void RefreshContainers()
     {
         foreach (ResourceContainerUI container in _resourceContainers) container.SetAmount(AmountOf(container.Currency), animate: false);
@@ -70,16 +53,13 @@ public sealed class TopBarUI : UIElement
     private void OnEnabled()
     {
         RefreshContainers();
-        SetSponsors();
         LocalDataManager.CurrencyChanged += OnCurrencyChanged;
         LocalDataManager.ResetContainers += RefreshContainers;
-        SponsorTrack.SponsorsChanged += SetSponsors;
     }
 
     private void OnDisabled()
     {
         LocalDataManager.CurrencyChanged -= OnCurrencyChanged;
         LocalDataManager.ResetContainers -= RefreshContainers;
-        SponsorTrack.SponsorsChanged -= SetSponsors;
     }
 }

@@ -1,8 +1,5 @@
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
@@ -14,14 +11,7 @@ public sealed class LevelSelectionPackScrollView(LevelPack pack) : LevelSelectio
     {
         if (SelectedData is not { } level || !CanStart(level) || !HasNeededBike(level)) return;
         SetCurrentLevelId(level.ID);
-        SceneController.Instance?.LoadLevel(level.ID, static () =>
-        {
-            MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Null);
-            InGameUIController.Instance?.OnStartLevel();
-        });
-        if (LevelController.Instance is not { } run) return;
-        run.IsRestart = false;
-        run.SetLevelID(level.ID);
+        MainMenuUI.Instance?.StartLevel(level.ID);
     }
 
     private protected override LevelSelectionScrollView.ButtonData[] MakeRows() =>

@@ -2,9 +2,7 @@ using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
@@ -19,17 +17,7 @@ public sealed partial class LevelSelectionScrollView() : LevelSelectionList("lev
     public override void LoadSelectedLevel()
     {
         if (SelectedData is not { } level || !CanStart(level) || !HasNeededBike(level)) return;
-        SceneController.Instance?.LoadLevel(level.ID, static () =>
-        {
-            MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Null);
-            InGameUIController.Instance?.OnStartLevel();
-        });
-        if (LevelController.Instance is { } run)
-        {
-            run.IsRestart = false;
-            run.SetLevelID(level.ID);
-        }
-
+        MainMenuUI.Instance?.StartLevel(level.ID);
         bool isChallenge = LevelChallengeController.SelectedChallengeIndex >= 0;
         AdManager.TryToShowInterstitial(isChallenge ? GameType.Challenges : GameType.SinglePlayer, isRestart: false);
     }
