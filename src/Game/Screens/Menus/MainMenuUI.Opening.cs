@@ -31,7 +31,7 @@ public partial class MainMenuUI
     }
 
     /// <summary>Leaves the menu for a level, as soon as it is certain that it can be played.</summary>
-    public void StartLevel(int level)
+    public static void StartLevel(int level)
     {
         SceneController.Instance?.LoadLevel(level, static () =>
         {

@@ -50,7 +50,7 @@ internal sealed class StartScreen : UIElement
 
     private void Ride()
     {
-        MainMenuUI.Instance?.StartLevel(_level);
+        MainMenuUI.StartLevel(_level);
         AdManager.TryToShowInterstitial(GameType.SinglePlayer, isRestart: false);
     }
 }

@@ -11,7 +11,7 @@ public sealed class LevelSelectionPackScrollView(LevelPack pack) : LevelSelectio
     {
         if (SelectedData is not { } level || !CanStart(level) || !HasNeededBike(level)) return;
         SetCurrentLevelId(level.ID);
-        MainMenuUI.Instance?.StartLevel(level.ID);
+        MainMenuUI.StartLevel(level.ID);
     }
 
     private protected override LevelSelectionScrollView.ButtonData[] MakeRows() =>

@@ -17,7 +17,7 @@ public sealed partial class LevelSelectionScrollView() : LevelSelectionList("lev
     public override void LoadSelectedLevel()
     {
         if (SelectedData is not { } level || !CanStart(level) || !HasNeededBike(level)) return;
-        MainMenuUI.Instance?.StartLevel(level.ID);
+        MainMenuUI.StartLevel(level.ID);
         bool isChallenge = LevelChallengeController.SelectedChallengeIndex >= 0;
         AdManager.TryToShowInterstitial(isChallenge ? GameType.Challenges : GameType.SinglePlayer, isRestart: false);
     }
