@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Audio;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
@@ -6,7 +7,9 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels.Lands;
 using Korvalo.Forge.Rides;
+using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels;
@@ -120,6 +123,22 @@ public sealed class LevelDraft
     {
         Level.Children.Add(thing);
         return thing;
+    }
+
+    /// <summary>Lets the rider cheer when he comes through the air here.</summary>
+    /// <param name="place">X along z, Y up.</param>
+    public void AddCheer(Vector2 place) => Add(new SceneObject("Cheer")
+    {
+        Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(6f, 12f, 1f) }, new DriverSfxZone() },
+        Transform = { LocalPosition = new Vector3(0f, place.Y, place.X) },
+    });
+
+    /// <summary>Gives a platform the winch that is heard when it moves.</summary>
+    public void AddWinch(MovingPlatform platform)
+    {
+        platform.StartClip = Assets.Load<SoundClip>("sounds/props/platform_start.ogg");
+        platform.MovingClip = Assets.Load<SoundClip>("sounds/props/platform_moving.ogg");
+        platform.EndClip = Assets.Load<SoundClip>("sounds/props/platform_stop.ogg");
     }
 
     /// <summary>Puts a ramp of this land's materials into the level.</summary>

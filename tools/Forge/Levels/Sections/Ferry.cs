@@ -41,11 +41,13 @@ public sealed class Ferry : Section
         deck.Layer = Layers.PhysicsMovingPlatform;
         SceneObject end = draft.Add(new SceneObject("Ferry's end") { Transform = { LocalPosition = start + way } });
         deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, 0.2f), Size = new Vector3(width, 1f, 0.6f) });
-        deck.Components.Add(new MovingPlatform
+        var platform = new MovingPlatform
         {
             StartTransform = deck.Transform, EndTransform = end.Transform, TimePeriod = way.Length() / Speed,
             ShouldUsePhysics = true, ReverseAfterExiting = true, Easing = Easing.EaseInOutSine, EasingBackward = Easing.EaseInOutSine,
-        });
+        };
+        draft.AddWinch(platform);
+        deck.Components.Add(platform);
         draft.Reserve(edge.X, edge.X + Gap, edge.Y + MathF.Max(0f, Rise) + 1f);
     }
 

@@ -1,4 +1,5 @@
 using System.ComponentModel.DataAnnotations;
+using System.Numerics;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -37,6 +38,7 @@ public sealed class Flight : Section
         // As soft as a fast bike needs to stay on it.
         if (RunDown > 0f) draft.Pen.Rise(16f * MathF.Sqrt(RunDown), -RunDown);
         draft.Pen.Straight(Runway).Bend(16f, Kick).Straight(1.5f);
+        draft.AddCheer(draft.Pen.End + new Vector2(Gap * 0.3f, 4f));
         draft.Dig(Gap, -Drop, Depth, Water);
         draft.Pen.Turn(-fall).Straight(16f).Bend(30f, fall).Straight(12f);
     }

@@ -28,11 +28,13 @@ public sealed class Lift : Section
         SceneObject deck = draft.AddDeck("Lift", start, length, width);
         SceneObject end = draft.Add(new SceneObject("Lift's end") { Transform = { LocalPosition = start + new Vector3(0f, Height, 0f) } });
         deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, 0.2f), Size = new Vector3(width, 1f, 0.6f) });
-        deck.Components.Add(new MovingPlatform
+        var platform = new MovingPlatform
         {
             StartTransform = deck.Transform, EndTransform = end.Transform, TimePeriod = Height / Speed,
             ReverseAfterExiting = true, Easing = Easing.EaseInOutSine, EasingBackward = Easing.EaseInOutSine,
-        });
+        };
+        draft.AddWinch(platform);
+        deck.Components.Add(platform);
         deck.Children.Add(new SceneObject("zone")
         {
             Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(width, 1f, length - 2f) }, new ParentBikeZone() },
