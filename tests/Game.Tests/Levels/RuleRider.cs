@@ -1,27 +1,30 @@
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
 
 namespace Korvalo.Game.Tests.Levels;
 
-/// <summary>Rides with the controls on the screen, by three rules: gas up to a pace, brake above it, and land level.</summary>
+/// <summary>Rides by rule, with the controls on the screen.</summary>
 internal sealed class RuleRider : Component
 {
     private const float Pace = 44f;
 
+    private readonly BikeHands _hands = new();
+    private BikeController? _bike;
+    private RiderRule? _rule;
+
     protected override void OnFrame()
     {
-        if (LevelController.Instance?.PlayerBike is not { } bike) return;
-        float speed = bike.Velocity.Length() * 3.6f;
-        float noseUp = MathF.Asin(Math.Clamp(bike.Forward.Y, -1f, 1f)) * Rotations.ToDegrees - bike.PitchRate * 15f;
-        bool mustLean = !bike.IsAnyWheelOnGround && MathF.Abs(noseUp) > 8f;
+        if (LevelController.Instance?.PlayerBike is not { IsAlive: true } bike) return;
+        if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, _hands) { WantedSpeed = Pace });
+        _rule!.Act();
 
         InGameUI_On display = InGameUIController.Instance!.GetUI<InGameUI_On>()!;
-        display.IsGasDown = speed < Pace;
-        display.IsBrakeDown = speed > Pace + 10f;
-        display.IsFlipForwardDown = mustLean && noseUp > 0f;
-        display.IsFlipBackwardDown = mustLean && noseUp < 0f;
+        display.IsGasDown = _hands.IsPressingGas;
+        display.IsBrakeDown = _hands.IsPressingBrake;
+        display.IsFlipForwardDown = _hands.IsPressingFlipForward;
+        display.IsFlipBackwardDown = _hands.IsPressingFlipBackward;
     }
 }

@@ -46,7 +46,7 @@ internal sealed class RideBenchmark : Benchmark
         double load = MiddleOf(loads.Select(static load => load.All));
         double longest = MiddleOf(loads.Select(static load => load.Longest));
 
-        // Full gas is enough for this level.
+        // Full gas is enough for these few seconds.
         LevelController run = LevelController.Instance!;
         run.PlayerBike!.Controls = new BikeHands { Move = 1f };
         run.StartTheGame();

@@ -9,6 +9,7 @@ public sealed class FilmStripRow
 {
     private const float PixelsPerMetre = 26f;
     private const float Margin = 1.5f;
+    private const float MetresBetweenNumbers = 10f;
     private const float WheelRadius = 0.33f;
 
     private static readonly Vector2[] FrameShape =
@@ -36,6 +37,7 @@ public sealed class FilmStripRow
             Line(line.Points.Where(point => point.X > left - 5f && point.X < right + 5f), line.Colour, 3f);
         }
 
+        WriteMetres(left, right);
         float next = 0f;
         foreach (Frame frame in frames)
         {
@@ -73,7 +75,17 @@ public sealed class FilmStripRow
 
     private float X(Vector2 point) => (point.X - _left) * PixelsPerMetre;
 
-    private float Y(Vector2 point) => (_top - point.Y) * PixelsPerMetre;
+    /// <summary>What reaches beyond the row ends at its edge.</summary>
+    private float Y(Vector2 point) => Math.Clamp((_top - point.Y) * PixelsPerMetre, 0f, Height);
+
+    private void WriteMetres(float left, float right)
+    {
+        for (float metres = MathF.Ceiling(left / MetresBetweenNumbers) * MetresBetweenNumbers; metres < right; metres += MetresBetweenNumbers)
+        {
+            _svg.AppendLine(CultureInfo.InvariantCulture,
+                $"<text x='{X(new Vector2(metres, 0f)):F0}' y='14' font-family='sans-serif' font-size='14' fill='#8a7d70' stroke='none'>{metres:F0}</text>");
+        }
+    }
 
     private static Vector2 InWorld(Frame frame, Vector2 point)
     {
