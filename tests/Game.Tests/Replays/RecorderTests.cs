@@ -1,5 +1,6 @@
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 
@@ -34,13 +35,12 @@ public sealed class RecorderTests : IDisposable
         Assert.Equal(drive.Data!.Length + 1, _level.Drives.GetReplayForced()!.Data!.Length);
     }
 
-    /// <summary>The level's three stars take 26 seconds.</summary>
     [Theory]
-    [InlineData(39.9f, true)]
-    [InlineData(40.1f, false)]
-    public void SlowDrivesAreNotKept(float time, bool isKept)
+    [InlineData(-0.1f, true)]
+    [InlineData(0.1f, false)]
+    public void DrivesAreNotKeptBeyondTwiceTheTimeForThreeStars(float late, bool isKept)
     {
-        Finish(time);
+        Finish(2f * LevelDataManager.Instance!.GetTargetTimeFor3Stars(GhostLevel.Id) + late);
         Assert.Equal(isKept, _level.Drives.TrackData is not null);
         Assert.Equal(isKept, TrackDataManager.GetExistingReplayFileIdSet().Contains(GhostLevel.Id));
     }
