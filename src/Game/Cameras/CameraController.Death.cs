@@ -6,7 +6,7 @@ using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Game.Cameras;
 
-/// <content>Stays behind when the run is over, and lets others look after a rider who has crashed.</content>
+/// <content>Stays behind when the run is over, and lets others look after a rider who has won or crashed.</content>
 public sealed partial class CameraController
 {
     /// <summary>Degrees to each side of where the camera looked at the crash: nobody looks after the rider any farther.</summary>
@@ -24,6 +24,12 @@ public sealed partial class CameraController
     /// <summary>Metres around the rider that it shows from top to bottom, however far he slides.</summary>
     public float DeadCamView = 5.5f;
 
+    /// <summary>Shows the winner beside the page of results.</summary>
+    public VirtualCamera? GoalCam;
+
+    /// <summary>Seconds until it has him there.</summary>
+    public float GoalCamEnterTime = 1.1f;
+
     private Transform? _ragdoll;
     private SceneObject? _deadTarget;
     private bool _updateDead;
@@ -34,7 +40,15 @@ public sealed partial class CameraController
     public event Action<Transform>? OnNewTargetSet;
 
     /// <summary>The player has crossed the finish.</summary>
-    public void OnGoalReached() => ClearTargets();
+    public void OnGoalReached()
+    {
+        ClearTargets();
+        if (GoalCam is not { } goalCam) return;
+        goalCam.Follow = goalCam.LookAt = _target;
+
+        // The finish has a camera of its own, which doesn't know how far the bike rolls on.
+        SetVirtualCamera(goalCam, VirtualCameraType.Goal, GoalCamEnterTime, GoalCameraZonePriority + 1);
+    }
 
     /// <summary>The rider has crashed, and this is the rider.</summary>
     public void SetNewTarget(Transform target)
