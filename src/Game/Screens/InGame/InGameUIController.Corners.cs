@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -7,6 +8,9 @@ namespace Korvalo.Game.Screens.InGame;
 public partial class InGameUIController
 {
     private const int SortingOrder = 20;
+
+    /// <summary>On phones held upright. All four have to stand side by side.</summary>
+    private const float RailGrowth = 1.3f;
 
     private static readonly NavigationButtonArgs?[] NoButtons = new NavigationButtonArgs?[CornerButtons.Count];
 
@@ -54,5 +58,5 @@ public partial class InGameUIController
     public void SetNavigationButtonsPressBlocked(bool isBlocked) => _corners.BlockPresses(isBlocked);
 
     private void AddCorners() =>
-        Object.Children.Add(new Canvas("corners") { SortingOrder = SortingOrder, Children = { new LayoutBox { Children = { _corners } } } });
+        Object.Children.Add(new Canvas("corners") { SortingOrder = SortingOrder, Children = { new LayoutBox { Children = { new PageRoom(RailGrowth) { Children = { _corners } } } } } });
 }

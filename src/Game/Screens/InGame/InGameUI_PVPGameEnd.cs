@@ -52,7 +52,7 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
                 _continueText,
             },
         };
-        return (new PageRoom { Children = { Slab.Make(1010f), news } }, [null, null, null, new("Continue", OnContinuePressed)]);
+        return (new UIElement("race") { Place = Place.Fill(), Children = { Slab.Make(1010f), news } }, [null, null, null, new("Continue", OnContinuePressed)]);
     }
 
     protected override void OnFrame()

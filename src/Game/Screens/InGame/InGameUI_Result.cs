@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -12,7 +13,7 @@ public abstract class InGameUI_Result : InGameUI_Base
     {
         Exit();
         (UIElement news, NavigationButtonArgs?[] buttons) = Make();
-        _canvas = new Canvas(GetType().Name) { Children = { new LayoutBox { Children = { news } } } };
+        _canvas = new Canvas(GetType().Name) { Children = { new LayoutBox { Children = { new PageRoom { Children = { news } } } } } };
         Object.Children.Add(_canvas);
         controller.SetNavigationButtons(buttons, 0f);
 

@@ -16,7 +16,7 @@ internal sealed class LostView : UIElement
     private static readonly TextStyle Headline = TextStyles.Hero with
     {
         Size = 200f,
-        LeastSize = 60f,
+        LeastSize = 40f,
         Lean = Surfaces.Lean,
         Wraps = false,
         ShadowDrop = 10f,
@@ -39,7 +39,7 @@ internal sealed class LostView : UIElement
         clock.Show(seconds);
         var way = new LevelProgressSliderHandler { Place = Place.Top(138f, 620f, 18f) };
         way.SetPlayerSliderPercent(progress);
-        _headline = new Label(headline, Headline) { Place = Place.TopLeft(76f, 213f, 1700f, 202f).About(Spot.Left) };
+        _headline = new Label(headline, Headline) { Place = Place.AlongTop(202f, 213f, 76f, 144f).About(Spot.Left) };
         _headline.Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, Turn));
         Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, clock, way, _headline]);
         Components.Add(new LifeWatch(Fall, () => World?.Tweens.Cancel(_fallId)));
