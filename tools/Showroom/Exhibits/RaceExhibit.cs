@@ -75,6 +75,18 @@ public sealed class RaceExhibit : Exhibit
             InGameUIController.Instance!.Switch<InGameUI_Pause>();
             RunFrames(30);
         });
+        Step("challenge", () =>
+        {
+            LevelData level = Run.CurrentLevelData!;
+            LevelDataManager.Instance!.LevelChallengeData.Levels.Add(new LevelChallengeData.LevelChallenges
+            {
+                LevelId = level.ID,
+                Challenges = { new LevelChallengeData.ChallengeEntry { ChallengeId = "7_12" } },
+            });
+            var icons = new ChallengeIcons { Place = Place.TopLeft(300f, 654f, null, 96f) };
+            _host.World.Scenes.Create("challenge").Add(new Canvas("challenge") { SortingOrder = 30, Children = { icons } });
+            icons.Show(level, 0);
+        });
     }
 
     private static InGameUI_On Display => InGameUIController.Instance!.GetUI<InGameUI_On>()!;

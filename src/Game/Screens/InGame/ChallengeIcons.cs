@@ -11,7 +11,7 @@ namespace Korvalo.Game.Screens.InGame;
 /// What makes up the challenge that the player is at. There is room for three kinds, or for more if there are more; once they are done, only they
 /// are left.
 /// </summary>
-internal sealed class ChallengeIcons : UIElement
+public sealed class ChallengeIcons : UIElement
 {
     private const int Places = 3;
 
