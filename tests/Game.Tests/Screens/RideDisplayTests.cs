@@ -44,6 +44,24 @@ public sealed class RideDisplayTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ACountdownThatRunsOutEndsWithGo()
+    {
+        SceneObject countdown = Canvas.GetAllInChildren<CountdownController>(includeInactive: true)[0].Object;
+        _run.StartCountdown();
+        foreach ((float seconds, string text) in ((float, string)[])[(0.1f, "3"), (1f, "2"), (2f, "GO!"), (1f, "")])
+        {
+            _game.RunSeconds(seconds);
+            Assert.Equal(text, countdown.Children.OfType<Label>().Single().Text);
+        }
+
+        _run.StartCountdown();
+        _game.RunSeconds(0.1f);
+        _run.StopCountdown();
+        _game.RunFrames();
+        Assert.Equal("", countdown.Children.OfType<Label>().Single().Text);
+    }
+
     [Theory]
     [InlineData(65.429f, "1:05.42")]
     [InlineData(-1f, "0:00.00")]

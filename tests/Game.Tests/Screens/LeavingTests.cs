@@ -1,0 +1,40 @@
+using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Tests.Shell.Flow;
+
+namespace Korvalo.Game.Tests.Screens;
+
+public sealed class LeavingTests : IDisposable
+{
+    private readonly RunningGame _running = new();
+
+    public void Dispose() => _running.Dispose();
+
+    [Fact]
+    public void OnlyWhoLeavesARaceBeforeItsEndIsAsked()
+    {
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        LevelController run = LevelController.Instance!;
+        (Action<TrackData>? SetMode, bool IsOver, bool IsAsked)[] cases =
+        [
+            (null, false, false), (run.SetLeague, true, false), (run.SetTournament, true, false),
+            (run.SetLeague, false, true), (run.SetTournament, false, true), (run.SetEvent, false, true), (run.SetFriendlyChallenge, false, true),
+        ];
+        foreach ((Action<TrackData>? setMode, bool isOver, bool isAsked) in cases)
+        {
+            if (!run.IsGameRunning) _running.Load(85);
+            run.SetLevelID(85);
+            setMode?.Invoke(new TrackData());
+            run.StartTheGame();
+            if (isOver) run.ForceLoseGame();
+            InGameUIController.Instance!.OnMenuButtonClicked();
+            _running.Game.RunFrames(3);
+            Assert.Equal((isAsked, isAsked), (PopupController.Instance!.IsAnyOpen(), MainMenuUI.Instance!.GetCurrentState() == MainMenuState.Null));
+            PopupController.Instance.EnqueueRequestCloseAll(fromCustomContent: false);
+            _running.Game.RunSeconds(0.5f);
+        }
+    }
+}
