@@ -85,7 +85,7 @@ public sealed class CountdownController : Component
     /// <summary>Only a countdown that has run out starts the race; others are broken off.</summary>
     private void OnCountdownFinished()
     {
-        bool isRunOut = _isCountdownOn && _run is { IsGameRunning: true };
+        bool isRunOut = _isCountdownOn && _run is { CountdownLeftTime: <= 0f };
         StopCountdown();
         if (!isRunOut) return;
         Show(0);
