@@ -285,11 +285,11 @@ def cheer(t):
         tilt=(16, 0, -4),
         bend=(4, -8, 0),
         look=(-8, 14, 4),
-        wrist_r=(0.30, 1.93, -0.02),
+        wrist_r=(0.27, 1.985, 0.02),
         elbow_r=(1, -0.2, 0.3),
         hold_r=0,
     )
-    return moved(raised, hips=(0, 0.025 * up, 0), seat=0.025 * up, wrist_r=(0.02 * up, 0.10 * up, 0.05 * up), look=(-3 * up, 0, 0))
+    return moved(raised, hips=(0, 0.025 * up, 0), seat=0.025 * up, wrist_r=(0.01 * up, 0.085 * up, -0.03 * up), look=(-3 * up, 0, 0))
 
 
 def sulk(t):
@@ -600,7 +600,7 @@ def new_legs(t):
 CLIPS = {name: (0, lambda t, pose=pose: pose) for name, pose in STILL.items()} | {
     'ride': (1.4, ride),
     'wait': (12, wait),
-    'cheer': (1.1, cheer),
+    'cheer': (1.3, cheer),
     'sulk': (3.2, sulk),
     'regret': (2.8, regret),
     'fall': (0.8, fall),
