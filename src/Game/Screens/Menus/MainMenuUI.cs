@@ -117,6 +117,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         _foot.Children.Add([ContinueButton, _sideBar]);
         _head.Children.Add(TopBarUI);
         _box.Children.Add([_foot, _head]);
+        _box.SizeChanged += FitBars;
         _canvas.Children.Add([Shade(Place.AlongTop(220f), 0.2f, 0f), Shade(Place.AlongBottom(302f), 0f, 0.3f), _box]);
         Object.Children.Add(_canvas);
         PlayerNotices.Added += TellNotices;
@@ -155,6 +156,18 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         if (isShown) CameraController.Instance?.SetGameCameraEnabled(false);
         if (isShown && MenuEnvironment is { IsActiveItself: false }) mainMenuCameraHandler?.OnCameraChanged();
         MenuEnvironment?.IsActiveItself = isShown;
+    }
+
+    /// <summary>On a phone held upright they are larger, for the sake of thumbs.</summary>
+    private void FitBars()
+    {
+        Vector2 size = _box.Rect.Size;
+        float growth = size.Y > size.X ? 1.4f : 1f;
+        foreach (UIElement bars in (ReadOnlySpan<UIElement>)[_head, _foot])
+        {
+            bars.Place = Place.Centre(size.X / growth, size.Y / growth);
+            bars.Rect.LocalScale = new Vector3(growth, growth, 1f);
+        }
     }
 
     /// <summary>The bars come in from the edges of the screen. They can be pressed all the while.</summary>
