@@ -19,7 +19,8 @@ public sealed class RiddenLevel : IDisposable
 {
     private const int BuildingFrames = 5;
 
-    private readonly BikeStatValues _stats;
+    private readonly BikeStatValues _stats = BikeStatValues.Stock;
+    private readonly World? _own;
 
     /// <param name="level">The name of its file without ending.</param>
     /// <exception cref="InvalidOperationException">It can't be loaded, or has no start or goal.</exception>
@@ -34,32 +35,33 @@ public sealed class RiddenLevel : IDisposable
     {
     }
 
+    /// <summary>The level that a running game has loaded. The game goes on after this.</summary>
+    public RiddenLevel(World game)
+    {
+        World = game;
+        Run = LevelController.Instance!;
+        Goal = FindGoal();
+        Run.OnPlayerBikeSet += TakeBike;
+        TakeBike();
+    }
+
     private RiddenLevel(AssetStore assets, BikeStatValues stats, Action<World> load)
     {
         _stats = stats;
-        World = new World(isStepped: true) { Assets = assets, Preferences = new Preferences() };
+        World = _own = new World(isStepped: true) { Assets = assets, Preferences = new Preferences() };
         GameWorld.Enter(World);
-        Scene shared = World.Scenes.Create("shared");
-        shared.Add(new SceneObject("assets")
+        var data = new GameData
         {
-            Components =
-            {
-                new GameData
-                {
-                    BikeDataStorageSO = assets.Load<BikeDataStorageSO>("data/bikes.json"),
-                    RampDataPrefab = assets.Load<Template>("templates/ramps.json"),
-                },
-            },
-        });
+            BikeDataStorageSO = assets.Load<BikeDataStorageSO>("data/bikes.json"), RampDataPrefab = assets.Load<Template>("templates/ramps.json"),
+        };
         Run = new LevelController();
-        shared.Add(new SceneObject("run") { Components = { Run } });
+        World.Scenes.Create("shared").Add(new SceneObject("run") { Components = { data, Run } });
         Run.OnPlayerBikeSet += TakeBike;
 
         World.Scenes.Sources.Add(new SceneFolder(assets, "levels"));
         load(World);
         for (int i = 0; i < BuildingFrames; i++) World.RunFrame(Clock.StepTime);
-        if (World.Scenes.Get<StartSpot>() is null) throw new InvalidOperationException("The level can't be loaded, or has no start.");
-        Goal = World.Scenes.Get<Goal>() ?? throw new InvalidOperationException("The level has no goal.");
+        Goal = FindGoal();
     }
 
     public World World { get; }
@@ -104,8 +106,16 @@ public sealed class RiddenLevel : IDisposable
 
     public void Dispose()
     {
-        World.Dispose();
+        Run.OnPlayerBikeSet -= TakeBike;
+        if (_own is null) return;
+        _own.Dispose();
         GameWorld.Leave();
+    }
+
+    private Goal FindGoal()
+    {
+        if (Run.PlayerBike is null) throw new InvalidOperationException("The level can't be loaded, or has no start.");
+        return World.Scenes.Get<Goal>() ?? throw new InvalidOperationException("The level has no goal.");
     }
 
     private void TakeBike()
