@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 namespace Korvalo.Forge.Levels;
 
 /// <summary>How fast a stock bike gets, and how fast it must be, in km/h and metres.</summary>
-internal static class Speeds
+public static class Speeds
 {
     private const float Gravity = 9.81f;
 

@@ -14,5 +14,5 @@ public sealed class Checkpoint : Section
     }
 
     /// <summary>Whoever comes back here starts from rest.</summary>
-    internal override float GetEndSpeed(float speed, float length) => Speeds.AfterRun(0f, 3f);
+    public override float GetEndSpeed(float speed, float length) => Speeds.AfterRun(0f, 3f);
 }

@@ -14,11 +14,11 @@ public sealed class Climb : Section
     [Range(5, 60)]
     public float Angle = 25f;
 
-    internal override float NeededSpeed => Angle <= 25f ? 0f : MathF.Min(80f, 15f + (Angle - 25f) * MathF.Sqrt(Height));
+    public override float NeededSpeed => Angle <= 25f ? 0f : MathF.Min(80f, 15f + (Angle - 25f) * MathF.Sqrt(Height));
 
     public override void Build(LevelDraft draft) => Slope(draft.Pen, Height, Angle);
 
-    internal override float GetEndSpeed(float speed, float length) => MathF.Min(speed + 10f, 60f);
+    public override float GetEndSpeed(float speed, float length) => MathF.Min(speed + 10f, 60f);
 
     /// <summary>A straight slope with round ends; below 0 it leads down.</summary>
     internal static void Slope(TrackProfile pen, float height, float angle)

@@ -27,5 +27,5 @@ public sealed class Containers : Section
         draft.Pen.Straight(Heights.Count * length + 8f);
     }
 
-    internal override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 30f);
+    public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 30f);
 }

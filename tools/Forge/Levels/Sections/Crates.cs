@@ -30,5 +30,5 @@ public sealed class Crates : Section
         draft.Pen.Straight(MathF.Max(6f, Distance));
     }
 
-    internal override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 50f);
+    public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 50f);
 }

@@ -51,5 +51,5 @@ public sealed class Ferry : Section
         draft.Reserve(edge.X, edge.X + Gap, edge.Y + MathF.Max(0f, Rise) + 1f);
     }
 
-    internal override float GetEndSpeed(float speed, float length) => 10f;
+    public override float GetEndSpeed(float speed, float length) => 10f;
 }

@@ -29,7 +29,7 @@ public sealed class Flight : Section
 
     public bool Water;
 
-    internal override float NeededSpeed => Speeds.BeforeRun(Speeds.ToFly(Gap, Drop, Kick) * 1.08f, Runway + 16f * MathF.Sqrt(RunDown));
+    public override float NeededSpeed => Speeds.BeforeRun(Speeds.ToFly(Gap, Drop, Kick) * 1.08f, Runway + 16f * MathF.Sqrt(RunDown));
 
     public override void Build(LevelDraft draft)
     {

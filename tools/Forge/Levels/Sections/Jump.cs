@@ -27,7 +27,7 @@ public sealed class Jump : Section
 
     public bool Water;
 
-    internal override float NeededSpeed => Speeds.ToFly(Gap, Drop, Kick) * 1.08f;
+    public override float NeededSpeed => Speeds.ToFly(Gap, Drop, Kick) * 1.08f;
 
     public override void Build(LevelDraft draft)
     {

@@ -36,5 +36,5 @@ public sealed class Landmark : Section
         thing.Transform.LocalScale = new Vector3(Size);
     }
 
-    internal override float GetEndSpeed(float speed, float length) => speed;
+    public override float GetEndSpeed(float speed, float length) => speed;
 }

@@ -15,5 +15,5 @@ public sealed class Ledge : Section
         draft.Pen.Straight(6f);
     }
 
-    internal override float GetEndSpeed(float speed, float length) => 20f;
+    public override float GetEndSpeed(float speed, float length) => 20f;
 }

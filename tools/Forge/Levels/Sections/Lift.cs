@@ -43,5 +43,5 @@ public sealed class Lift : Section
         draft.Reserve(edge.X, edge.X + length, edge.Y + Height);
     }
 
-    internal override float GetEndSpeed(float speed, float length) => 10f;
+    public override float GetEndSpeed(float speed, float length) => 10f;
 }

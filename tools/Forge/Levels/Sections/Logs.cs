@@ -31,5 +31,5 @@ public sealed class Logs : Section
         draft.Pen.Straight(Distance);
     }
 
-    internal override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 40f);
+    public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 40f);
 }

@@ -11,7 +11,7 @@ public sealed class Loop : Section
     [Range(3, 12)]
     public float Radius = 5f;
 
-    internal override float NeededSpeed => MathF.Sqrt(5f * 9.81f * Radius) * 3.6f * 0.8f;
+    public override float NeededSpeed => MathF.Sqrt(5f * 9.81f * Radius) * 3.6f * 0.8f;
 
     public override void Build(LevelDraft draft)
     {

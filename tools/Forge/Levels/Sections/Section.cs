@@ -7,7 +7,7 @@ namespace Korvalo.Forge.Levels.Sections;
 public abstract class Section
 {
     /// <summary>km/h without which riders fail at its start.</summary>
-    internal virtual float NeededSpeed => 0f;
+    public virtual float NeededSpeed => 0f;
 
     /// <summary>Draws its ground with <see cref="LevelDraft.Pen"/>, and places its things.</summary>
     public abstract void Build(LevelDraft draft);
@@ -15,5 +15,5 @@ public abstract class Section
     /// <summary>km/h that a stock bike has at its end.</summary>
     /// <param name="speed">km/h at its start.</param>
     /// <param name="length">Metres from start to end.</param>
-    internal virtual float GetEndSpeed(float speed, float length) => Speeds.AfterRun(speed, length);
+    public virtual float GetEndSpeed(float speed, float length) => Speeds.AfterRun(speed, length);
 }

@@ -42,5 +42,5 @@ public sealed class SeeSaw : Section
         draft.Pen.Straight(2f * reach + 4f);
     }
 
-    internal override float GetEndSpeed(float speed, float length) => 25f;
+    public override float GetEndSpeed(float speed, float length) => 25f;
 }

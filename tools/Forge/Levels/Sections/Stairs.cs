@@ -33,5 +33,5 @@ public sealed class Stairs : Section
         draft.Pen.Turn(angle).Straight(Steps * MathF.Sqrt(Rise * Rise + Tread * Tread)).Turn(0f).Straight(3f);
     }
 
-    internal override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 35f);
+    public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 35f);
 }

@@ -13,7 +13,7 @@ public sealed class Wall : Section
     [Range(30, 80)]
     public float Angle = 60f;
 
-    internal override float NeededSpeed => 30f + 7f * Height;
+    public override float NeededSpeed => 30f + 7f * Height;
 
     public override void Build(LevelDraft draft)
     {
@@ -22,5 +22,5 @@ public sealed class Wall : Section
         draft.Pen.Bend(radius, Angle).Turn(0f).Level(start + Height).Straight(14f);
     }
 
-    internal override float GetEndSpeed(float speed, float length) => 30f;
+    public override float GetEndSpeed(float speed, float length) => 30f;
 }
