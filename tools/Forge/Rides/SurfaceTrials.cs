@@ -1,8 +1,11 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Terrain;
 
 namespace Korvalo.Forge.Rides;
@@ -10,15 +13,28 @@ namespace Korvalo.Forge.Rides;
 /// <summary>Rides over roads that levels grow along a spline.</summary>
 public static class SurfaceTrials
 {
+    private static readonly ColourScheme Colours = new AssetStore().Load<ColourScheme>("data/colours/mountain.json");
+
     public static readonly Trial[] All =
     [
         new("grown road of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", Cruise),
+        new("grown ridge of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruiseRidge),
         new("grown hills of 3 m at 30 to 120 km/h", "never through the road", CrossHills),
     ];
 
     private static Outcome Cruise(TrialBike bike)
     {
         using TrialRide ride = Start(bike, [new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, 230f), new Vector3(0f, 0f, 460f)], out _);
+        return SmoothnessTrials.Cruise(ride);
+    }
+
+    /// <summary>The ground of most levels, with all the corners that were drawn.</summary>
+    private static Outcome CruiseRidge(TrialBike bike)
+    {
+        TrialYard yard = bike.CreateYard();
+        var ridge = new TrackLand { Line = [.. TrackProfile.From(-20f, 0f).Straight(500f).Points], IsExact = true, Colours = Colours };
+        yard.Scene.Add(new SceneObject("ridge") { Components = { ridge } });
+        using TrialRide ride = TrialRide.Start(bike, new OpenRoad(Vector3.Zero, new Vector3(0f, 0f, 100f)), yard, Vector3.Zero);
         return SmoothnessTrials.Cruise(ride);
     }
 

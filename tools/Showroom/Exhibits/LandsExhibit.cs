@@ -21,19 +21,16 @@ public sealed class LandsExhibit : Exhibit
 
     public override void Open(Host host)
     {
-        foreach (LandLook look in LandLooks.All)
+        foreach ((string place, float z, int seed) in (ReadOnlySpan<(string, float, int)>)
+            [("", 1f, 3), (" gap", 74f, 3), (" height", 56f, 3), (" hollow", 124f, 3), (" other", 24f, 8)])
         {
-            Step(look.Name, () => Show(host, look, 1f));
-            Step($"{look.Name} height", () => Show(host, look, 56f));
-            Step($"{look.Name} gap", () => Show(host, look, 74f));
-            Step($"{look.Name} hollow", () => Show(host, look, 124f));
-            Step($"{look.Name} other", () => Show(host, look, 24f, seed: 8));
+            foreach (LandLook look in LandLooks.All) Step(look.Name + place, () => Show(host, look, z, seed));
         }
 
         Steps[0].Act();
     }
 
-    private void Show(Host host, LandLook look, float z, int seed = 3)
+    private void Show(Host host, LandLook look, float z, int seed)
     {
         _stage?.Close();
         _stage = new LandStage(host.World, look);

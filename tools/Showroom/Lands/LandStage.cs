@@ -23,9 +23,6 @@ internal sealed class LandStage
     private readonly LandLook _look;
     private readonly Scene _scene;
     private readonly Material _paint = new() { Name = "paint" };
-    private readonly Dictionary<string, Mesh> _boxes = [];
-    private readonly Dictionary<string, ColourScheme> _schemes = [];
-    private readonly SoftShapes _soft = new();
 
     public LandStage(World world, LandLook look)
     {
@@ -71,14 +68,12 @@ internal sealed class LandStage
     }
 
     /// <summary>A prop from the models. Angles in degrees; pitch lifts its nose.</summary>
-    /// <param name="paint">Gives a surface the colour of another one.</param>
-    public void Put(string model, Vector3 place, float turn = 0f, float pitch = 0f, float size = 1f, Vector3? stretch = null,
-        params (string Surface, string Paint)[] paint)
+    public void Put(string model, Vector3 place, float turn = 0f, float pitch = 0f, float size = 1f, Vector3? stretch = null)
     {
         SceneObject thing = Load(model);
         thing.Transform.SetPose(place, Rotations.FromEuler(new Vector3(-pitch, turn, 0f)));
         thing.Transform.LocalScale = (stretch ?? Vector3.One) * size;
-        (paint.Length == 0 ? Colours : SchemeWith(paint)).Paint(thing);
+        Colours.Paint(thing);
     }
 
     /// <summary>Bike and rider, with the suspension stretched by so many metres.</summary>
@@ -95,39 +90,6 @@ internal sealed class LandStage
         return ride;
     }
 
-    public void AddBox(Vector3 middle, Vector3 size, string paint)
-    {
-        if (!_boxes.TryGetValue(paint, out Mesh? box))
-        {
-            Paint coat = PaintOf(paint);
-            _boxes[paint] = box = Shapes.Box(Vector3.One);
-            foreach (Vector3 _ in box.Vertices)
-            {
-                box.Colours.Add(coat.Colour.ToLinear());
-                box.Finishes.Add(new Vector4(coat.Rough, coat.Metal, coat.Glow, 0f));
-            }
-        }
-
-        Add(box, middle).Transform.LocalScale = size;
-    }
-
-    public void AddLamp(Vector3 at, Vector3 to, string colour, float power, float reach, float angle)
-    {
-        var light = new Lamp { Colour = Colour.FromHex(colour), Intensity = power, Reach = reach, Angle = angle };
-        SceneObject lamp = _scene.Add(new SceneObject("lamp") { Components = { light } });
-        lamp.Transform.Position = at;
-        lamp.Transform.LookAt(to, Vector3.UnitX);
-    }
-
-    /// <summary>A lamp whose beam and halo can be seen.</summary>
-    public void AddFloodlight(Vector3 at, Vector3 to, string colour, float power, float reach, float angle)
-    {
-        AddLamp(at, to, colour, power, reach, angle);
-        Add(SoftShapes.Beam(Vector3.Normalize(to - at), reach * 0.24f, reach * 0.5f), at, _soft.Paint(colour, 0.3f, Blending.Additive),
-            castsShadows: false);
-        AddPuff(at + new Vector3(0.3f, 0f, 0f), 1.45f, _soft.Paint(colour, 0.4f, Blending.Additive));
-    }
-
     /// <summary>The game's camera: beside the track, a little above, looking ahead of the bike.</summary>
     public void LookAtBike(Vector3 bike, float away = 11.2f, float up = 2.5f, float ahead = 1.6f, float high = 1.35f, float angle = 34f)
     {
@@ -135,9 +97,6 @@ internal sealed class LandStage
         eye.Transform.Position = bike + new Vector3(away, up, 0.2f);
         eye.Transform.LookAt(bike + new Vector3(0f, high, ahead), Vector3.UnitY);
     }
-
-    private void AddPuff(Vector3 place, float size, Material material) =>
-        Add(_soft.Puff, place, material, castsShadows: false).Transform.LocalScale = new Vector3(size);
 
     /// <summary>In front, wheel and lower fork slide; behind, wheel and arm turn.</summary>
     private static void Stretch(SceneObject bike, float hang)
@@ -155,15 +114,4 @@ internal sealed class LandStage
     }
 
     private SceneObject Load(string model) => _scene.World.Assets.Load<Model>($"models/{model}.glb").Instantiate(_scene);
-
-    private Paint PaintOf(string name) => Colours.Colours.TryGetValue(name, out Colour own) ? new Paint(own) : Palette.Of(name);
-
-    private ColourScheme SchemeWith((string Surface, string Paint)[] changes)
-    {
-        string name = string.Join(", ", changes);
-        if (_schemes.TryGetValue(name, out ColourScheme? known)) return known;
-        var scheme = new ColourScheme { Colours = new Dictionary<string, Colour>(Colours.Colours) };
-        foreach ((string surface, string paint) in changes) scheme.Colours[surface] = PaintOf(paint).Colour;
-        return _schemes[name] = scheme;
-    }
 }

@@ -33,11 +33,21 @@ internal sealed class BoxHeap(string name, ColourScheme colours)
         const float length = 6.06f, tall = 2.59f, deep = 2.44f;
         Add(foot + new Vector3(0f, tall * 0.5f, 0f), new Vector3(deep, tall, length), paint);
         int ribs = (int)(length / RibWidth);
-        for (int i = 1; i < ribs; i += 2)
+        float front = foot.X + deep * 0.5f + 0.02f;
+        for (int i = 1; i < ribs - 1; i += 2)
         {
             float z = foot.Z + ((i + 0.5f) / ribs - 0.5f) * length;
-            AddSide(new Vector3(foot.X + deep * 0.5f + 0.02f, foot.Y + tall * 0.5f, z), Vector3.Normalize(new Vector3(1f, -0.5f, 0.9f)),
-                new Vector3(0f, tall * 0.44f, 0f), new Vector3(0f, 0f, RibWidth * 0.5f), paint, 0f);
+            AddSide(new Vector3(front, foot.Y + tall * 0.5f, z), Vector3.Normalize(new Vector3(1f, -0.1f, 0.45f)),
+                new Vector3(0f, tall * 0.43f, 0f), new Vector3(0f, 0f, RibWidth * 0.5f), paint, 0f);
+        }
+
+        // Rails and corner posts.
+        foreach (float end in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            AddSide(new Vector3(front + 0.01f, foot.Y + tall * 0.5f, foot.Z + end * (length * 0.5f - 0.09f)), Vector3.UnitX, new Vector3(0f, tall * 0.5f, 0f),
+                new Vector3(0f, 0f, 0.09f), "frame", 0f);
+            AddSide(new Vector3(front + 0.01f, foot.Y + tall * (0.5f + end * 0.475f), foot.Z), Vector3.UnitX, new Vector3(0f, tall * 0.025f, 0f),
+                new Vector3(0f, 0f, length * 0.5f), "frame", 0f);
         }
     }
 

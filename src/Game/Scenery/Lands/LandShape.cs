@@ -27,6 +27,9 @@ public sealed class LandShape
     /// <summary>Darkens corners: 1 leaves them as they are.</summary>
     public Func<int, float>? Shade { get; set; }
 
+    /// <summary>How much a paint shines by itself, from 0 to 1.</summary>
+    public Func<string, float>? Glow { get; set; }
+
     /// <summary>Stretches a surface over rings of points, each with as many as the next.</summary>
     /// <param name="paint">The paint of a face by the numbers of its first ring and point, and by its middle.</param>
     public void Skin(IReadOnlyList<Vector3[]> rings, bool isClosed, Func<int, int, Vector3, string> paint)
@@ -110,7 +113,7 @@ public sealed class LandShape
                 Vector3 normal = MeanNormal(i, around[point], outward, smooth);
                 var key = (point, new Vector3(MathF.Round(normal.X, 3), MathF.Round(normal.Y, 3), MathF.Round(normal.Z, 3)), paint);
                 if (!corners.TryGetValue(key, out int corner))
-                    corners[key] = corner = AddCorner(mesh, point, normal, new Paint(colours.Colours[paint]));
+                    corners[key] = corner = AddCorner(mesh, point, normal, new Paint(colours.Colours[paint], Glow: Glow?.Invoke(paint) ?? 0f));
                 mesh.Triangles.Add(corner);
             }
         }

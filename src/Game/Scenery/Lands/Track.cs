@@ -140,6 +140,8 @@ public sealed class Track
         _shape.Skin(rings, isClosed: false, (i, k, _) => PaintOf(spots, i, rows[k], shape));
         if (_shape.NormalOf((rows.Length - 1) * 2 * 3 + (TrackRow.CliffRows + 3) * 2).Y < 0f) _shape.Flip();
 
+        if (shape.EdgeGlow > 0f) _shape.Glow = paint => paint == "edge" ? shape.EdgeGlow : 0f;
+
         // Under the overhanging edge little light comes from the sky.
         int size = rows.Length;
         _shape.Shade = point =>

@@ -22,6 +22,9 @@ public sealed record TrackShape
 
     public float Rough = 0.55f;
 
+    /// <summary>How much the edge shines by itself, from 0 to 1.</summary>
+    public float EdgeGlow;
+
     public float Step = 0.3f;
 
     public float Seed;

@@ -1,7 +1,9 @@
+using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
@@ -22,7 +24,7 @@ public sealed class CityLand : Land
     {
         Colours = draft.Assets.Load<ColourScheme>("data/colours/city.json"),
         HasContainers = true,
-        Shape = new TrackShape { Bulge = 0f, Depth = 3f, Hem = 0f, Rough = 0f, Back = [new(0.1f, 0.4f), new(0.2f, 30f)] },
+        Shape = new TrackShape { Bulge = 0f, Depth = 3f, Hem = 0f, Rough = 0f, EdgeGlow = 0.2f, Back = [new(1f, 0f), new(1.05f, 0.4f), new(1.1f, 30f)] },
     });
 
     public override void Dress(LevelDraft draft)
@@ -39,7 +41,24 @@ public sealed class CityLand : Land
             FarSize = random.Between(0.9f, 1.3f),
             CloudDistance = 0f,
         });
-        Ridge.Line(draft, ["models/lamp_mast.glb"], (20f, 34f), (2f, 2.1f), (1f, 1.3f), (0f, 0f), turns: false);
+        Ridge.Line(draft, ["templates/props/floodlight.json"], (13f, 24f), (2f, 2.1f), (1f, 1.3f), (0f, 0f), turns: false);
+        LightFronts(draft);
         Ridge.Line(draft, ["models/cone.glb", "models/barrel.glb", "models/tyre_stack.glb"], (9f, 30f), (1.3f, 1.4f), (0.9f, 1f), (0f, 0f));
+    }
+
+    /// <summary>Lamps behind the camera, for all that faces it.</summary>
+    private static void LightFronts(LevelDraft draft)
+    {
+        const float distance = 12f, reach = 19f, angle = 40f;
+        for (float z = draft.StartOfLand; z < draft.EndOfLand; z += distance)
+        {
+            if (draft.HeightAt(z) is not { } height) continue;
+            var light = new SceneObject("Front light")
+            {
+                Components = { new Lamp { Colour = Colour.FromHex("#FFE4B8"), Intensity = 3.2f, Reach = reach, Angle = angle } },
+            };
+            light.Transform.SetLocalPose(new Vector3(8.5f, height + 7f, z), Rotations.Look(new Vector3(-8.5f, -7f, 0.6f), Vector3.UnitY));
+            draft.Add(light);
+        }
     }
 }
