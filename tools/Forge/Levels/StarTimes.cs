@@ -17,12 +17,16 @@ public readonly record struct StarTimes(int Three, int Two)
     /// <summary>Seconds that two stars leave at least beyond three.</summary>
     private const int LeastStep = 4;
 
+    /// <summary>How many times as long as three stars two may leave, however clumsy the beginner was.</summary>
+    private const float MostStep = 1.4f;
+
     private const string Catalogue = "Json/Levels.json";
 
     public static StarTimes From(LevelRide good, LevelRide beginners)
     {
         int three = (int)MathF.Ceiling(good.Time * GoodMargin);
-        return new StarTimes(three, Math.Max(three + LeastStep, (int)MathF.Ceiling(beginners.Time * BeginnersMargin)));
+        int two = (int)MathF.Ceiling(beginners.Time * BeginnersMargin);
+        return new StarTimes(three, Math.Clamp(two, three + LeastStep, Math.Max(three + LeastStep, (int)(three * MostStep))));
     }
 
     /// <summary>Repeats them in the list of levels, with all else that menus tell of the level. Levels that it doesn't know stay out.</summary>

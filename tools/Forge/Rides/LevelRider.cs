@@ -32,6 +32,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private float _takeOff;
     private float _landedAt;
     private bool _isFlying;
+    private Vector3 _deckPlace;
 
     /// <summary>Does nothing but that, as those do who have never played.</summary>
     public bool IsHoldingGas { get; init; }
@@ -92,19 +93,21 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     /// <summary>Drives slowly onto a platform that is here, waits for one that isn't, and stands still on it until it has arrived.</summary>
     private bool HeedPlatform(Transform deck, Transform end)
     {
-        const float half = 2.75f, near = 12f, middle = 0.5f;
+        const float half = 2.75f, middle = 0.5f, braking = 20f, margin = 2f;
         BikeController bike = level.Bike;
         float ahead = deck.Position.Z - bike.Position.Z;
         bool isAboard = MathF.Abs(ahead) < half && MathF.Abs(bike.Position.Y - deck.Position.Y) < 1.5f;
         if (isAboard)
         {
             if (Vector3.Distance(deck.Position, end.Position) < 0.1f) return false;
+            if (deck.Position != _deckPlace) _lastProgress = _time;
+            _deckPlace = deck.Position;
             Hold(ahead > middle ? 6f : 0f);
             return true;
         }
 
-        float edge = ahead - half;
-        if (edge is < 0f or > near || end.Position.Z < bike.Position.Z) return false;
+        float edge = ahead - half, near = margin + bike.Velocity.LengthSquared() / (2f * braking);
+        if (edge < 0f || edge > near || end.Position.Z < bike.Position.Z) return false;
         bool isHere = MathF.Abs(deck.Position.Y - (bike.Position.Y - 0.8f)) < 0.5f;
         _rule!.WantedSpeed = isHere ? 14f : 0f;
         _rule.Act();
@@ -128,7 +131,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         _time += Clock.StepTime;
         _frames.Add(new Frame(_time, bike.Position, bike.Body.Rotation, bike.FrontWheel.Position, bike.RearWheel.Position));
         float z = bike.Position.Z;
-        if (z > _farthest + 0.5f || bike.IsOnMovingPhysicsPlatform) (_farthest, _lastProgress) = (MathF.Max(z, _farthest), _time);
+        if (z > _farthest + 0.5f) (_farthest, _lastProgress) = (MathF.Max(z, _farthest), _time);
 
         if (bike.IsAnyWheelOnGround)
         {
