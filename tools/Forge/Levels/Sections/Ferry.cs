@@ -40,7 +40,10 @@ public sealed class Ferry : Section
         SceneObject deck = draft.AddDeck("Ferry", start, length, width);
         deck.Layer = Layers.PhysicsMovingPlatform;
         SceneObject end = draft.Add(new SceneObject("Ferry's end") { Transform = { LocalPosition = start + way } });
-        deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, 0.2f), Size = new Vector3(width, 1f, 0.6f) });
+
+        // It sets off when the bike is aboard, and back when the bike has left it at its far end.
+        const float half = length / 2f;
+        deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, half / 2f), Size = new Vector3(width, 1f, half) });
         var platform = new MovingPlatform
         {
             StartTransform = deck.Transform, EndTransform = end.Transform, TimePeriod = way.Length() / Speed,

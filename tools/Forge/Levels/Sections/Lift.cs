@@ -27,7 +27,10 @@ public sealed class Lift : Section
         var start = new Vector3(0f, edge.Y, edge.X + space + length / 2f);
         SceneObject deck = draft.AddDeck("Lift", start, length, width);
         SceneObject end = draft.Add(new SceneObject("Lift's end") { Transform = { LocalPosition = start + new Vector3(0f, Height, 0f) } });
-        deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, 0.2f), Size = new Vector3(width, 1f, 0.6f) });
+
+        // It sets off when the bike is aboard, and back when the bike has left it at its far end.
+        const float half = length / 2f;
+        deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, half / 2f), Size = new Vector3(width, 1f, half) });
         var platform = new MovingPlatform
         {
             StartTransform = deck.Transform, EndTransform = end.Transform, TimePeriod = Height / Speed,
