@@ -56,6 +56,7 @@ internal sealed class MakeCommand : Command
         (data.TargetTimeFor3Stars, data.TargetTimeFor2Stars, data.CustomTargetTime) = (times.Three, times.Two, true);
         Write(assets, name, level);
         LevelBaker.Bake(new AssetStore(), name);
+        if (gas.IsFinished && gas.Time <= times.Three) Console.WriteLine("      Gas alone earns three stars: a ledge, a lift, a ferry or containers would ask for more.");
         bool isListed = times.WriteToCatalogue(assets, design);
         Console.WriteLine($"      3 stars {times.Three} s, 2 stars {times.Two} s{(isListed ? "" : "; Json/Levels.json doesn't list it")}.");
         return true;
