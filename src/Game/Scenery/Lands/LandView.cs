@@ -17,7 +17,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder
     private const float Margin = 90f;
 
     /// <summary>In metres: the length of a piece that is built and drawn as one.</summary>
-    private const float PieceLength = 60f;
+    private const float PieceLength = 40f;
 
     /// <summary>In metres behind the track: so far things have all their details.</summary>
     private const float DetailDepth = 30f;

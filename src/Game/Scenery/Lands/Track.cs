@@ -14,6 +14,8 @@ public sealed class Track
     /// <summary>In metres along the track: so far from a place the rock may reach it.</summary>
     private const float CliffMargin = 6f;
 
+    private const int BandPoints = 100;
+
     /// <summary>In metres along the track.</summary>
     private const float FacetLength = 2.2f;
 
@@ -60,19 +62,22 @@ public sealed class Track
     public Mesh ToMesh(ColourScheme colours, int piece, int pieceCount, float sharp = 34f) =>
         _shape.ToMesh("track", colours, sharp, piece, pieceCount);
 
-    /// <summary>What wheels feel: the path alone, as a smooth band.</summary>
-    public Mesh ToBand(float half)
+    /// <summary>What wheels feel: the path alone, as smooth bands of a length that physics takes in quickly.</summary>
+    public IEnumerable<Mesh> ToBands(float half)
     {
-        var band = new Mesh("band");
-        foreach (Vector3 point in _line)
+        for (int from = 0; from + 1 < _line.Length; from += BandPoints)
         {
-            band.Vertices.Add(point with { X = -half });
-            band.Vertices.Add(point with { X = half });
-        }
+            var band = new Mesh("band");
+            foreach (Vector3 point in _line.AsSpan(from, Math.Min(BandPoints + 1, _line.Length - from)))
+            {
+                band.Vertices.Add(point with { X = -half });
+                band.Vertices.Add(point with { X = half });
+            }
 
-        for (int i = 0; i + 3 < band.Vertices.Count; i += 2) band.Triangles.AddRange([i, i + 2, i + 1, i + 1, i + 2, i + 3]);
-        band.Apply();
-        return band;
+            for (int i = 0; i + 3 < band.Vertices.Count; i += 2) band.Triangles.AddRange([i, i + 2, i + 1, i + 1, i + 2, i + 3]);
+            band.Apply();
+            yield return band;
+        }
     }
 
     public float HeightAt(float z)

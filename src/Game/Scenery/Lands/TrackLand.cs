@@ -17,7 +17,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
     private const float HalfBand = 1.8f;
 
     /// <summary>In metres: the length of a piece of land that is built and drawn as one.</summary>
-    private const float PieceLength = 24f;
+    private const float PieceLength = 16f;
 
     /// <summary>The path from its start to its end: metres along z, and up.</summary>
     public List<Vector2> Line = [];
@@ -65,7 +65,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     private float Length => Line[^1].X - Line[0].X;
 
-    public void Build() => MeshBuildQueue.Enqueue(new BuildStep<(Track, Mesh)>(this, Prepare, BuildPieces));
+    public void Build() => MeshBuildQueue.Enqueue(new BuildStep<(Track, Mesh[])>(this, Prepare, BuildPieces));
 
     protected override void OnEnabled()
     {
@@ -74,16 +74,16 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
 
     protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
 
-    private (Track Track, Mesh Band) Prepare()
+    private (Track Track, Mesh[] Bands) Prepare()
     {
         TrackShape shape = Shape with { Seed = Shape.Seed + Start };
         Track track = IsExact
             ? new Track(Line, shape, IsOpenBefore, IsOpenAfter)
             : new Track([.. Line.Select(static point => (point.X, point.Y))], shape);
-        return (track, track.ToBand(HalfBand));
+        return (track, [.. track.ToBands(HalfBand)]);
     }
 
-    private void BuildPieces((Track Track, Mesh Band) made)
+    private void BuildPieces((Track Track, Mesh[] Bands) made)
     {
         _cliffColours.Colours["rock"] = Colours.Colours["cliff_dark"];
         _cliffColours.Colours["rock_light"] = Colours.Colours["cliff"];
@@ -94,17 +94,12 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
             MeshBuildQueue.Enqueue(new BuildStep<LandPiece>(this, () => PreparePiece(made.Track, piece, count), Show));
         }
 
-        Object.Layer = Layers.Terrain;
-        Object.Components.Add(new MeshCollider { Mesh = made.Band, IsGenerated = true });
-        foreach (LandProp prop in Props)
-        {
-            if (prop.Template is null) continue;
-            var place = new Vector3(prop.X, made.Track.HeightAt(prop.Z) - prop.Sink, prop.Z);
-            new LandPlace(prop.Template, Colours, place, prop.Turn, prop.Leans ? made.Track.SlopeAt(prop.Z) : 0f, prop.Size).Fill(Object);
-        }
-
+        foreach (Mesh band in made.Bands) MeshBuildQueue.Enqueue(new BuildStep<Mesh>(this, () => band, AddCollider));
         IsBuilt = true;
     }
+
+    private void AddCollider(Mesh band) =>
+        Object.Children.Add(new SceneObject("band") { IsGenerated = true, Layer = Layers.Terrain, Components = { new MeshCollider { Mesh = band } } });
 
     private LandPiece PreparePiece(Track track, int piece, int count)
     {
@@ -112,6 +107,13 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder
         var places = new List<LandPlace>();
         float from = Start + Length * piece / count;
         float to = Start + Length * (piece + 1) / count;
+        foreach (LandProp prop in Props)
+        {
+            if (prop.Template is null || prop.Z < (piece == 0 ? float.NegativeInfinity : from) || prop.Z >= (piece == count - 1 ? float.PositiveInfinity : to)) continue;
+            var place = new Vector3(prop.X, track.HeightAt(prop.Z) - prop.Sink, prop.Z);
+            places.Add(new LandPlace(prop.Template, Colours, place, prop.Turn, prop.Leans ? track.SlopeAt(prop.Z) : 0f, prop.Size));
+        }
+
         Strew(places, track, random, from, to);
         Stud(places, track, random, from, to);
         Mesh ground = track.ToMesh(Colours, piece, count);
