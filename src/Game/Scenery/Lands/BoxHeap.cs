@@ -28,9 +28,9 @@ internal sealed class BoxHeap(string name, ColourScheme colours)
         AddSide(middle, Vector3.UnitX, new Vector3(0f, height * 0.5f, 0f), new Vector3(0f, 0f, width * 0.5f), paint, 1f);
 
     /// <summary>A container with ribs, standing on a place.</summary>
-    public void AddContainer(Vector3 foot, string paint)
+    public void AddContainer(Vector3 foot, string paint, float length = 6.06f)
     {
-        const float length = 6.06f, tall = 2.59f, deep = 2.44f;
+        const float tall = 2.59f, deep = 2.44f;
         Add(foot + new Vector3(0f, tall * 0.5f, 0f), new Vector3(deep, tall, length), paint);
         int ribs = (int)(length / RibWidth);
         float front = foot.X + deep * 0.5f + 0.02f;

@@ -18,23 +18,29 @@ internal static class ContainerStack
     /// <summary>Metres towards the camera, so that the slab's front lies behind them.</summary>
     private const float Forward = 0.55f;
 
+    private const float Width = 2.46f;
+
+    /// <summary>Metres that they reach into each other, and over the end of the slab.</summary>
+    private const float Overlap = 0.12f;
+
     private static readonly string[] Paints = ["front_1", "front_2", "front_3", "front_4"];
 
     public static Mesh Build(ColourScheme colours, Track track, float from, float to, int seed)
     {
         var random = new RandomSource(seed);
         var heap = new BoxHeap("containers", colours);
-        int count = Math.Max(1, (int)((to - from) / Length));
+        int count = Math.Max(1, (int)MathF.Round((to - from) / Length));
         float distance = (to - from) / count;
         for (int i = 0; i < count; i++)
         {
             float z = from + (i + 0.5f) * distance;
             float top = float.PositiveInfinity;
-            for (float side = -0.5f; side <= 0.5f; side += 0.1f) top = MathF.Min(top, track.HeightAt(z + side * Length));
+            for (float side = -0.5f; side <= 0.5f; side += 0.1f) top = MathF.Min(top, track.HeightAt(z + side * distance));
             for (int level = 1; level <= Levels; level++)
             {
-                float shift = level == 1 ? 0f : random.Between(-0.06f, 0.06f);
-                heap.AddContainer(new Vector3(Forward, top - Slab - level * Storey, z + shift), Paints[random.Whole(0, Paints.Length)]);
+                float foot = top - Slab - level * Storey;
+                heap.AddContainer(new Vector3(Forward, foot, z), Paints[random.Whole(0, Paints.Length)], distance + Overlap);
+                heap.AddContainer(new Vector3(Forward - Width, foot, z), Paints[random.Whole(0, Paints.Length)], distance + Overlap);
             }
         }
 

@@ -23,6 +23,9 @@ public sealed class Track
     private static readonly Vector2[] Face =
         [new(0.1f, 0.12f), new(0.25f, 0.7f), new(0.4f, 1.8f), new(0.7f, 3.6f), new(0.8f, 6f), new(1.3f, 9f), new(1.5f, 13f), new(2.4f, 19f), new(3.2f, 28f)];
 
+    /// <summary>The same for a slab that something carries.</summary>
+    private static readonly Vector2[] SlabFace = [new(0.03f, 0.34f)];
+
     private readonly Vector3[] _line;
     private readonly Vector3[] _spots;
     private readonly LandShape _shape = new();
@@ -42,8 +45,9 @@ public sealed class Track
     public Track(IReadOnlyList<Vector2> line, TrackShape shape, bool isOpenBefore, bool isOpenAfter)
     {
         _line = [.. line.Select(static point => new Vector3(0f, point.Y, point.X))];
+        Vector2[] face = shape.Bulge > 0f ? Face : SlabFace;
         var spots = new List<Vector3>();
-        if (isOpenBefore) spots.AddRange(Face.Reverse().Select(point => _line[0] + new Vector3(0f, -point.Y, -point.X)));
+        if (isOpenBefore) spots.AddRange(face.Reverse().Select(point => _line[0] + new Vector3(0f, -point.Y, -point.X)));
         spots.Add(_line[0]);
         for (int i = 1; i < _line.Length; i++)
         {
@@ -51,7 +55,7 @@ public sealed class Track
             for (int step = 1; step <= steps; step++) spots.Add(Vector3.Lerp(_line[i - 1], _line[i], (float)step / steps));
         }
 
-        if (isOpenAfter) spots.AddRange(Face.Select(point => _line[^1] + new Vector3(0f, -point.Y, point.X)));
+        if (isOpenAfter) spots.AddRange(face.Select(point => _line[^1] + new Vector3(0f, -point.Y, point.X)));
         _spots = [.. spots];
         Build(_spots, shape);
     }

@@ -33,8 +33,8 @@ public sealed class CityLand : Land
         Ridge.AddView(draft, new LandView
         {
             Colours = draft.Assets.Load<ColourScheme>("data/colours/city.json"),
-            Water = draft.Assets.Load<Material>("materials/water/dark.json"),
-            Drop = random.Between(6f, 9f),
+            Water = draft.Assets.Load<Material>("materials/water/river.json"),
+            Drop = ChooseDrop(draft),
             Roll = 0f,
             Rise = 0f,
             Far = FarLand.Harbour,
@@ -46,13 +46,22 @@ public sealed class CityLand : Land
         Ridge.Line(draft, ["models/cone.glb", "models/barrel.glb", "models/tyre_stack.glb"], (9f, 30f), (1.3f, 1.4f), (0.9f, 1f), (0f, 0f));
     }
 
+    /// <summary>The quays lie a little above the water.</summary>
+    private static float ChooseDrop(LevelDraft draft)
+    {
+        const float quay = 1.5f, least = 3.5f;
+        float usual = draft.Random.Between(6f, 9f);
+        return MathF.Max(least, draft.Pits.Select(pit => (draft.HeightAt(pit.From) ?? pit.Floor + usual) - pit.Floor - quay).Append(usual).Min());
+    }
+
     /// <summary>Lamps behind the camera, for all that faces it.</summary>
     private static void LightFronts(LevelDraft draft)
     {
         const float distance = 12f, reach = 19f, angle = 40f;
+        float height = 0f;
         for (float z = draft.StartOfLand; z < draft.EndOfLand; z += distance)
         {
-            if (draft.HeightAt(z) is not { } height) continue;
+            height = draft.HeightAt(z) ?? height;
             var light = new SceneObject("Front light")
             {
                 Components = { new Lamp { Colour = Colour.FromHex("#FFE4B8"), Intensity = 3.2f, Reach = reach, Angle = angle } },

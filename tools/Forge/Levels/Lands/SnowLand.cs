@@ -48,6 +48,6 @@ public sealed class SnowLand : Land
         });
         Ridge.Line(draft, ["models/pine_snow.glb"], (6f, 24f), (3.8f, 7.5f), (0.9f, 1.6f), (0.3f, 1.2f));
         Ridge.Line(draft, ["models/rock_boulder.glb", "models/rock_tooth.glb"], (12f, 34f), (2.5f, 2.9f), (0.6f, 1f), (0.3f, 0.4f));
-        Ridge.Line(draft, ["templates/props/floodlight.json"], (26f, 44f), (2.2f, 2.3f), (1f, 1f), (0f, 0f), turns: false);
+        Ridge.Line(draft, ["templates/props/floodlight_warm.json"], (26f, 44f), (2.2f, 2.3f), (1f, 1f), (0f, 0f), turns: false);
     }
 }
