@@ -43,6 +43,9 @@ public sealed partial class CameraController
     {
         isResetting = false;
         SetBlendTime(_originalBlendTime);
+
+        // They would outrank the cameras of the menu.
+        SwitchExtraCamerasOff();
         if (BikeCam.OrNull() is not { } bikeCam) return;
         _dampings?.GiveTo(bikeCam);
         bikeCam.Object.IsActiveItself = false;

@@ -129,6 +129,14 @@ public sealed partial class CameraController
     private void ResetZoneCameras()
     {
         StopAllRoutines();
+        SwitchExtraCamerasOff();
+        MoveTarget();
+        if (Object.IsActive) StartRoutine(ResetRoutine());
+        Callbacks.Raise(ZoneCamerasReset, this);
+    }
+
+    private void SwitchExtraCamerasOff()
+    {
         foreach (VirtualCamera camera in _currentCameras)
         {
             if (camera.IsDestroyed) continue;
@@ -137,9 +145,6 @@ public sealed partial class CameraController
         }
 
         _currentCameras.Clear();
-        MoveTarget();
-        if (Object.IsActive) StartRoutine(ResetRoutine());
-        Callbacks.Raise(ZoneCamerasReset, this);
     }
 
     private IEnumerator ResetRoutine()

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
@@ -64,12 +65,14 @@ public sealed class LevelLoadTests : IDisposable
         Assert.False(LevelDataManager.Instance!.IsLevelLocked(1));
         Win();
         Assert.NotEqual(MainMenuState.Null, MainMenuUI.Instance.GetCurrentState());
+        Assert.False(CameraController.Instance!.GoalCam!.Object.IsActive);
 
         void Win()
         {
             Game.RunUntil(() => run.PlayerBike is not null);
             run.StartTheGame();
             run.ForceWinGame();
+            CameraController.Instance!.OnGoalReached();
             Game.RunSeconds(0.5f);
             InGameUIController.Instance!.Object.GetAllInChildren<Button>().Single(static button => button is { IsActive: true, Text: "Continue" }).Press();
             Game.RunUntil(() => _running.Flow.IsReady);
