@@ -10,7 +10,7 @@ internal static class ContainerStack
 {
     private const float Length = 6.12f;
     private const float Storey = 2.59f;
-    private const int Levels = 7;
+    private const int Levels = 5;
 
     /// <summary>Metres below the path, where its slab ends.</summary>
     private const float Slab = 0.32f;
@@ -40,7 +40,9 @@ internal static class ContainerStack
             {
                 float foot = top - Slab - level * Storey;
                 heap.AddContainer(new Vector3(Forward, foot, z), Paints[random.Whole(0, Paints.Length)], distance + Overlap);
-                heap.AddContainer(new Vector3(Forward - Width, foot, z), Paints[random.Whole(0, Paints.Length)], distance + Overlap);
+
+                // Of those behind, one sees only the ends.
+                heap.Add(new Vector3(Forward - Width, foot + Storey * 0.5f, z), new Vector3(Width, Storey, distance + Overlap), Paints[random.Whole(0, Paints.Length)]);
             }
         }
 

@@ -41,7 +41,7 @@ public sealed class CityLand : Land
             FarSize = random.Between(0.9f, 1.3f),
             CloudDistance = 0f,
         });
-        Ridge.Line(draft, ["templates/props/floodlight.json"], (13f, 24f), (2f, 2.1f), (1f, 1.3f), (0f, 0f), turns: false);
+        Ridge.Line(draft, ["templates/props/floodlight.json"], (18f, 30f), (2f, 2.1f), (1f, 1.3f), (0f, 0f), turns: false);
         LightFronts(draft);
         Ridge.Line(draft, ["models/cone.glb", "models/barrel.glb", "models/tyre_stack.glb"], (9f, 30f), (1.3f, 1.4f), (0.9f, 1f), (0f, 0f));
     }
@@ -57,7 +57,7 @@ public sealed class CityLand : Land
     /// <summary>Lamps behind the camera, for all that faces it.</summary>
     private static void LightFronts(LevelDraft draft)
     {
-        const float distance = 12f, reach = 19f, angle = 40f;
+        const float distance = 18f, reach = 19f, angle = 40f;
         float height = 0f;
         for (float z = draft.StartOfLand; z < draft.EndOfLand; z += distance)
         {
