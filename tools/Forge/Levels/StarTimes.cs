@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Korvalo.Engine.Content;
+using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
 
 namespace Korvalo.Forge.Levels;
@@ -43,6 +44,7 @@ public readonly record struct StarTimes(int Three, int Two)
         Put("Difficulty", $"\"{design.Difficulty}\"");
         Put("TargetTimeFor3Stars", Three.ToString(CultureInfo.InvariantCulture));
         Put("TargetTimeFor2Stars", Two.ToString(CultureInfo.InvariantCulture));
+        Put("NumberOfSecretCollectibles", design.Sections.Count(static section => section is MoneyBox).ToString(CultureInfo.InvariantCulture));
         if (changed != record.Value) File.WriteAllText(file, text.Replace(record.Value, changed, StringComparison.Ordinal));
         return true;
 
