@@ -56,7 +56,7 @@ WINDOW_PACKAGES=(libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 li
 open_virtual_screen() {
   need_packages xvfb "${WINDOW_PACKAGES[@]}" || return 1
   SCREEN_NUMBER=$(mktemp)
-  Xvfb -displayfd 3 -screen 0 1920x1080x24 -nolisten tcp -noreset 3>"$SCREEN_NUMBER" >/dev/null 2>&1 &
+  Xvfb -displayfd 3 -screen 0 2560x1600x24 -nolisten tcp -noreset 3>"$SCREEN_NUMBER" >/dev/null 2>&1 &
   SCREEN_PROCESS=$!
   trap 'kill "$SCREEN_PROCESS" 2>/dev/null; rm -f "$SCREEN_NUMBER"' EXIT
   for _ in $(seq 100); do
@@ -69,5 +69,7 @@ open_virtual_screen() {
   fi
   DISPLAY=":$(cat "$SCREEN_NUMBER")"
   export DISPLAY
-  unset WAYLAND_DISPLAY
+
+  # With these, windows would open on the screen of whoever runs the script.
+  unset WAYLAND_DISPLAY XDG_RUNTIME_DIR
 }
