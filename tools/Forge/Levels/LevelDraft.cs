@@ -166,12 +166,13 @@ public sealed class LevelDraft
 
     /// <summary>Puts a deck of boards into the level, for all that is to move.</summary>
     /// <param name="place">The middle of its upper side.</param>
-    public SceneObject AddDeck(string name, Vector3 place, float length, float width)
+    /// <param name="model">Something else than the land's boards. It keeps its size.</param>
+    public SceneObject AddDeck(string name, Vector3 place, float length, float width, string model = "")
     {
         const float thickness = 0.25f, modelLength = 6f, modelWidth = 3.66f;
-        SceneObject boards = Assets.Load<Template>(Land.Deck).CreatePart();
+        SceneObject boards = Assets.Load<Template>(model.Length > 0 ? model : Land.Deck).CreatePart();
         boards.Name = "boards";
-        boards.Transform.LocalScale = new Vector3(width / modelWidth, 1f, length / modelLength);
+        if (model.Length == 0) boards.Transform.LocalScale = new Vector3(width / modelWidth, 1f, length / modelLength);
         var box = new BoxCollider { Centre = new Vector3(0f, -thickness / 2f, 0f), Size = new Vector3(width, thickness, length) };
         return Add(new SceneObject(name) { Components = { box }, Children = { boards }, Transform = { LocalPosition = place } });
     }

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
 
 namespace Korvalo.Forge.Rides;
@@ -33,6 +35,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private float _landedAt;
     private bool _isFlying;
     private Vector3 _deckPlace;
+    private float _gap;
 
     /// <summary>Does nothing but that, as those do who have never played.</summary>
     public bool IsHoldingGas { get; init; }
@@ -74,6 +77,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
 
         BikeController bike = level.Bike;
         if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, level.Hands));
+        if (_platforms.Any(HeedDrift)) return;
         float waited = _time - _lastProgress;
         if (waited > FirstPatience && (waited - FirstPatience) % (2f * FirstPatience) < BackingTime)
         {
@@ -90,11 +94,53 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         _rule.Act();
     }
 
+    /// <summary>Before gaps between floes that drift he waits until they close.</summary>
+    private bool HeedDrift(MovingPlatform drift)
+    {
+        const float notice = 16f, narrow = 0.5f, braking = 12f, margin = 1.8f, half = 1.1f, slow = 24f;
+        if (!drift.IsLooping || drift.StartTransformArray.Length == 0) return false;
+        BikeController bike = level.Bike;
+        float z = bike.Position.Z;
+        if (z < drift.StartTransformArray.Min(static deck => deck!.Position.Z) - notice || z > drift.StartTransformArray.Max(static deck => deck!.Position.Z)) return false;
+
+        (float distance, float width) = FindGap();
+        float speed = bike.Velocity.Length();
+        bool isClosing = width <= _gap;
+        _gap = width;
+        if (distance < half || (width < narrow && isClosing)) return Drive(slow);
+        if (distance > margin + speed * speed / (2f * braking)) return Drive(distance < notice ? slow : 200f);
+        Hold(0f);
+        return true;
+
+        bool Drive(float wanted)
+        {
+            _rule!.WantedSpeed = wanted;
+            _rule.Act();
+            return true;
+        }
+    }
+
+    /// <summary>Metres to where the ground ends, and from there to where it goes on.</summary>
+    private (float Distance, float Width) FindGap()
+    {
+        const float reach = 12f, stride = 0.1f, depth = 1.8f, wheels = 1f;
+        float gap = float.PositiveInfinity;
+        for (float ahead = -wheels; ahead < reach; ahead += stride)
+        {
+            bool isGround = level.World.Physics.RayCast(level.Bike.Position + new Vector3(0f, 0f, ahead), -Vector3.UnitY, depth, out _, Layers.WheelMask);
+            if (!isGround) gap = MathF.Min(gap, ahead);
+            else if (float.IsFinite(gap)) return (gap, ahead - gap);
+        }
+
+        return (gap, float.PositiveInfinity);
+    }
+
     /// <summary>Drives slowly onto a platform that is here, waits for one that isn't, and stands still on it until it has arrived.</summary>
     private bool HeedPlatform(Transform deck, Transform end)
     {
-        const float half = 2.75f, middle = 0.5f, braking = 20f, margin = 2f;
+        const float middle = 0.5f, braking = 20f, margin = 2f;
         BikeController bike = level.Bike;
+        float half = deck.Object.Get<BoxCollider>()!.Size.Z / 2f;
         float ahead = deck.Position.Z - bike.Position.Z;
         bool isAboard = MathF.Abs(ahead) < half && MathF.Abs(bike.Position.Y - deck.Position.Y) < 1.5f;
         if (isAboard)

@@ -30,7 +30,7 @@ public sealed class SnowLand : Land
         Ridge.AddView(draft, new LandView
         {
             Colours = draft.Assets.Load<ColourScheme>("data/colours/snow.json"),
-            Water = draft.Assets.Load<Material>("materials/water/ice.json"),
+            Water = draft.Assets.Load<Material>("materials/water/cold.json"),
             Drop = random.Between(6f, 9f),
             Roll = random.Between(4f, 6f),
             FarSize = random.Between(0.8f, 1.2f),

@@ -28,21 +28,28 @@ public sealed class Ferry : Section
 
     public bool Water;
 
+    /// <summary>Metres of the platform.</summary>
+    [Range(4, 12)]
+    public float Length = 5.5f;
+
+    /// <summary>Something else than boards, with its upper side at its origin.</summary>
+    public string Model = "";
+
     public override void Build(LevelDraft draft)
     {
-        const float length = 5.5f, width = 2.8f, space = 0.05f;
+        const float width = 2.8f, space = 0.05f;
         Vector2 edge = draft.Pen.Straight(2f).End;
         draft.Dig(Gap, Rise, Depth, Water);
         draft.Pen.Straight(4f);
 
-        var start = new Vector3(0f, edge.Y, edge.X + space + length / 2f);
-        var way = new Vector3(0f, Rise, Gap - length - 2f * space);
-        SceneObject deck = draft.AddDeck("Ferry", start, length, width);
+        var start = new Vector3(0f, edge.Y, edge.X + space + Length / 2f);
+        var way = new Vector3(0f, Rise, Gap - Length - 2f * space);
+        SceneObject deck = draft.AddDeck("Ferry", start, Length, width, Model);
         deck.Layer = Layers.PhysicsMovingPlatform;
         SceneObject end = draft.Add(new SceneObject("Ferry's end") { Transform = { LocalPosition = start + way } });
 
         // It sets off when the bike is aboard, and back when the bike has left it at its far end.
-        const float half = length / 2f;
+        float half = Length / 2f;
         deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, half / 2f), Size = new Vector3(width, 1f, half) });
         var platform = new MovingPlatform
         {
