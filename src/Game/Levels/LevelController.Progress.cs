@@ -57,9 +57,11 @@ public partial class LevelController
         }
     }
 
-    private (float Two, float Three) GetTargetTimes()
+    /// <summary>Seconds for two stars, and for three.</summary>
+    public (float Two, float Three) GetTargetTimes()
     {
         if (IsSecondRoundLevel && Missions is { } missions) return (missions.TwoStarTime, missions.ThreeStarTime);
+        if (DEBUG_TESTAUSTILA) return (MetaData?.TargetTimeFor2Stars ?? 0f, MetaData?.TargetTimeFor3Stars ?? 0f);
         if (CurrentLevelData is { } level) return (level.TargetTimeFor2Stars, level.TargetTimeFor3Stars);
         return (0f, 0f);
     }

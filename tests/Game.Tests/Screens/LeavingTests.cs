@@ -1,3 +1,4 @@
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
@@ -30,11 +31,20 @@ public sealed class LeavingTests : IDisposable
             setMode?.Invoke(new TrackData());
             run.StartTheGame();
             if (isOver) run.ForceLoseGame();
+            else run.SetStartAsCheckpoint();
             InGameUIController.Instance!.OnMenuButtonClicked();
             _running.Game.RunFrames(3);
             Assert.Equal((isAsked, isAsked), (PopupController.Instance!.IsAnyOpen(), MainMenuUI.Instance!.GetCurrentState() == MainMenuState.Null));
+            if (isAsked) AssertKeysStayAboveTheQuestion(run);
             PopupController.Instance.EnqueueRequestCloseAll(fromCustomContent: false);
             _running.Game.RunSeconds(0.5f);
         }
+    }
+
+    private static void AssertKeysStayAboveTheQuestion(LevelController run)
+    {
+        BikeController? bike = run.PlayerBike;
+        InGameUIController.Instance!.OnQuickCheckpointInput();
+        Assert.Same(bike, run.PlayerBike);
     }
 }

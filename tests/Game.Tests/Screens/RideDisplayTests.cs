@@ -94,7 +94,20 @@ public sealed class RideDisplayTests : IDisposable
         TrickNotificationUI notice = Canvas.GetAllInChildren<TrickNotificationUI>(includeInactive: true)[0];
         notice.OnTrickAdded(1f, TrickTypes.BACKFLIP);
         _display.GetGainedPointsDuringGame();
-        Assert.Equal((1, 20f), (_display.GetGainedPointsDuringGame().Totals[^1].Count, _display.GetGainedPointsDuringGame().Totals[^1].Points));
+        Assert.Equal(new TrickTotal(1, 20), _display.GetGainedPointsDuringGame().Totals[^1]);
+    }
+
+    [Fact]
+    public void ShortWheeliesDoNotAddUpOverLandings()
+    {
+        TrickNotificationUI notice = Canvas.GetAllInChildren<TrickNotificationUI>(includeInactive: true)[0];
+        for (int i = 0; i < 3; i++)
+        {
+            notice.OnTrickAdded(6f, TrickTypes.WHEELIE);
+            notice.OnLanding();
+        }
+
+        Assert.False(notice.IsActive);
     }
 
     [Theory]
@@ -123,6 +136,15 @@ public sealed class RideDisplayTests : IDisposable
         _pages.Switch<InGameUI_On>();
         _game.RunFrames();
         Assert.False(_display.IsAnyInputDown);
+    }
+
+    [Fact]
+    public void ARestartShowsControlsThatWereStillAppearing()
+    {
+        _display.RunLevelStartGracePeriod(isImmediate: false);
+        _game.RunSeconds(1.2f);
+        _display.RunLevelStartGracePeriod(isImmediate: true);
+        Assert.Equal(1f, Canvas.Children.OfType<UIElement>().Single(static each => each.Name == "buttons").Alpha);
     }
 
     [Fact]

@@ -81,18 +81,18 @@ public sealed class RunEndTests : IDisposable
     {
         LocalDataManager save = _game.Add(new LocalDataManager());
         save.SetCurrency(0, Currency.Coins);
-        var box = new LevelRewardBox();
+        var box = new LevelRewardView();
         _game.Scene.Add(new Canvas("page") { Children = { box } });
-        box.View.Show(new LevelRewardBreakdown { CoinsBase = 100, CoinsFromSponsors = 260, CoinJackpot = true, JackpotMultiplier = 3, Gems = 5 }, waitForLanding: true);
-        box.View.ForEachPart(box.View.OnRewardLanded);
+        box.Show(new LevelRewardBreakdown { CoinsBase = 100, CoinsFromSponsors = 260, CoinJackpot = true, JackpotMultiplier = 3, Gems = 5 }, waitForLanding: true);
+        foreach (SceneObject part in box.Parts) box.OnRewardLanded(part);
         _game.RunSeconds(1f);
-        Assert.Equal(("+300", "+60", "+5"), (Read(box.View.coins!.BaseText), Read(box.View.coins.SponsorText), Read(box.View.gems!.BaseText)));
+        Assert.Equal(["+300", "+60", "+5"], box.Parts.Select(Read));
 
-        box.View.PayDouble();
-        box.View.PayDouble();
+        box.PayDouble();
+        box.PayDouble();
         _game.RunSeconds(2f);
-        Assert.Equal(("+600", "+120", "+10"), (Read(box.View.coins.BaseText), Read(box.View.coins.SponsorText), Read(box.View.gems.BaseText)));
-        Assert.Equal((360, false), (save.GetCurrencyAmount(Currency.Coins), box.View.IsCountingUp));
+        Assert.Equal(["+600", "+120", "+10"], box.Parts.Select(Read));
+        Assert.Equal((360, false), (save.GetCurrencyAmount(Currency.Coins), box.IsCountingUp));
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class RunEndTests : IDisposable
         Assert.Equal(1, landings);
     }
 
-    private static string Read(Label? label) => label!.Text.Split(' ')[0];
+    private static string Read(SceneObject label) => ((Label)label).Text.Split(' ')[0];
 
     private List<string> Texts() => [.. _game.World.Scenes.GetAll<InGameUI_Won>().Single().Object.GetAllInChildren<Label>().Where(static label => label.IsActive).Select(static label => label.Text)];
 }

@@ -47,6 +47,9 @@ public sealed class LevelData
 
     private static LevelDataManager Levels => LevelDataManager.Instance!;
 
+    /// <summary>Number and name, as players see them.</summary>
+    public string GetTitle() => $"{LevelCode} - {LevelName}";
+
     public bool IsLocked() => Levels.IsLevelLocked(ID);
 
     public int GetStars() => Levels.GetStarsFromLevel(ID);

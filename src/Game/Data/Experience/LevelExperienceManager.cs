@@ -76,7 +76,7 @@ public sealed partial class LevelExperienceManager : Singleton<LevelExperienceMa
     {
         if (InGameUIController.Instance?.GetUI<InGameUI_On>() is not { } display) return 0;
         (IReadOnlyList<TrickTotal> totals, float modifier) = display.GetGainedPointsDuringGame();
-        return totals.Count == 0 ? 0 : (int)MathF.Min(totals[^1].Points * modifier, MostForTricks);
+        return (int)MathF.Min(totals[^1].Points * modifier, MostForTricks);
     }
 
     /// <summary>Players keep the level that they have reached, whatever goes wrong with its reward.</summary>

@@ -1,6 +1,7 @@
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Input;
@@ -17,6 +18,9 @@ public partial class InGameUIController : Singleton<InGameUIController>
 
     /// <summary>One press of a key may stand for two actions. What a page was opened by doesn't act on it as well.</summary>
     internal bool HasJustSwitched => _switchFrame == World.Clock.FrameCount;
+
+    /// <summary>Keys reach no further than fingers: not below a popup.</summary>
+    internal static bool IsBelowPopup => PopupController.Instance?.IsAnyOpen() == true;
 
     /// <summary>The page of a kind.</summary>
     public T? GetUI<T>()
@@ -87,12 +91,12 @@ public partial class InGameUIController : Singleton<InGameUIController>
     /// <summary>Races can't be begun anew.</summary>
     public void OnQuickRestartInput()
     {
-        if (LevelController.Instance is not { IsVersusLevel: true }) OnRestartButtonClicked();
+        if (!IsBelowPopup && LevelController.Instance is not { IsVersusLevel: true }) OnRestartButtonClicked();
     }
 
     public void OnQuickCheckpointInput()
     {
-        if (LevelController.Instance is { IsCheckpointReached: true, IsGoalReached: false }) OnCheckpointButtonClicked();
+        if (!IsBelowPopup && LevelController.Instance is { IsCheckpointReached: true, IsGoalReached: false }) OnCheckpointButtonClicked();
         else OnQuickRestartInput();
     }
 

@@ -114,7 +114,8 @@ public partial class InGameUI_On
     {
         bool wereShown = _areas.IsActiveItself;
         _areas.IsActiveItself = _buttons.IsActiveItself = true;
-        if (!wereShown) _graceId = World.Tweens.Run(0f, 1f, FadeSeconds, SetControlAlpha).Id;
+        if (wereShown) SetControlAlpha(1f);
+        else _graceId = World.Tweens.Run(0f, 1f, FadeSeconds, SetControlAlpha).Id;
     }
 
     private void SetControlAlpha(float alpha) => _buttons.Alpha = alpha;

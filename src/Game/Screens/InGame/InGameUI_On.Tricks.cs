@@ -34,7 +34,7 @@ public partial class InGameUI_On
     /// <summary>The tricks of the run by kind, the total last, and the factor of their points. What is still in the air counts, once.</summary>
     public (IReadOnlyList<TrickTotal> Totals, float TimeModifier) GetGainedPointsDuringGame()
     {
-        _trickNotificationUI[_notificationIndex].BankUnfinished();
+        foreach (TrickNotificationUI notice in _trickNotificationUI) notice.BankUnfinished();
         LevelController? run = LevelController.Instance;
         return (_trickPointsGainedThisGame, GetTimeModifier(run?.GameTime ?? 0f, run?.CurrentLevelData?.TargetTimeFor3Stars ?? 0f));
     }

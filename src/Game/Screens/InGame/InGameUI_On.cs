@@ -142,7 +142,6 @@ public partial class InGameUI_On : InGameUI_Base
 
     private void Listen()
     {
-        if (_isShown) Leave();
         if (InputManager.Instance is { } input)
         {
             input.Jump += OnJumpDown;

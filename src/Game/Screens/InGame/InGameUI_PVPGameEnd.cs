@@ -39,13 +39,12 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
         _moveOnTimeLeft = Run.IsTournament ? timeToMoveOn : float.PositiveInfinity;
         _shownSeconds = -1;
         _continueText.Text = "";
-        string level = Run.CurrentLevelData is { } data ? $"{data.LevelCode} - {data.LevelName}" : "";
         var news = new UIElement("news")
         {
             Place = Place.Left(0f, 1100f, 1080f),
             Children =
             {
-                new Label(level, TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(88f, 56f), Colour = Palette.Mist },
+                new Label(Run.CurrentLevelData?.GetTitle() ?? "", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(88f, 56f), Colour = Palette.Mist },
                 new Label(isWon ? "Victory" : "Defeat", TextStyles.Hero with { Wraps = false }) { Place = Place.TopLeft(80f, 150f) },
                 _player!,
                 _opponent!,

@@ -59,7 +59,7 @@ public partial class InGameUI_Pause : InGameUI_Base
 
     private void OnResumeInput()
     {
-        if (controller.HasJustSwitched) return;
+        if (controller.HasJustSwitched || InGameUIController.IsBelowPopup) return;
         SubscribeInputs(false);
         controller.OnResumeButtonClicked(resetTricksUI: false);
     }

@@ -11,7 +11,6 @@ public abstract class InGameUI_Result : InGameUI_Base
 
     public override void Enter()
     {
-        Exit();
         (UIElement news, NavigationButtonArgs?[] buttons) = Make();
         _canvas = new Canvas(GetType().Name) { Children = { new LayoutBox { Children = { new PageRoom { Children = { news } } } } } };
         Object.Children.Add(_canvas);

@@ -75,7 +75,7 @@ public sealed partial class InGameUI_Won
             HapticManager.TickSoft();
         }
 
-        _view?.Rewards.View.OnRewardLanded(landed);
+        _view?.Rewards.OnRewardLanded(landed);
     }
 
     protected override void OnFrame()
@@ -97,9 +97,9 @@ public sealed partial class InGameUI_Won
         (IReadOnlyList<TrickTotal> totals, float modifier) = display.GetGainedPointsDuringGame();
         TrickTotal[] shown = [.. totals];
         float itemFactor = run.DEBUG_TESTAUSTILA ? 1f : ItemDataManager.Instance?.GetExpModifierFromCollectedItems() ?? 1f;
-        if (shown.Length > 0) shown[^1].Points = (int)(itemFactor * shown[^1].Points);
-        int starPoints = run.IsChallengeActive ? 0 : run.GetStarsGot() * LevelExperienceManager.ExperiencePerStar;
-        view.Experience.Show(shown, modifier, starPoints, LevelExperienceManager.Instance?.GetBaseExperienceData());
+        shown[^1].Points = (int)(itemFactor * shown[^1].Points);
+        LevelExperienceManager? experience = LevelExperienceManager.Instance;
+        view.Experience.Show(shown, modifier, run.IsChallengeActive ? 0 : experience?.GetStarExp() ?? 0, experience?.GetBaseExperienceData());
     }
 
     private void BeginCeremony()
@@ -113,7 +113,6 @@ public sealed partial class InGameUI_Won
         World.UI.Select(null);
         foreach (GameWonStar star in _view.Stars) star.Landed = OnGameStarGainFinished;
         _view.Experience.LevelledUp = OnLevelUp;
-        _view.Rewards.View.Hide();
         Pose(_view, 0f);
     }
 
@@ -121,11 +120,12 @@ public sealed partial class InGameUI_Won
     private void ShowRewards(WonView view)
     {
         _hasRewards = true;
-        LevelRewardView rewards = view.Rewards.View;
-        rewards.Show(LevelDataManager.Instance?.LastLevelRewards, waitForLanding: true);
-        rewards.RevealDoubleButton();
+        view.Rewards.Show(LevelDataManager.Instance?.LastLevelRewards, waitForLanding: true);
+
+        // Nothing else offers to double a jackpot.
+        view.Rewards.RevealDoubleButton();
         _landing.Clear();
-        rewards.ForEachPart(_landing.Add);
+        _landing.AddRange(view.Rewards.Parts);
     }
 
     private void Advance(WonView view, float age)
@@ -146,7 +146,7 @@ public sealed partial class InGameUI_Won
         _landed = _landing.Count;
         Advance(view, WonView.End);
         foreach (GameWonStar star in view.Stars) star.Finish();
-        view.Rewards.View.FinishCountUps();
+        view.Rewards.FinishCountUps();
     }
 
     private void Pose(WonView view, float frameTime)

@@ -35,7 +35,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
 
     public override void Exit()
     {
-        _view?.Rewards.View.Hide();
+        _view?.Rewards.Hide();
         _view = null;
         base.Exit();
     }
@@ -74,20 +74,21 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     private void SetFields(WonView view, LevelController run)
     {
         finalTime = run.GameTime;
-        view.TimeText.Text = "Time: " + Format(finalTime);
+        numberOfStars = run.GetStarsGot();
+        (float two, float three) = run.GetTargetTimes();
         view.StarsParent.IsActiveItself = !run.IsChallengeActive;
-        (float two, float three) = run.DEBUG_TESTAUSTILA ? ShowTestLevel(view, run) : ShowLevel(view, run);
-        numberOfStars = finalTime <= three ? 3 : finalTime <= two ? 2 : 1;
         view.Stars[1].Text = FormatTarget(two);
         view.Stars[2].Text = FormatTarget(three);
+        if (run.DEBUG_TESTAUSTILA) ShowTestLevel(view, run);
+        else ShowLevel(view, run);
         ShowExperience(view, run);
     }
 
-    private (float Two, float Three) ShowLevel(WonView view, LevelController run)
+    private void ShowLevel(WonView view, LevelController run)
     {
-        if (LevelDataManager.Instance is not { } levels || run.CurrentLevelData is not { } level) return (0f, 0f);
+        if (LevelDataManager.Instance is not { } levels || run.CurrentLevelData is not { } level) return;
         view.Challenges.Show(level, run.IsChallengeActive ? LevelChallengeController.SelectedChallengeIndex : -1);
-        view.LevelName.Text = $"{level.LevelCode} - {level.LevelName}";
+        view.LevelName.Text = level.GetTitle();
         float best = levels.GetBestLevelTime(level.ID);
         bool isChallenge = LevelChallengeController.SelectedChallengeIndex != -1;
         wasPersonalBest = finalTime < best && !isChallenge;
@@ -95,17 +96,13 @@ public sealed partial class InGameUI_Won : InGameUI_Result
             view,
             isChallenge ? "Time not recorded in challenge" : wasPersonalBest ? "New Personal Best!" : "Personal best: " + Format(best),
             isGood: wasPersonalBest);
-        return run.IsSecondRoundLevel
-            ? (levels.GetMissions(level.ID).TwoStarTime, levels.GetMissions(level.ID).ThreeStarTime)
-            : (level.TargetTimeFor2Stars, level.TargetTimeFor3Stars);
     }
 
     /// <summary>A level that is played without the game around it has no place in any list.</summary>
-    private (float Two, float Three) ShowTestLevel(WonView view, LevelController run)
+    private void ShowTestLevel(WonView view, LevelController run)
     {
         view.LevelName.Text = $"999 - {run.MetaData?.Name}";
         ShowPersonalBest(view, "New Personal best: " + Format(finalTime), isGood: true);
-        return (run.MetaData?.TargetTimeFor2Stars ?? 0f, run.MetaData?.TargetTimeFor3Stars ?? 0f);
     }
 
     private static void ShowPersonalBest(WonView view, string text, bool isGood)

@@ -1,18 +1,28 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
 
 namespace Korvalo.Game.Screens.InGame;
 
 public sealed partial class LevelRewardView
 {
     /// <summary>What was earned of a currency: the player's own part, and that of the sponsors.</summary>
-    public sealed class Row
+    private sealed class Row : UIElement
     {
-        /// <summary>Holds both parts.</summary>
-        public UIElement? Line;
+        private static readonly TextStyle Amount = new() { Size = 56f, Weight = 900, LineHeight = 1.1f, Spacing = -0.03f, Wraps = false };
+        private static readonly TextStyle Bonus = Amount with { Size = 40f, Weight = 800 };
 
-        public UIElement? Root;
-        public Label? BaseText;
-        public UIElement? SponsorRoot;
-        public Label? SponsorText;
+        public Row(Currency currency)
+            : base("row")
+        {
+            Currency = currency;
+            BestSize = new(RowWidth, 62f);
+            Children.Add([BaseText, SponsorText]);
+        }
+
+        public Currency Currency { get; }
+
+        public Label BaseText { get; } = new("", Amount) { Place = Place.Left(0f) };
+
+        public Label SponsorText { get; } = new("", Bonus) { Place = Place.Right(0f) };
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
@@ -10,127 +11,115 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
 
-/// <summary>Shows what a level has paid, and offers to double it. It pays only what the doubling adds.</summary>
-public sealed partial class LevelRewardView
+/// <summary>The box in which a won level shows what it has paid, and offers to double it. It pays only what the doubling adds.</summary>
+public sealed partial class LevelRewardView : Shape
 {
     private const string Gold = "gold";
+    private const float Width = 560f;
+    private const float Height = 504f;
+    private const float Padding = 34f;
+    private const float RowWidth = Width - 2f * Padding;
+    private const float ButtonHeight = 108f;
 
-    private readonly List<int> countUpTweens = [];
-    private readonly Dictionary<SceneObject, Action> pendingCountUps = [];
+    /// <summary>The part of the box's height that is left without sponsors, or without the button.</summary>
+    private const float HeightWithoutOne = 0.75f;
 
-    /// <summary>The box around all.</summary>
-    public UIElement? root;
-
-    /// <summary>Stands over what comes from the sponsors.</summary>
-    public UIElement? bonusRoot;
-
-    public Label? bonusHeader;
-    public Row? coins;
-    public Row? gems;
-    public Row? blueprints;
-    public UIElement? doubleButtonRoot;
-    public GenericButton? doubleButton;
-
-    /// <summary>Seconds between the doubling and the new count.</summary>
-    public float doubledCountUpDelay = 0.5f;
-
-    /// <summary>The part of the box's height that is left without sponsors.</summary>
-    public float heightWithoutBonusRow = 0.75f;
-
-    public float heightWithoutDoubleButton = 0.75f;
-    public float heightWithoutBonusRowOrDoubleButton = 0.5f;
-
-    /// <summary>The part of the box's width that is left with neither.</summary>
-    public float widthWithoutBonusRowOrDoubleButton = 0.6f;
-
-    /// <summary>Holds the rows.</summary>
-    public UIElement? content;
+    private const float HeightWithoutBoth = 0.5f;
+    private const float WidthWithoutBoth = 0.6f;
 
     /// <summary>Seconds.</summary>
-    public float countUpDuration = 0.7f;
+    private const float CountUpDuration = 0.7f;
 
     /// <summary>Seconds.</summary>
-    public float countUpDelayBetweenRows = 0.15f;
+    private const float CountUpDelayBetweenRows = 0.15f;
 
-    public Easing countUpEase = Easing.EaseOutQuad;
+    private readonly Row[] _rows = [new(Currency.Coins), new(Currency.Gems), new(Currency.BikeParts)];
+    private readonly UIElement _bonusHeader = new("header")
+    {
+        BestSize = new(RowWidth, 34f),
+        Children = { new Label("Sponsors", TextStyles.Note) { Place = Place.TopRight(0f, 0f), Colour = Palette.Mist } },
+    };
 
-    private LevelRewardBreakdown rewards = new();
-    private int multiplier = 1;
-    private bool hasDoubleButton;
+    private readonly UIElement _content = new("rows") { Place = Place.Fill(Padding, 0f, Padding), Layout = new ColumnLayout(12f) { Alignment = Spot.Left } };
+    private readonly GenericButton _doubleButton = new("Double it")
+    {
+        Type = GenericButtonType.Free,
+        Icon = "Ad",
+        Place = Place.AlongBottom(ButtonHeight, Padding, Padding, Padding),
+    };
+
+    private readonly List<int> _countUpTweens = [];
+    private readonly Dictionary<SceneObject, Action> _pendingCountUps = [];
+    private LevelRewardBreakdown _rewards = new();
+    private int _multiplier = 1;
+    private bool _hasDoubleButton;
+
+    public LevelRewardView()
+        : base(Surfaces.Panel)
+    {
+        Place = Place.TopRight(56f, 56f, Width, Height);
+        IsActiveItself = false;
+        _content.Children.Add([_bonusHeader, .. _rows]);
+        _doubleButton.OnClick = () => RequestDouble();
+        Children.Add([_content, _doubleButton]);
+        if (GameData.Instance?.UIColors is { } colours) TextGradients.Add(Gold, colours.GoldGradient);
+    }
 
     /// <summary>Some amount is not at its end yet, or waits to begin.</summary>
-    public bool IsCountingUp => pendingCountUps.Count > 0 || countUpTweens.Exists(id => root?.World?.Tweens.IsRunning(id) == true);
+    public bool IsCountingUp => _pendingCountUps.Count > 0 || _countUpTweens.Exists(id => World!.Tweens.IsRunning(id));
 
-    private (Row? Row, Currency Currency)[] Rows => [(coins, Currency.Coins), (gems, Currency.Gems), (blueprints, Currency.BikeParts)];
-
-    public void Init()
-    {
-        if (GameData.Instance?.UIColors is { } colours) TextGradients.Add(Gold, colours.GoldGradient);
-        if (doubleButton is not null) doubleButton.OnClick = OnDoublePressed;
-    }
+    /// <summary>Every amount that is shown, in the order of the rows.</summary>
+    public IEnumerable<SceneObject> Parts => _rows.SelectMany(static row => row.Children).Where(static part => part.IsActive);
 
     /// <param name="breakdown">What was paid; without one the box is empty.</param>
     /// <param name="waitForLanding">Lets each amount stay at 0 until <see cref="OnRewardLanded"/> names its element.</param>
     public void Show(LevelRewardBreakdown? breakdown, bool waitForLanding)
     {
         CancelCountUps();
-        rewards = breakdown ?? new LevelRewardBreakdown();
-        multiplier = 1;
-        SetActive(root, true);
+        _rewards = breakdown ?? new LevelRewardBreakdown();
+        _multiplier = 1;
+        IsActiveItself = true;
 
         bool hasSponsors = false;
         float delay = 0f;
-        foreach ((Row? row, Currency currency) in Rows)
+        foreach (Row row in _rows)
         {
-            if (row is null) continue;
-            (int own, int sponsors) = GetSplit(currency);
+            (int own, int sponsors) = GetSplit(row.Currency);
             hasSponsors |= sponsors > 0;
-            ShowPart(row.Root, row.BaseText, currency, own, waitForLanding, delay);
-            ShowPart(row.SponsorRoot, row.SponsorText, currency, sponsors, waitForLanding, delay);
-            SetActive(row.Line, own > 0 || sponsors > 0);
-            if (!waitForLanding) delay += countUpDelayBetweenRows;
+            row.IsActiveItself = own > 0 || sponsors > 0;
+            ShowPart(row.BaseText, row.Currency, own, waitForLanding, delay);
+            ShowPart(row.SponsorText, row.Currency, sponsors, waitForLanding, delay);
+            delay += CountUpDelayBetweenRows;
         }
 
-        SetActive(bonusRoot, hasSponsors);
-        SetActive(bonusHeader, hasSponsors);
-        hasDoubleButton = AdManager.IsInitialized;
-        if (rewards.WasJackpot) SetActive(doubleButtonRoot, false);
+        _bonusHeader.IsActiveItself = hasSponsors;
+        _hasDoubleButton = AdManager.IsInitialized;
+        if (_rewards.WasJackpot) _doubleButton.IsActiveItself = false;
         else RevealDoubleButton();
-        ApplyBoxSize(hasSponsors, hasDoubleButton);
+        ApplyBoxSize(hasSponsors);
     }
 
     public void Hide()
     {
         CancelCountUps();
-        SetActive(root, false);
-        SetActive(doubleButtonRoot, false);
+        IsActiveItself = false;
     }
 
     /// <summary>Begins to count the amount that waits for this element, if one does.</summary>
-    public void OnRewardLanded(SceneObject? landed)
+    public void OnRewardLanded(SceneObject landed)
     {
-        if (landed is not null && pendingCountUps.Remove(landed, out Action? begin)) begin();
-    }
-
-    /// <summary>Calls back for each amount that is shown, in the order of the rows.</summary>
-    public void ForEachPart(Action<SceneObject> callback)
-    {
-        foreach ((Row? row, _) in Rows)
-        {
-            if (row?.Root is { IsActive: true } own) callback(own);
-            if (row?.SponsorRoot is { IsActive: true } sponsors) callback(sponsors);
-        }
+        if (_pendingCountUps.Remove(landed, out Action? begin)) begin();
     }
 
     /// <summary>Shows every amount as it will be in the end.</summary>
     public void FinishCountUps()
     {
         CancelCountUps();
-        foreach ((Row? row, Currency currency) in Rows)
+        foreach (Row row in _rows)
         {
-            (int own, int sponsors) = GetSplit(currency);
-            Write(row?.BaseText, currency, own * multiplier);
-            Write(row?.SponsorText, currency, sponsors * multiplier);
+            (int own, int sponsors) = GetSplit(row.Currency);
+            Write(row.BaseText, row.Currency, own * _multiplier);
+            Write(row.SponsorText, row.Currency, sponsors * _multiplier);
         }
     }
 
@@ -140,7 +129,7 @@ public sealed partial class LevelRewardView
         string text = $"+{amount}";
         if (GameData.Instance?.UIColors is { } colours)
         {
-            text = rewards.GetWasJackpot(currency)
+            text = _rewards.GetWasJackpot(currency)
                 ? $"<gradient=\"{Gold}\">{text}</gradient>"
                 : $"<color=#{colours.GetCurrencyTextColor(currency).WithAlpha(1f).ToHex().TrimStart('#')[..6]}>{text}</color>";
         }
@@ -149,59 +138,53 @@ public sealed partial class LevelRewardView
     }
 
     /// <summary>By how much a jackpot multiplies what was earned; 1 without one.</summary>
-    public int GetJackpotMultiplier(Currency currency) => rewards.GetWasJackpot(currency) ? Math.Max(1, rewards.JackpotMultiplier) : 1;
-
-    private static void SetActive(SceneObject? thing, bool isActive)
-    {
-        if (thing is not null && thing.IsActiveItself != isActive) thing.IsActiveItself = isActive;
-    }
+    public int GetJackpotMultiplier(Currency currency) => _rewards.GetWasJackpot(currency) ? Math.Max(1, _rewards.JackpotMultiplier) : 1;
 
     /// <summary>A jackpot multiplies both parts.</summary>
     private (int Own, int Sponsors) GetSplit(Currency currency)
     {
-        int total = rewards.GetTotal(currency);
-        int own = Math.Clamp(rewards.GetBase(currency) * GetJackpotMultiplier(currency), 0, Math.Max(0, total));
+        int total = _rewards.GetTotal(currency);
+        int own = Math.Clamp(_rewards.GetBase(currency) * GetJackpotMultiplier(currency), 0, Math.Max(0, total));
         return (own, total - own);
     }
 
-    private void ShowPart(UIElement? part, Label? text, Currency currency, int amount, bool waitForLanding, float delay)
+    private void ShowPart(Label text, Currency currency, int amount, bool waitForLanding, float delay)
     {
-        SetActive(part, amount > 0);
-        if (amount <= 0 || text is null) return;
-        if (waitForLanding && part is not null)
-        {
-            Write(text, currency, 0);
-            pendingCountUps[part] = () => CountUp(text, currency, 0, amount, 0f);
-        }
-        else
+        text.IsActiveItself = amount > 0;
+        if (amount <= 0) return;
+        if (!waitForLanding)
         {
             CountUp(text, currency, 0, amount, delay);
+            return;
         }
+
+        Write(text, currency, 0);
+        _pendingCountUps[text] = () => CountUp(text, currency, 0, amount, 0f);
     }
 
     private void CountUp(Label text, Currency currency, int from, int to, float delay)
     {
-        if (root?.World is not { } world || countUpDuration <= 0f || from == to)
-        {
-            Write(text, currency, to);
-            return;
-        }
-
         Write(text, currency, from);
-        Tween count = world.Tweens.Run(from, to, countUpDuration, value => Write(text, currency, (int)MathF.Round(value)))
-            .With(countUpEase).After(delay).OnComplete(() => Write(text, currency, to));
-        countUpTweens.Add(count.Id);
+        Tween count = World!.Tweens.Run(from, to, CountUpDuration, value => Write(text, currency, (int)MathF.Round(value)))
+            .With(Easing.EaseOutQuad).After(delay).OnComplete(() => Write(text, currency, to));
+        _countUpTweens.Add(count.Id);
     }
 
-    private void Write(Label? text, Currency currency, int amount)
-    {
-        if (text is not null) text.Text = GetRewardString(currency, amount);
-    }
+    private void Write(Label text, Currency currency, int amount) => text.Text = GetRewardString(currency, amount);
 
     private void CancelCountUps()
     {
-        foreach (int id in countUpTweens) root?.World?.Tweens.Cancel(id);
-        countUpTweens.Clear();
-        pendingCountUps.Clear();
+        foreach (int id in _countUpTweens) World!.Tweens.Cancel(id);
+        _countUpTweens.Clear();
+        _pendingCountUps.Clear();
+    }
+
+    /// <summary>Makes the box as large as its content needs. Its upper edge stays where it is.</summary>
+    private void ApplyBoxSize(bool hasSponsors)
+    {
+        bool hasNeither = !hasSponsors && !_hasDoubleButton;
+        float height = hasNeither ? HeightWithoutBoth : hasSponsors && _hasDoubleButton ? 1f : HeightWithoutOne;
+        Rect.SizeDelta = new Vector2(Width * (hasNeither ? WidthWithoutBoth : 1f), Height * height);
+        _content.Place = Place.Fill(Padding, 0f, Padding, _hasDoubleButton ? Padding + ButtonHeight : 0f);
     }
 }

@@ -53,7 +53,7 @@ internal sealed class PauseView : UIElement
         ShowVolume(_effects, _effectsValue, VolumeSliderHelper.GetSFXValue());
         _clock.Show(run?.GameTime ?? 0f);
         LevelData? level = run?.CurrentLevelData;
-        _level.Text = level is null ? "" : $"{level.LevelCode} - {level.LevelName}";
+        _level.Text = level?.GetTitle() ?? "";
         _requirements.IsActiveItself = level is not null && run is { IsSecondRoundLevel: false };
         _boxesFound.IsActiveItself = level is { NumberOfSecretCollectibles: > 0 } && run is { IsVersusLevel: false };
         _challenges.IsActiveItself = false;

@@ -28,16 +28,6 @@ public sealed class TrickCombo
 
     public bool Qualifies(TrickTypes type) => this[type] > (IsFlip(type) ? 0f : wheelieStartValue);
 
-    public bool HasAny()
-    {
-        for (int i = 0; i < Kinds; i++)
-        {
-            if (Qualifies((TrickTypes)i)) return true;
-        }
-
-        return false;
-    }
-
     public void Clear() => Array.Clear(_values);
 
     /// <summary>Flips first, then what was ridden on one wheel, the total last. Each further kind raises all of them.</summary>

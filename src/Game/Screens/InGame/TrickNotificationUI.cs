@@ -97,6 +97,7 @@ public sealed class TrickNotificationUI : UIElement
     public bool OnLanding()
     {
         _trickCount = 0;
+        if (!IsActiveItself) Combo.Clear();
         if (!IsActiveItself || _isCelebrating) return false;
         if (_hasAppeared) Celebrate();
         else _forceCeremonyAfterAppear = true;
@@ -178,7 +179,7 @@ public sealed class TrickNotificationUI : UIElement
         StopWheelie();
         _summary.Text = DescribeAll();
         ShowSummary(true);
-        _rewardText.Text = $"+ {Combo.GetTotals()[^1].Points:0} EXP";
+        _rewardText.Text = $"+ {Combo.GetTotals()[^1].Points} EXP";
         BankUnfinished();
         SoundController.Instance?.PlayTrickOverSound();
         World!.Tweens.Cancel(_motionId);

@@ -42,14 +42,10 @@ internal sealed class WonExperience : UIElement
     /// <param name="experience">From where the level grows, and by how much.</param>
     public void Show(IReadOnlyList<TrickTotal> totals, float timeModifier, int starPoints, LevelExperienceManager.ExperienceData? experience)
     {
-        if (totals.Count > 2)
-        {
-            AddLine(96f, 752f, $"FLIPS ({totals[0].Count}) :", (int)totals[0].Points, "0 XP");
-            AddLine(96f, 797f, $"WHEELIE ({totals[1].Count}m) :", (int)totals[1].Points, "0 XP");
-        }
-
+        AddLine(96f, 752f, $"FLIPS ({totals[0].Count}) :", totals[0].Points, "0 XP");
+        AddLine(96f, 797f, $"WHEELIE ({totals[1].Count}m) :", totals[1].Points, "0 XP");
         AddLine(580f, 752f, "TIME:", timeModifier, "0.0X");
-        AddLine(580f, 797f, "TOTAL:", (int)(timeModifier * (totals.Count > 0 ? totals[^1].Points : 0f)) + starPoints, "0 XP", Palette.Sun);
+        AddLine(580f, 797f, "TOTAL:", (int)(timeModifier * totals[^1].Points) + starPoints, "0 XP", Palette.Sun);
         _bar.IsActiveItself = _tag.IsActiveItself = experience is not null;
         _experience = experience ?? default;
         _shownLevel = _experience.startLevel;

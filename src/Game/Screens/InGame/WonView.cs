@@ -79,7 +79,7 @@ internal sealed class WonView : UIElement
 
     public WonExperience Experience { get; } = new();
 
-    public LevelRewardBox Rewards { get; } = new();
+    public LevelRewardView Rewards { get; } = new();
 
     /// <summary>Trembles when something lands on it.</summary>
     public UIElement ShakeRect { get; }

@@ -64,7 +64,7 @@ public sealed class LevelInfoUI : Shape
     {
         if (level is null) return;
         _picture.Show(level);
-        _levelName.Text = $"{level.LevelCode} - {level.LevelName}";
+        _levelName.Text = level.GetTitle();
         _stars[1].Text = $"{level.TargetTimeFor2Stars:0}s";
         _stars[2].Text = $"{level.TargetTimeFor3Stars:0}s";
         float best = level.GetPersonalBest();
