@@ -16,6 +16,12 @@ public sealed class LevelDesign : DataAsset
     public Difficulty Difficulty = Difficulty.Easy;
     public Weather Weather;
 
+    /// <summary>
+    /// Another look of the theme, as "mountain_autumn": the land's colours are in content/data/colours, sky, sun and fog in
+    /// content/templates/air. Either can be missing.
+    /// </summary>
+    public string Look = "";
+
     /// <summary>Another one gives other surroundings.</summary>
     public int Seed = 1;
 

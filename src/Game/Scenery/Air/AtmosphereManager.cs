@@ -42,6 +42,7 @@ public sealed class AtmosphereManager : Singleton<AtmosphereManager>
     {
         if (LevelController.Instance?.MetaData is not { } level) return;
         SetTheme(level.Theme, level.Weather);
+        if (World.Scenes.Get<LevelSky>()?.Sky is { } sky) World.Picture.Atmosphere.Sky = sky;
         VertexLightRegistry.LevelLoaded();
     }
 }

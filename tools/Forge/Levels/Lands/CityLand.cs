@@ -22,7 +22,7 @@ public sealed class CityLand : Land
 
     public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
     {
-        Colours = draft.Assets.Load<ColourScheme>("data/colours/city.json"),
+        Colours = Ridge.LoadColours(draft, "city"),
         HasContainers = true,
         Shape = new TrackShape { Bulge = 0f, Depth = 3f, Hem = 0f, Rough = 0f, EdgeGlow = 0.2f, Back = [new(1f, 0f), new(1.05f, 0.4f), new(1.1f, 30f)] },
     });
@@ -32,7 +32,7 @@ public sealed class CityLand : Land
         RandomSource random = draft.Random;
         Ridge.AddView(draft, new LandView
         {
-            Colours = draft.Assets.Load<ColourScheme>("data/colours/city.json"),
+            Colours = Ridge.LoadColours(draft, "city"),
             Water = draft.Assets.Load<Material>("materials/water/river.json"),
             Drop = ChooseDrop(draft),
             Roll = 0f,

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Scenery.Lands;
@@ -18,6 +19,13 @@ internal static class Ridge
 
     /// <summary>Metres that things keep from pits.</summary>
     private const float PitMargin = 3f;
+
+    /// <summary>The colours of the level's look, or the usual ones of a land.</summary>
+    public static ColourScheme LoadColours(LevelDraft draft, string land)
+    {
+        string own = $"data/colours/{draft.Design.Look}.json";
+        return draft.Assets.Load<ColourScheme>(draft.Assets.Has(own) ? own : $"data/colours/{land}.json");
+    }
 
     /// <summary>One piece of ground for each that was drawn.</summary>
     /// <param name="create">How each looks; the line is added.</param>
@@ -51,6 +59,9 @@ internal static class Ridge
         view.Seed = draft.Design.Seed;
         view.Pits = [.. draft.Pits.Select(static pit => new LandPit { From = pit.From, To = pit.To, Floor = pit.Floor, HasWater = pit.HasWater })];
         draft.Add(new SceneObject("Land") { Components = { view } });
+
+        string air = $"templates/air/{draft.Design.Look}.json";
+        if (draft.Assets.Has(air)) draft.Place("Air", air, Vector3.Zero);
     }
 
     /// <summary>Puts things beside the route, wherever nothing else stands.</summary>

@@ -18,7 +18,7 @@ public sealed class SnowLand : Land
 
     public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
     {
-        Colours = draft.Assets.Load<ColourScheme>("data/colours/snow.json"),
+        Colours = Ridge.LoadColours(draft, "snow"),
         Stone = draft.Assets.Load<Template>("models/rock_boulder.glb"),
         StoneCount = 5f,
         Shape = new TrackShape { Seed = 5f, Hem = 0.2f, Back = [new(1.6f, 0.1f), new(5f, 0.9f), new(11f, 3.5f), new(14f, 14f)] },
@@ -29,7 +29,7 @@ public sealed class SnowLand : Land
         RandomSource random = draft.Random;
         Ridge.AddView(draft, new LandView
         {
-            Colours = draft.Assets.Load<ColourScheme>("data/colours/snow.json"),
+            Colours = Ridge.LoadColours(draft, "snow"),
             Water = draft.Assets.Load<Material>("materials/water/cold.json"),
             Drop = random.Between(6f, 9f),
             Roll = random.Between(4f, 6f),

@@ -8,6 +8,9 @@ namespace Korvalo.Forge.Levels.Sections;
 /// <summary>Something beside the way that is remembered. It takes no room on the way itself.</summary>
 public sealed class Landmark : Section
 {
+    /// <summary>Metres behind the way up to which other things would hide it, or stand in it.</summary>
+    private const float Near = 12f;
+
     public string Model = "models/rock_tooth.glb";
 
     /// <summary>Metres ahead of the section before it.</summary>
@@ -34,6 +37,7 @@ public sealed class Landmark : Section
         SceneObject thing = draft.Place("Landmark", Model, new Vector3(-Away, place.Y + Up, place.X + Ahead));
         thing.Transform.LocalRotation = Rotations.FromEuler(new Vector3(0f, Turn, 0f));
         thing.Transform.LocalScale = new Vector3(Size);
+        if (Away < Near) draft.Reserve(place.X + Ahead - Size, place.X + Ahead + Size, place.Y + Up + 3f * Size);
     }
 
     public override float GetEndSpeed(float speed, float length) => speed;
