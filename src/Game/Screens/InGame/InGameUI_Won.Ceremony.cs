@@ -152,7 +152,7 @@ public sealed partial class InGameUI_Won
     private void Pose(WonView view, float frameTime)
     {
         view.Pose(_age, frameTime);
-        view.TimeText.Text = "Time: " + Format(finalTime * WonView.GetTimePart(_age, timeRollSpeed));
+        view.TimeText.Text = "Time: " + timeFormatter.Format(finalTime * WonView.GetTimePart(_age, timeRollSpeed));
     }
 
     private void Shake(WonView view)

@@ -51,9 +51,6 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         return (_view, [null, menu, new("Restart", controller.OnRestartButtonClicked), new("Continue", OnContinueClicked)]);
     }
 
-    private static string Format(float seconds) =>
-        timeFormatter.Format(TimeSpan.FromMilliseconds(Math.Round(seconds * 1000d, MidpointRounding.AwayFromZero)));
-
     /// <summary>
     /// The level that winning this one opens, if the game has it; otherwise -1. Challenges and the levels of packs are chosen from their lists.
     /// </summary>
@@ -94,7 +91,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         wasPersonalBest = finalTime < best && !isChallenge;
         ShowPersonalBest(
             view,
-            isChallenge ? "Time not recorded in challenge" : wasPersonalBest ? "New Personal Best!" : "Personal best: " + Format(best),
+            isChallenge ? "Time not recorded in challenge" : wasPersonalBest ? "New Personal Best!" : "Personal best: " + timeFormatter.Format(best),
             isGood: wasPersonalBest);
     }
 
@@ -102,7 +99,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     private void ShowTestLevel(WonView view, LevelController run)
     {
         view.LevelName.Text = $"999 - {run.MetaData?.Name}";
-        ShowPersonalBest(view, "New Personal best: " + Format(finalTime), isGood: true);
+        ShowPersonalBest(view, "New Personal best: " + timeFormatter.Format(finalTime), isGood: true);
     }
 
     private static void ShowPersonalBest(WonView view, string text, bool isGood)

@@ -122,7 +122,7 @@ internal sealed class LoadingView : UIElement
         {
             new IconImage("Ghost", 52f) { Place = Place.Left(28f), Colour = Palette.Sun },
             new Label(name, Rival) { Place = Place.Left(100f, 290f, 44f) },
-            new Label(new TimerFormatter_DynamicMmSsAndThreeDecimal().Format(TimeSpan.FromSeconds(seconds)), Figures) { Place = Place.Right(30f, 210f, 44f) },
+            new Label(new TimerFormatter_DynamicMmSsAndThreeDecimal().Format(seconds), Figures) { Place = Place.Right(30f, 210f, 44f) },
         },
     };
 

@@ -7,7 +7,7 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>Shows the menu's stage from where the open screen wants it seen. The picture glides from one view to the next.</summary>
 public partial class MainMenuCameraHandler : Singleton<MainMenuCameraHandler>
 {
-    /// <summary>One for each view. A view without one leaves the picture as it is.</summary>
+    /// <summary>Those of the views; some share one. A view without one leaves the picture as it is.</summary>
     public Dictionary<MainMenuCameraState, VirtualCamera> Cameras = [];
 
     /// <summary>The real camera, which shows them.</summary>
@@ -21,7 +21,8 @@ public partial class MainMenuCameraHandler : Singleton<MainMenuCameraHandler>
 
     public void SetAllCameras(MainMenuCameraState camera)
     {
-        foreach ((MainMenuCameraState state, VirtualCamera view) in Cameras) view.Object.IsActiveItself = state == camera;
+        VirtualCamera? chosen = Cameras.GetValueOrDefault(camera);
+        foreach (VirtualCamera view in Cameras.Values) view.Object.IsActiveItself = view == chosen;
     }
 
     /// <summary>The player looks through the menu's camera from now on.</summary>

@@ -1,10 +1,10 @@
-using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -24,13 +24,13 @@ internal sealed class StartScreen : UIElement
     /// <summary>
     /// The level that the player comes to next; if it can't be played, the furthest one that is open, or the first of all.
     /// </summary>
-    private static int FindLevel(LevelDataManager levels, SceneSet scenes)
+    private static int FindLevel(LevelDataManager levels, SceneController flow)
     {
         ReadOnlySpan<int> wishes =
             [PlayerPrefsHelper.LastLevelOpened, levels.GetIndexFromOrderNumber(levels.GetHighestOpenLevelNumber()), levels.GetFirstLevelID()];
         foreach (int level in wishes)
         {
-            if (levels.DoesLevelExist(level) && !levels.IsLevelLocked(level) && scenes.Has($"{level}")) return level;
+            if (levels.DoesLevelExist(level) && !levels.IsLevelLocked(level) && flow.HasLevel(level)) return level;
         }
 
         return -1;
@@ -39,7 +39,7 @@ internal sealed class StartScreen : UIElement
     private void OnEnabled()
     {
         if (MainMenuUI.Instance is not { } menu) return;
-        _level = LevelDataManager.Instance is { } levels ? FindLevel(levels, World!.Scenes) : -1;
+        _level = LevelDataManager.Instance is { } levels && SceneController.Instance is { } flow ? FindLevel(levels, flow) : -1;
         menu.SetContinueButtonCallback(_level >= 0 ? Ride : null);
         menu.ContinueButton.Caption = _level >= 0
             ? $"{LevelDataManager.Instance!.GetLevelCode(_level)} - {LevelDataManager.Instance.GetLevelName(_level)}"

@@ -69,7 +69,7 @@ public sealed class LevelInfoUI : Shape
         _stars[2].Text = $"{level.TargetTimeFor3Stars:0}s";
         float best = level.GetPersonalBest();
         _bestText.Text = best < 0f ? "Not finished yet" : "Your best";
-        _best.Text = best < 0f ? "" : _gameTimeFormatter.Format(TimeSpan.FromMilliseconds(Math.Round(best * 1000d)));
+        _best.Text = best < 0f ? "" : _gameTimeFormatter.Format(best);
         SetStars(level.GetStars());
     }
 

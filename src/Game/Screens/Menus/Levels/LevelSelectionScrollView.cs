@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
@@ -47,6 +48,5 @@ public sealed partial class LevelSelectionScrollView() : LevelSelectionList("lev
     }
 
     /// <summary>A level whose file is missing can be seen, but not played.</summary>
-    protected override bool CanStart(LevelData level) =>
-        base.CanStart(level) && World!.Scenes.Has($"{level.ID % LevelDataManager.SecondRoundLevelIndexOffset}");
+    protected override bool CanStart(LevelData level) => base.CanStart(level) && SceneController.Instance?.HasLevel(level.ID) == true;
 }

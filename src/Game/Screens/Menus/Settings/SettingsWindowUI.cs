@@ -61,12 +61,6 @@ public sealed class SettingsWindowUI : BaseCustomContent
         Components.Add(new LifeWatch(OnEnabled, static () => { }));
     }
 
-    /// <param name="isCheatMenu">Goes on to the tools of developers.</param>
-    public void SetData(bool isCheatMenu)
-    {
-        if (isCheatMenu) OpenCheatMenu();
-    }
-
     public void CloseSettingsWindow() => CloseFromContent();
 
     /// <summary>Keys begin at the first setting.</summary>
@@ -115,11 +109,6 @@ public sealed class SettingsWindowUI : BaseCustomContent
         if (isOn) HapticManager.TickMedium();
     }
 
-    private static void OpenCheatMenu()
-    {
-        if (PopupController.Instance is { } popups && popups.Has(CustomContentType.CheatMenu)) popups.EnqueueRequest(CustomContentType.CheatMenu);
-    }
-
     private void OnEnabled()
     {
         _openCheatMenuCount = 0;
@@ -143,6 +132,6 @@ public sealed class SettingsWindowUI : BaseCustomContent
     {
         if (++_openCheatMenuCount <= TapsForDevelopers) return;
         _openCheatMenuCount = 0;
-        OpenCheatMenu();
+        if (PopupController.Instance is { } popups && popups.Has(CustomContentType.CheatMenu)) popups.EnqueueRequest(CustomContentType.CheatMenu);
     }
 }
