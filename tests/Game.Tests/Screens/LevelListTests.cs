@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
@@ -48,6 +49,7 @@ public sealed class LevelListTests : IDisposable
         _list.IsActiveItself = true;
         _game.RunFrames(5);
         Assert.Equal(-1, LevelController.Instance.LevelID);
+        Assert.Equal([Colour.White, Palette.Ink8], _levels.NormalLevels.Take(2).Select(level => Find(level.LevelName).Colour));
 
         Press("1");
         Press("1");
@@ -88,8 +90,9 @@ public sealed class LevelListTests : IDisposable
 
     private void Press(string code)
     {
-        Label number = _list.GetAllInChildren<Label>().Single(label => label.Text == code);
-        number.GetInParents<Control>()!.Press();
+        Find(code).GetInParents<Control>()!.Press();
         _game.RunFrames();
     }
+
+    private Label Find(string text) => _list.GetAllInChildren<Label>().Single(label => label.Text == text);
 }

@@ -110,10 +110,12 @@ public abstract class LevelSelectionList : UIElement
         _osv = new OSVEngine(_osvLayout, _rows.Length, new Template("level", MakeElement), GetRow, OnListReady);
     }
 
-    /// <summary>Shows how far the player has come since.</summary>
+    /// <summary>Shows how far the player has come since, and which level is chosen.</summary>
     public void Refresh()
     {
-        if (_osv is { IsInitialized: true }) _osv.Refresh();
+        if (_osv is not { IsInitialized: true }) return;
+        foreach (ButtonData row in _rows) row.SelectedData = SelectedData;
+        _osv.Refresh();
     }
 
     /// <summary>Chooses the level that was opened last, and never starts it.</summary>
@@ -188,8 +190,10 @@ public abstract class LevelSelectionList : UIElement
         Arrange();
         SizeChanged += Arrange;
         ShowProgress();
-        Refresh();
+
+        // Cards that are still switched off don't hear of the choice.
         SetSelectedOnEnable();
+        Refresh();
     }
 
     private void ShowProgress()
