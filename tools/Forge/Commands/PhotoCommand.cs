@@ -1,4 +1,5 @@
 using System.Globalization;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Storage;
@@ -28,6 +29,11 @@ internal sealed class PhotoCommand : Command
         }
 
         int id = int.Parse(arguments[0], CultureInfo.InvariantCulture);
+
+        // He learns the level before, so that no picture shows what follows a crash.
+        var assets = new AssetStore();
+        PaceNotes notes = RiderKind.Beginner.CreateNotes();
+        RiderKind.Beginner.Ride(bike => new RiddenLevel(assets, arguments[0], bike), notes);
         Directory.CreateDirectory(arguments[1]);
         DirectoryInfo player = Directory.CreateTempSubdirectory("korvalo-");
         DataFolder.Path = player.FullName;
@@ -39,7 +45,7 @@ internal sealed class PhotoCommand : Command
             float[] places = arguments.Count > 2
                 ? [.. arguments.Skip(2).Select(static metres => float.Parse(metres, CultureInfo.InvariantCulture)).Order()]
                 : [0f, level.GoalZ * 0.25f, level.GoalZ * 0.5f, level.GoalZ * 0.75f, level.GoalZ - 12f];
-            Ride(host, level, places, Path.Combine(arguments[1], arguments[0]));
+            Ride(host, new LevelRider(level, notes), level, places, Path.Combine(arguments[1], arguments[0]));
         }
 
         player.Delete(recursive: true);
@@ -63,9 +69,8 @@ internal sealed class PhotoCommand : Command
         for (int i = 0; i < 120; i++) host.World.RunFrame(FrameTime);
     }
 
-    private static void Ride(Host host, RiddenLevel level, float[] places, string name)
+    private static void Ride(Host host, LevelRider rider, RiddenLevel level, float[] places, string name)
     {
-        var rider = new LevelRider(level, RiderKind.Beginner.CreateNotes());
         foreach (float place in places)
         {
             while (!rider.Ride(place).IsFinished && rider.Learn()) level.Run.SetCheckpointButtonClicked();

@@ -23,6 +23,9 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     /// <summary>Seconds after which the ground before a crash is no longer the reason for it.</summary>
     private const float Aftermath = 1f;
 
+    /// <summary>Seconds in the air that can lead to trouble later on.</summary>
+    private const float LongLeap = 0.6f;
+
     private readonly List<Frame> _frames = [];
     private readonly List<MovingPlatform> _platforms = level.World.Scenes.GetAll<MovingPlatform>();
     private BikeController? _bike;
@@ -32,6 +35,8 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private float _time;
     private float _lastProgress;
     private float _takeOff;
+    private float _takeOffTime;
+    private float _lastLeap;
     private float _landedAt;
     private bool _isFlying;
     private Vector3 _deckPlace;
@@ -46,7 +51,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     {
         _frames.Clear();
         (_airTime, _time, _lastProgress, _landedAt, _isFlying) = (0f, 0f, 0f, -10f, false);
-        _farthest = _takeOff = level.Bike.Position.Z;
+        _farthest = _takeOff = _lastLeap = level.Bike.Position.Z;
         string trouble = "";
         while (!level.Run.IsGoalReached && level.Bike.Position.Z < end)
         {
@@ -65,7 +70,13 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     }
 
     /// <summary>Thinks about the trouble that the last ride ended in. False if nothing is left to try.</summary>
-    public bool Learn() => notes.Learn(_isFlying || _time < _landedAt + Aftermath ? _takeOff : level.Bike.Position.Z, level.Bike.Position.Z);
+    public bool Learn()
+    {
+        float end = level.Bike.Position.Z, place = _isFlying || _time < _landedAt + Aftermath ? _takeOff : end;
+
+        // Where no speed helps, the leap before went too far, or not far enough.
+        return notes.Learn(place, end) || (_lastLeap < place && notes.Learn(_lastLeap, _lastLeap));
+    }
 
     private void Act()
     {
@@ -181,13 +192,14 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
 
         if (bike.IsAnyWheelOnGround)
         {
+            if (_isFlying && _time > _takeOffTime + LongLeap) _lastLeap = _takeOff;
             if (_isFlying) _landedAt = _time;
             _isFlying = false;
             return;
         }
 
         _airTime += Clock.StepTime;
-        if (!_isFlying && _time > _landedAt + 0.3f) _takeOff = z;
+        if (!_isFlying && _time > _landedAt + 0.3f) (_takeOff, _takeOffTime) = (z, _time);
         _isFlying = true;
     }
 }

@@ -16,9 +16,10 @@ public sealed record RiderKind(string Name, BikeStatValues Bike, float Pace, flo
 
     /// <summary>Rides until a ride succeeds, or nothing is left to try. Each begins in a fresh level.</summary>
     /// <param name="open">Loads the level.</param>
-    public LevelRide Ride(Func<BikeStatValues, RiddenLevel> open)
+    /// <param name="notes">What he knows before, and knows better afterwards.</param>
+    public LevelRide Ride(Func<BikeStatValues, RiddenLevel> open, PaceNotes? notes = null)
     {
-        PaceNotes notes = CreateNotes();
+        notes ??= CreateNotes();
         var lessons = new List<LevelRide>();
         while (true)
         {
