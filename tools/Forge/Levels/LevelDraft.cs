@@ -89,10 +89,17 @@ public sealed class LevelDraft
         AddWall(edge - below, floor, -1f);
         AddWall(Pen.End - below, floor, 1f);
 
-        SceneObject zone = Add(new SceneObject(hasWater ? "Deep water" : "Abyss") { Tag = Tags.KillZone });
-        zone.Transform.LocalPosition = new Vector3(0f, floor - KillZoneHeight / 2f, edge.X + length / 2f);
-        zone.Components.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(2f * Land.HalfWidth + 4f, KillZoneHeight, length) });
+        AddKillZone(hasWater ? "Deep water" : "Abyss", edge.X, length, floor);
     }
+
+    /// <summary>Kills whoever falls down to a floor.</summary>
+    /// <param name="from">Metres along z.</param>
+    public void AddKillZone(string name, float from, float length, float floor) => Add(new SceneObject(name)
+    {
+        Tag = Tags.KillZone,
+        Transform = { LocalPosition = new Vector3(0f, floor - KillZoneHeight / 2f, from + length / 2f) },
+        Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(2f * Land.HalfWidth + 4f, KillZoneHeight, length) } },
+    });
 
     /// <summary>Lets level ground go on lower behind an upright edge, or higher.</summary>
     public void Break(float drop)
