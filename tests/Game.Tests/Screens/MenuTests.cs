@@ -51,6 +51,15 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void AnEmptyPackStartsNothingAndIsSeenFromWhereLevelsAre()
+    {
+        Menu.SetMainMenuState(MainMenuState.BrasshavenLevels);
+        Game.RunFrames(5);
+        var view = Menu.mainMenuCameraHandler!.Cameras[MainMenuCameraState.Levels];
+        Assert.Equal((false, true), (Menu.ContinueButton.IsInteractable, view.Object.IsActive));
+    }
+
+    [Fact]
     public void KeysLeadThroughTheTabsUnlessAPopupIsOpen()
     {
         var keyboard = new Keyboard();

@@ -104,7 +104,7 @@ public sealed class ResourceContainerUI : Shape
         bool isGain = CurrentAmount >= _from;
         ShowAmount((int)MathF.Round(float.Lerp(_from, CurrentAmount, way)));
         Pulse(way, isGain ? Palette.Green : Palette.Red, isGain ? Growth : -Growth);
-        if (!isGain || way * PulseCount < _soundsPlayed || _soundsPlayed == PulseCount) return;
+        if (!isGain || !IsActive || way * PulseCount < _soundsPlayed || _soundsPlayed == PulseCount) return;
         _soundsPlayed++;
         SoundController.Instance?.PlayResourceChangeSound(1f + PitchVariance * (2f * Random.Shared.NextSingle() - 1f), Currency);
     }

@@ -11,7 +11,7 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>The game's name over the player's bike, and one press to the level that the player was at.</summary>
 internal sealed class StartScreen : UIElement
 {
-    private int _level = -1;
+    private LevelData? _level;
 
     public StartScreen()
         : base("start")
@@ -24,33 +24,32 @@ internal sealed class StartScreen : UIElement
     /// <summary>
     /// The level that the player comes to next; if it can't be played, the furthest one that is open, or the first of all.
     /// </summary>
-    private static int FindLevel(LevelDataManager levels, SceneController flow)
+    private static LevelData? FindLevel()
     {
+        if (LevelDataManager.Instance is not { } levels || SceneController.Instance is not { } flow) return null;
         ReadOnlySpan<int> wishes =
             [PlayerPrefsHelper.LastLevelOpened, levels.GetIndexFromOrderNumber(levels.GetHighestOpenLevelNumber()), levels.GetFirstLevelID()];
         foreach (int level in wishes)
         {
-            if (levels.DoesLevelExist(level) && !levels.IsLevelLocked(level) && flow.HasLevel(level)) return level;
+            if (levels.DoesLevelExist(level) && !levels.IsLevelLocked(level) && flow.HasLevel(level)) return levels.GetLevelData(level);
         }
 
-        return -1;
+        return null;
     }
 
     private void OnEnabled()
     {
         if (MainMenuUI.Instance is not { } menu) return;
-        _level = LevelDataManager.Instance is { } levels && SceneController.Instance is { } flow ? FindLevel(levels, flow) : -1;
-        menu.SetContinueButtonCallback(_level >= 0 ? Ride : null);
-        menu.ContinueButton.Caption = _level >= 0
-            ? $"{LevelDataManager.Instance!.GetLevelCode(_level)} - {LevelDataManager.Instance.GetLevelName(_level)}"
-            : "There is no level to ride";
+        _level = FindLevel();
+        menu.SetContinueButtonCallback(_level is null ? null : Ride);
+        menu.ContinueButton.Caption = _level?.GetTitle() ?? "There is no level to ride";
     }
 
     private void OnDisabled() => MainMenuUI.Instance?.ContinueButton.Caption = "";
 
     private void Ride()
     {
-        MainMenuUI.StartLevel(_level);
+        MainMenuUI.StartLevel(_level!.ID);
         AdManager.TryToShowInterstitial(GameType.SinglePlayer, isRestart: false);
     }
 }

@@ -28,6 +28,7 @@ public sealed class LevelInfoUI : Shape
     private static readonly TextStyle Words = TextStyles.Body with { Size = 30f, Weight = 800, Wraps = false };
 
     private static readonly ShapeStyle PictureShape = new() { Corners = new Vector4(32f, 32f, 0f, 0f) };
+
     /// <summary>Lets the picture run out into the panel.</summary>
     private static readonly ShapeStyle Shade = new() { Top = Palette.Ink7.WithAlpha(0f), Bottom = Palette.Ink7, Corners = new Vector4(32f, 32f, 0f, 0f) };
 

@@ -187,6 +187,8 @@ public abstract class LevelSelectionList : UIElement
             Initialize();
         }
 
+        // An empty list starts nothing, least of all what the screen before it did.
+        MainMenuUI.Instance?.SetContinueButtonCallback(_rows.Length > 0 ? LoadSelectedLevel : null);
         Arrange();
         SizeChanged += Arrange;
         ShowProgress();
