@@ -7,6 +7,7 @@ using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell.Flow;
 
@@ -34,8 +35,10 @@ public sealed class RunEndTests : IDisposable
         run.ForceSetGameTime(36.75f);
         run.ForceWinGame();
 
-        // Who jumps over the finish must not jump over the stars.
+        // Who jumps over the finish, or has a thumb on the gas, must not jump over the stars.
         Press(Key.Space);
+        InGameUIController.Instance!.Object.GetAllInChildren<GenericButton>().Single(static button => button.Text == "Continue").Press();
+        Assert.NotNull(run.PlayerBike);
         Assert.Contains("Time: 0:00.000", Texts());
         _game.RunSeconds(0.5f);
         Press(Key.X);

@@ -17,7 +17,7 @@ public sealed partial class InGameUI_Won
 {
     private const float LandingGap = 0.07f;
 
-    /// <summary>Seconds for which riders still hold on to their keys. Those presses are meant for the bike.</summary>
+    /// <summary>Seconds for which riders still press keys and controls on the screen. That is meant for the bike.</summary>
     private const float RidingSeconds = 0.5f;
 
     /// <summary>Seconds that the first star shakes the page.</summary>
@@ -111,6 +111,7 @@ public sealed partial class InGameUI_Won
         if (_view is null) return;
         _focus = World.UI.Selected;
         World.UI.Select(null);
+        controller.SetNavigationButtonsPressBlocked(true);
         foreach (GameWonStar star in _view.Stars) star.Landed = OnGameStarGainFinished;
         _view.Experience.LevelledUp = OnLevelUp;
         Pose(_view, 0f);
@@ -132,7 +133,12 @@ public sealed partial class InGameUI_Won
     {
         float before = _age;
         _age = age;
-        if (IsReached(RidingSeconds) && World.UI.Selected is null) World.UI.Select(_focus);
+        if (IsReached(RidingSeconds))
+        {
+            controller.SetNavigationButtonsPressBlocked(false);
+            if (World.UI.Selected is null) World.UI.Select(_focus);
+        }
+
         if (IsReached(WonView.StarsStart)) StartShowingStars();
         if (IsReached(WonView.PersonalBestStart)) OnPersonalBestFadedIn();
         while (_landed < _landing.Count && age >= WonView.RewardsStart + _landed * LandingGap) OnRewardLanded(_landing[_landed++]);
@@ -171,8 +177,8 @@ public sealed partial class InGameUI_Won
 
     private bool WasAnythingPressed()
     {
-        if (World.Input.TouchWentDown) return true;
         if (_age < RidingSeconds) return false;
+        if (World.Input.TouchWentDown) return true;
         IReadOnlyList<InputDevice> devices = World.Input.Devices;
         for (int i = 0; i < devices.Count; i++)
         {
