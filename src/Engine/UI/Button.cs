@@ -127,7 +127,7 @@ public class Button : Control
     private void Apply()
     {
         _icon?.DestroyNow();
-        _icon = Icon.Length > 0 ? new IconImage(Icon, Size.Text.Size) : null;
+        _icon = Icon.Length > 0 ? new IconImage(Icon, Size.IconSize) : null;
         Children.Add(_icon);
         _icon?.SiblingIndex = 0;
         Label.Style = Size.Text;

@@ -83,8 +83,10 @@ public sealed record ButtonSize
 
     public float ReachRight { get; init; }
 
-    /// <summary>Icons beside the text are as high as its type.</summary>
     public TextStyle Text { get; init; } = LabelStyle(38f);
+
+    /// <summary>Of an icon beside the text; as high as its type unless set.</summary>
+    public float IconSize { get => field > 0f ? field : Text.Size; init; }
 
     public Vector2 ShadowOffset { get; init; } = new(0f, -10f);
 

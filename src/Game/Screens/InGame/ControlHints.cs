@@ -9,16 +9,26 @@ namespace Korvalo.Game.Screens.InGame;
 internal sealed class ControlHints : Shape
 {
     private static readonly TextStyle Words = TextStyles.Body with { Size = 30f, Weight = 700, Wraps = false };
+    private static readonly TextStyle Caps = Words with { Size = 44f };
 
-    private readonly Label _text = new("", Words);
+    private static readonly (string Word, InputType[] Controls)[] Hints =
+    [
+        ("Gas", [InputType.moveGas]),
+        ("Brake", [InputType.moveBrake]),
+        ("Lean", [InputType.rotateLeft, InputType.rotateRight]),
+        ("Jump", [InputType.jump]),
+    ];
+
+    private readonly Label[] _keys = Array.ConvertAll(Hints, static _ => new Label("", Caps));
     private InputManager? _input;
 
     public ControlHints()
         : base(Surfaces.Chip)
     {
         IsTouchable = false;
-        Layout = new RowLayout { Padding = new Insets(34f, 0f, 34f, 0f) };
-        Children.Add(_text);
+        Layout = new RowLayout(34f) { Padding = new Insets(34f, 0f, 34f, 0f) };
+        for (int i = 0; i < Hints.Length; i++)
+            Children.Add(new UIElement(Hints[i].Word) { Layout = new RowLayout(12f), Children = { _keys[i], new Label(Hints[i].Word, Words) } });
         Components.Add(new LifeWatch(Listen, Leave));
     }
 
@@ -33,12 +43,7 @@ internal sealed class ControlHints : Shape
 
     private void Refresh()
     {
-        if (_input is { IsReady: true })
-        {
-            _text.Text = $"{Key(InputType.moveGas)} Gas     {Key(InputType.moveBrake)} Brake     "
-                + $"{Key(InputType.rotateLeft)} {Key(InputType.rotateRight)} Lean     {Key(InputType.jump)} Jump";
-        }
+        if (_input is not { IsReady: true } input) return;
+        for (int i = 0; i < Hints.Length; i++) _keys[i].Text = string.Join(' ', Hints[i].Controls.Select(input.GetHotKeyForAction));
     }
-
-    private string Key(InputType type) => _input!.GetHotKeyForAction(type);
 }

@@ -11,16 +11,18 @@ public sealed class ContinueButton : GenericButton
     {
         Height = 300f,
         LeastWidth = 730f,
+        PaddingLeft = 110f,
         PaddingBottom = 64f,
         Corners = new Vector4(38f, 0f, 0f, 0f),
         Text = TextStyles.Hero with { Spacing = -0.04f, Wraps = false },
+        IconSize = 116f,
         ShadowOffset = new Vector2(-14f, 0f),
         ShadowBlur = 34f,
     };
 
     private readonly Label _caption = new("", TextStyles.Title with { Size = 34f, Weight = 700, Wraps = false })
     {
-        Place = Place.Bottom(50f, right: -14f),
+        Place = Place.BottomLeft(122f, 55f),
         Colour = Palette.Cream,
         IgnoresLayout = true,
         IsActiveItself = false,
@@ -44,6 +46,7 @@ public sealed class ContinueButton : GenericButton
             _caption.IsActiveItself = value.Length > 0;
             Size = value.Length > 0 ? Large : ButtonSize.RightRailMain;
             Icon = value.Length > 0 ? "Play" : "";
+            Layout!.Alignment = value.Length > 0 ? Spot.Left : Spot.Centre;
         }
     }
 }
