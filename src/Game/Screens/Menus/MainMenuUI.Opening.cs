@@ -18,6 +18,8 @@ public partial class MainMenuUI
         MainMenuState state = HasScreen(openThisUponEnteringMenu) ? openThisUponEnteringMenu : MainMenuState.CustomizeBike;
         openThisUponEnteringMenu = MainMenuState.Null;
         SetMainMenuState(state);
+
+        // The player sees the counters of the open menu count what the money boxes held.
         SecretCollectibleManager.Instance?.SaveSecretCollectibleData();
         SoundController.Instance?.PlayMenuMusic();
         AdConsentHandler.AskConsentIfShould();
