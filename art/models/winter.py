@@ -14,7 +14,7 @@ sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 from mathutils import Vector
 
 import kit
-from kit import Part, around, box, field_egg, field_half, field_limb, hoop, join, lathe, melt, overlap, plate, sculpt, skin, tube
+from kit import Part, box, field_egg, field_half, field_limb, hoop, hull, join, lathe, melt, overlap, plate, sculpt, skin, tube
 from props import build, chequers, chipped, picture_on
 
 
@@ -99,6 +99,12 @@ def whale():
     return join(made, eye, eye.mirrored(), smile, smile.mirrored(), fin, *spots)
 
 
+def ice_block():
+    """A metre each way, to be stretched. It begins at its near upper edge and goes ahead and down."""
+    made = box(1, 1, 1, 0.05, 2, 'ice').moved(0, -0.5, 0.5)
+    return made.region([((0, -0.22, 0), (0, -1, 0))], 'snow').region([((0, -0.62, 0), (0, 1, 0))], 'ice_dark')
+
+
 # ---------------------------------------------------------------- what teeters
 
 
@@ -128,6 +134,21 @@ def ski_bus():
         for s in (1, -1):
             parts.append(lathe([(0, 0), (0.15, 0), (0.15, 0.07), (0, 0.09)], 14, 'Z', 'lamp' if way > 0 else 'light_red').scaled(z=way).moved(s * 0.85, -1.55, z * 0.995))
     parts.append(box(wide + 0.08, 0.20, 0.22, 0.04, mat='iron').moved(0, -2.05, 4.9))
+    return join(*parts)
+
+
+def icicles():
+    """Ice that hangs over the track from a post behind it. The lowest tip is at the origin."""
+    rng = random.Random(12)
+    parts = [
+        hull([(-2.45, 1.75, 0.95, 0.9, 0.9), (-0.6, 1.45, 0.80, 0.9, 0.75), (1.3, 1.30, 0.85, 0.75, 0.6), (1.85, 1.15, 0.95, 0.4, 0.3)], 10, 9, 2.4, 'ice').turned('Y', 90),
+        hull([(-2.5, 1.55, 1.28, 0.96, 0.96), (0, 1.56, 1.28, 0.9, 0.9), (1.7, 1.30, 1.14, 0.5, 0.5)], 8, 7, 2.6, 'snow').turned('Y', 90).moved(0, 0.10, 0),
+        chipped((1.9, 10.0, 2.2), 61, 20, 0.03, 'ice', 'snow').moved(-2.9, -5.2, 0),
+    ]
+    for x in (-1.5, -1.05, -0.62, -0.2, 0.22, 0.64, 1.05, 1.42):
+        low = 0.0 if abs(x) < 0.3 else rng.uniform(0.05, 0.42)
+        z = rng.uniform(-0.2, 0.2)
+        parts.append(tube([(x, 1.05, z), (x, low + 0.4, z), (x, low, z)], [0.19, 0.11, 0.01], 6, 5, 'ice_dark' if rng.random() < 0.3 else 'ice'))
     return join(*parts)
 
 
@@ -179,7 +200,7 @@ def snowman():
     return join(*parts)
 
 
-WINTER = [floe, iceberg, whale, ski_bus, snowman]
+WINTER = [floe, ice_block, iceberg, whale, ski_bus, icicles, snowman]
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []

@@ -5,6 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Storage;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Forge.Commands;
@@ -73,7 +74,7 @@ internal sealed class PhotoCommand : Command
     {
         foreach (float place in places)
         {
-            while (!rider.Ride(place).IsFinished && rider.Learn()) level.Run.SetCheckpointButtonClicked();
+            while (!rider.Ride(place).IsFinished && rider.Learn()) InGameUIController.Instance!.OnCheckpointButtonClicked();
 
             string file = $"{name}-{place:F0}.png";
             host.SavePicture(file, Width, Height);

@@ -165,6 +165,16 @@ public sealed class LevelDraft
     /// <param name="start">Its near upper edge: X along z, Y up.</param>
     public void AddBlock(string name, Vector2 start, float length, float height)
     {
+        if (Land.Block.Length > 0)
+        {
+            const float width = 3.3f;
+            SceneObject block = Place(name, Land.Block, new Vector3(0f, start.Y, start.X));
+            block.Layer = Layers.Terrain;
+            block.Transform.LocalScale = new Vector3(width, height, length);
+            block.Components.Add(new BoxCollider { Centre = new Vector3(0f, -0.5f, 0.5f) });
+            return;
+        }
+
         AddRamp(name, start, new RampCreator
         {
             RampParams = { Length = length, Height = 0f, CustomCurve = Curve.Linear(), Width = 2.8f, Thickness = height, CreateSolid = true },
@@ -199,6 +209,17 @@ public sealed class LevelDraft
 
         thing.Transform.LocalPosition = new Vector3(0f, place.Y + height - top, place.X);
         Reserve(place.X - 1f, place.X + 1f, place.Y + height);
+    }
+
+    /// <summary>Stretches a model so that it carries something. Nothing can touch it.</summary>
+    /// <param name="top">The middle of its upper end.</param>
+    /// <param name="foot">The height of its lower end.</param>
+    public void AddPillar(string model, Vector3 top, float foot)
+    {
+        SceneObject pillar = Place("Pillar", model, top with { Y = foot });
+        float height = pillar.GetAllInChildren<MeshRenderer>(includeInactive: true).Max(static part => part.Mesh!.Bounds.Max.Y);
+        float stretch = (top.Y - foot) / height;
+        pillar.Transform.LocalScale = new Vector3(MathF.Min(3f, stretch), stretch, MathF.Min(3f, stretch));
     }
 
     /// <summary>Puts a model into the level that bikes push about.</summary>

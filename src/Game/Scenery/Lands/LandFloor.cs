@@ -67,7 +67,12 @@ internal sealed class LandFloor
     private static float Carve(LandPit pit, float x, float z, float height)
     {
         float beside = Beside(pit, x, z);
-        if (!pit.HasWater) return MathF.Min(height, float.Lerp(pit.Floor - 4f, height, Soft(beside / (BankLength * 2f))));
+        if (!pit.HasWater)
+        {
+            // Gorges end before the mountains do, or one would look through below those.
+            float share = MathF.Max(Soft(beside / (BankLength * 2f)), Soft((-x - 35f) / 45f));
+            return MathF.Min(height, float.Lerp(pit.Floor - 4f, height, share));
+        }
 
         float bank = MathF.Max(height, pit.Floor + 1.5f);
         float raised = float.Lerp(bank, height, Soft((beside - BankLength) / (10f + 2f * (bank - height))));

@@ -21,6 +21,9 @@ public abstract class Land
     /// <summary>The boards of what moves: a template or model of 3.66 x 6 m with its upper side at its origin.</summary>
     public virtual string Deck => "models/platform_wood.glb";
 
+    /// <summary>What solid blocks look like: a model that goes 1 m ahead and down from its near upper edge. None makes them of the ramps' materials.</summary>
+    public virtual string Block => "";
+
     /// <summary>
     /// Builds every piece of <see cref="LevelDraft.Ground"/>, open between the pieces. Wheels must feel the drawn line to the
     /// centimetre over the whole of <see cref="HalfWidth"/>.

@@ -11,10 +11,14 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>Drifts of snow at sunset, lit by floodlights, before snowy woods and mountains.</summary>
 public sealed class SnowLand : Land
 {
+    private const string Morning = "snow_morning";
+
     public override Theme Theme => Theme.Tundra;
 
     public override RampLook Ramps { get; } = new(
         RampData.RampMaterial.WoodSnowy, RampData.PlankMaterial.WoodSnowy, RampData.BorderMaterial.WoodSnowy, RampData.SupportStandMaterial.WoodSnowy);
+
+    public override string Block => "models/ice_block.glb";
 
     public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
     {
@@ -48,6 +52,6 @@ public sealed class SnowLand : Land
         });
         Ridge.Line(draft, ["models/pine_snow.glb"], (6f, 24f), (3.8f, 7.5f), (0.9f, 1.6f), (0.3f, 1.2f));
         Ridge.Line(draft, ["models/rock_boulder.glb", "models/rock_tooth.glb"], (12f, 34f), (2.5f, 2.9f), (0.6f, 1f), (0.3f, 0.4f));
-        Ridge.Line(draft, ["templates/props/floodlight_warm.json"], (26f, 44f), (2.2f, 2.3f), (1f, 1f), (0f, 0f), turns: false);
+        if (draft.Design.Look != Morning) Ridge.Line(draft, ["templates/props/floodlight_warm.json"], (26f, 44f), (2.2f, 2.3f), (1f, 1f), (0f, 0f), turns: false);
     }
 }

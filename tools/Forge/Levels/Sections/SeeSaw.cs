@@ -10,6 +10,8 @@ namespace Korvalo.Forge.Levels.Sections;
 /// <summary>A plank that tips under the bike's weight.</summary>
 public sealed class SeeSaw : Section
 {
+    private const float Width = 2.4f;
+
     [Range(5, 14)]
     public float Length = 8f;
 
@@ -19,19 +21,11 @@ public sealed class SeeSaw : Section
 
     public override void Build(LevelDraft draft)
     {
-        const float width = 2.4f;
         float tilt = MathF.Asin(2f * Height / Length) * Rotations.ToDegrees, reach = Length / 2f * MathF.Cos(tilt * Rotations.ToRadians);
         Vector2 foot = draft.Pen.Straight(3f).End;
         var axle = new Vector3(0f, foot.Y + Height, foot.X + reach);
 
-        SceneObject plank = draft.AddDeck("See-saw", axle + new Vector3(0f, 0.06f, 0f), Length, width);
-        plank.Layer = Layers.PhysicsObjects;
-        plank.Transform.LocalRotation = Rotations.FromEuler(new Vector3(-tilt, 0f, 0f));
-
-        // Its near end is the heavier one, so that it waits for the next rider.
-        plank.Components.Add(new RigidBody { Mass = 150f, AngularDrag = 1f, CentreOfMass = new Vector3(0f, 0f, -0.25f) });
-        plank.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
-        plank.Components.Add(new HingeJoint { HasLimits = true, LowestAngle = 0f, HighestAngle = 2f * tilt });
+        AddPlank(draft, axle, Length, tilt);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             SceneObject stand = draft.Place("Stand", "models/barrel.glb", new Vector3(side * 0.7f, foot.Y, axle.Z));
@@ -43,4 +37,19 @@ public sealed class SeeSaw : Section
     }
 
     public override float GetEndSpeed(float speed, float length) => 25f;
+
+    /// <summary>Puts something long onto an axle, with its near end down.</summary>
+    /// <param name="tilt">Degrees that it can tip to either side.</param>
+    /// <param name="model">Something else than boards.</param>
+    internal static void AddPlank(LevelDraft draft, Vector3 axle, float length, float tilt, string model = "")
+    {
+        SceneObject plank = draft.AddDeck("See-saw", axle + new Vector3(0f, 0.06f, 0f), length, Width, model);
+        plank.Layer = Layers.PhysicsObjects;
+        plank.Transform.LocalRotation = Rotations.FromEuler(new Vector3(-tilt, 0f, 0f));
+
+        // Its near end is the heavier one, so that it waits for the next rider.
+        plank.Components.Add(new RigidBody { Mass = 150f, AngularDrag = 1f, CentreOfMass = new Vector3(0f, 0f, -0.25f) });
+        plank.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
+        plank.Components.Add(new HingeJoint { HasLimits = true, LowestAngle = 0f, HighestAngle = 2f * tilt });
+    }
 }

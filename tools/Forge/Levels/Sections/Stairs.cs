@@ -1,6 +1,5 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
-using Korvalo.Engine.Maths;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -20,17 +19,21 @@ public sealed class Stairs : Section
 
     public override void Build(LevelDraft draft)
     {
+        // The ground stays below the steps, so that they are seen from the side. At their upper end it comes up within the last one.
+        const float hidden = 0.25f;
+        float length = Steps * Tread, height = Steps * Rise, slope = MathF.Abs(Rise) / Tread;
+        float lag = MathF.Min(length / 2f, MathF.Max(Tread, 0.5f / slope)), sink = lag * slope;
         Vector2 foot = draft.Pen.Straight(1f).End;
         for (int i = 0; i < Steps; i++)
         {
-            // Each reaches into the slope below it.
             float top = foot.Y + (Rise > 0f ? i + 1 : i) * Rise;
-            draft.AddBlock("Step", new Vector2(foot.X + i * Tread, top), Tread, MathF.Abs(Rise) + 0.15f);
+            draft.AddBlock("Step", new Vector2(foot.X + i * Tread, top), Tread, MathF.Abs(Rise) + sink + 0.15f);
         }
 
-        float angle = MathF.Atan2(Rise, Tread) * Rotations.ToDegrees;
-        draft.Reserve(foot.X, foot.X + Steps * Tread, foot.Y + MathF.Max(0f, Steps * Rise));
-        draft.Pen.Turn(angle).Straight(Steps * MathF.Sqrt(Rise * Rise + Tread * Tread)).Turn(0f).Straight(3f);
+        draft.Reserve(foot.X, foot.X + length, foot.Y + MathF.Max(0f, height));
+        if (Rise > 0f) draft.Pen.To(foot.X + lag, foot.Y).To(foot.X + length - hidden, foot.Y + height - sink);
+        else draft.Pen.To(foot.X + hidden, foot.Y - sink).To(foot.X + length - lag, foot.Y + height);
+        draft.Pen.To(foot.X + length, foot.Y + height).Level(foot.Y + height).Straight(3f);
     }
 
     public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 35f);
