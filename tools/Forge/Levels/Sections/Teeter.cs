@@ -1,7 +1,9 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -28,6 +30,8 @@ public sealed class Teeter : Section
         draft.Pen.Straight(6f);
 
         var axle = new Vector3(0f, edge.Y + length / 2f * sin, edge.X + near + length / 2f * cos);
+        AddStop(draft, new Vector2(edge.X + 0.3f, edge.Y));
+        AddStop(draft, new Vector2(draft.Pen.Points[0].X - 0.3f, edge.Y));
         SeeSaw.AddPlank(draft, axle, length, Tilt, "models/ski_bus.glb");
 
         // Its top is within the bus, so that it carries that with more than a tip.
@@ -36,4 +40,16 @@ public sealed class Teeter : Section
     }
 
     public override float GetEndSpeed(float speed, float length) => 25f;
+
+    /// <summary>What an end of the bus comes to lie on.</summary>
+    private static void AddStop(LevelDraft draft, Vector2 place)
+    {
+        const float below = 0.3f, height = 0.5f;
+        draft.Add(new SceneObject("Stop")
+        {
+            Layer = Layers.Terrain,
+            Components = { new BoxCollider { Size = new Vector3(2.4f, height, 0.7f) } },
+            Transform = { LocalPosition = new Vector3(0f, place.Y - below - height / 2f, place.X) },
+        });
+    }
 }
