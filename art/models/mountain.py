@@ -14,7 +14,7 @@ from mathutils import Vector
 
 import kit
 from kit import Part, field_egg, field_limb, join, lathe, melt, plate, sculpt, skin, tube
-from props import build, chipped
+from props import build, chipped, picture_on
 
 
 def rooster():
@@ -49,7 +49,7 @@ def rooster():
         x = 0.07 * (1 if i % 2 else -1)
         line = [(x, 2.02, 0.66), (x * 1.5, 2.10 + up * 0.80, 0.78 + out * 0.30), (x * 2, 2.14 + up, 0.74 + out * 0.78), (x * 2, 1.86 + up * 0.72, 0.80 + out * 1.12)]
         parts.append(tube(line, [0.07, 0.13, 0.16, 0.02], 8, 9, mat, 0.35, (1, 0, 0)))
-    return join(*parts, chipped((1.15, 0.72, 1.4), 17, 22, 0.05).moved(0, -0.10, 0))
+    return join(*parts, chipped((1.25, 0.76, 1.5), 17, 22, 0.05).moved(0, 0.01, 0))
 
 
 def sunflower():
@@ -58,15 +58,12 @@ def sunflower():
     heart = lathe([(0, -0.05), (0.25, -0.05), (0.27, 0.0), (0.20, 0.065), (0, 0.085)], 14, 'X', 'bark')
     heart = heart.region([((0.075, 0, 0), (-1, 0, 0))], 'wood_dark')
     petals = []
-    for ring, (count, long, mat) in enumerate(((15, 0.32, 'sun_yellow'), (15, 0.24, 'trim'))):
-        for i in range(count):
-            angle = 360 * (i + ring * 0.5) / count
-            outline = [(0.010, 0.22, -0.055), (0.035, 0.22 + long * 0.5, -0.075), (-0.015, 0.22 + long, 0), (0.035, 0.22 + long * 0.5, 0.075), (0.010, 0.22, 0.055)]
-            petal = Part(outline, [(0, 1, 2, 3, 4)], mat)
-            back = petal.copy()
-            back.faces = [face[::-1] for face in back.faces]
-            petals.append((petal + back).moved(0.02 * ring, 0, 0).turned('X', angle))
-    head = join(heart, *petals).turned('Z', -24).moved(0.24, 1.82, 0)
+    for ring, long in enumerate((0.32, 0.24)):
+        for i in range(15):
+            angle = 360 * (i + ring * 0.5) / 15
+            outline = [(-0.055, 0.22), (-0.085, 0.22 + long * 0.5), (0, 0.22 + long), (0.085, 0.22 + long * 0.5), (0.055, 0.22)]
+            petals.append(plate(outline, 0.02, 0, 'sun_yellow').turned('Z', -8 - 10 * ring, (0, 0.22, 0)).moved(0.03 * ring, 0, 0).turned('X', angle))
+    head = join(heart, *petals).turned('Z', 14).moved(0.24, 1.82, 0)
     leaves = []
     for y, turn, long in ((0.55, 70, 0.60), (0.80, 250, 0.55), (1.10, 20, 0.48), (1.32, 170, 0.36)):
         leaf = tube([(0, 0, 0), (long * 0.5, 0.16, 0), (long, 0.02, 0)], [0.03, 0.17, 0.01], 6, 5, 'leaf_light', 0.16, (0, 1, 0))
@@ -77,11 +74,10 @@ def sunflower():
 def sunflower_far():
     """For fields in the distance."""
     stem = tube([(0, -0.1, 0), (0, 1.85, 0)], 0.05, 3, 2, 'leaf', caps=False)
-    rim = [(0.42 * math.cos(k * math.pi / 4), 0.42 * math.sin(k * math.pi / 4)) for k in range(8)]
-    petals = Part([(0, y, z) for y, z in rim], [tuple(range(8)), tuple(range(8))[::-1]], 'sun_yellow')
-    heart = Part([(0.04, y * 0.5, z * 0.5) for y, z in rim[::2]], [(0, 1, 2, 3)], 'bark')
+    petals = lathe([(0, -0.03), (0.42, 0.03), (0, 0.02)], 8, 'X', 'sun_yellow')
+    heart = lathe([(0, 0.02), (0.20, 0.04), (0, 0.08)], 6, 'X', 'bark')
     leaf = Part([(0, 0.7, 0), (0.1, 0.95, 0.5), (0.1, 1.05, 0.1), (0, 0.9, -0.5)], [(0, 1, 2, 3), (3, 2, 1, 0)], 'leaf_light')
-    return join(stem, leaf, (petals + heart).turned('Z', -24).moved(0.14, 1.82, 0))
+    return join(stem, leaf, (petals + heart).turned('Z', 14).moved(0.14, 1.82, 0))
 
 
 def broadleaf_far():
@@ -101,9 +97,8 @@ def flowers():
         made.append(tube([foot, top], [0.014, 0.010], 3, 2, 'leaf'))
         if i % 3 == 2:
             continue
-        mat, size = (('signal', 0.085), ('white', 0.070), ('sun_yellow', 0.065))[(i + 1) % 3]
-        cup = [(size * math.cos(k * math.pi / 3), 0.035, size * math.sin(k * math.pi / 3)) for k in range(6)]
-        made.append(Part([(0, -0.03, 0), (0, 0.03, 0), *cup], [(0, 2 + (k + 1) % 6, 2 + k) for k in range(6)] + [(1, 2 + k, 2 + (k + 1) % 6) for k in range(6)], mat).turned('Z', -18).moved(*top))
+        mat, size = (('signal', 0.13), ('white', 0.11), ('sun_yellow', 0.10))[i // 2 % 3]
+        made.append(lathe([(0, -0.05), (size, 0.03), (0, 0.015)], 6, 'Y', mat).turned('Z', -25).moved(*top))
     return join(*made)
 
 
@@ -115,6 +110,28 @@ def hay_bale():
         tube([(x, 0.64 + r * math.sin(a), r * math.cos(a)) for a in [k * math.pi / 4 for k in range(9)]], 0.02, 4, 17, 'wood') for x in (0.62,) for r in (0.2, 0.42)
     ]
     return join(made, *bands, *ends)
+
+
+def lean_sign():
+    """Shows how a bike gets onto a step: nose up, rider back."""
+
+    def stroke(points, width=0.045):
+        return tube([(x, y, -0.035) for x, y in points], width / 2, 4, len(points) if len(points) > 2 else 2, 'ink', 0.3, (0, 0, 1))
+
+    def ring(x, y, radius=0.125):
+        return stroke([(x + radius * math.cos(k * math.pi / 6), y + radius * math.sin(k * math.pi / 6)) for k in range(13)])
+
+    board = plate([(-0.62, -0.42), (0.62, -0.42), (0.62, 0.42), (-0.62, 0.42)], 0.05, 0.012, 'sun_yellow', 'Z')
+    step = plate([(-0.52, -0.36), (0.52, -0.36), (0.52, -0.13), (0.20, -0.13), (0.20, -0.30), (-0.52, -0.30)], 0.02, 0, 'ink', 'Z').moved(0, 0, -0.03)
+    rider = [
+        stroke([(-0.22, -0.16), (0.19, 0.06)], 0.06),
+        stroke([(0.19, 0.06), (0.08, 0.20)]),
+        stroke([(-0.08, -0.06), (-0.26, 0.14)], 0.07),
+        stroke([(-0.24, 0.14), (0.08, 0.17)]),
+        lathe([(0, -0.05), (0.075, -0.05), (0.075, -0.02), (0, -0.02)], 10, 'Z', 'signal').moved(-0.30, 0.25, 0),
+    ]
+    picture = join(board, step, ring(-0.22, -0.16), ring(0.19, 0.06), *rider)
+    return picture_on(picture, 0.06, 1.55, 0) + tube([(0, -0.3, 0), (0, 1.9, 0)], 0.05, 7, 2, 'bark')
 
 
 def trunk():
@@ -130,24 +147,38 @@ def trunk():
             ring.append((radius * rough * math.cos(angle), radius * rough * math.sin(angle) - max(radius, 0.8), z))
         rings.append(ring)
     made = kit.outward(skin(rings, 'bark').welded())
-    for i, face in enumerate(made.faces):
-        centre = sum((made.points[p] for p in face), Vector()) / len(face)
-        if abs(centre.z) > 11.98:
-            made.mats[i] = 'wood'
-        elif kit.face_normal(made, face).normalized().y > 0.5 and math.sin(centre.z * 1.3) > 0.1 and abs(centre.x) > 0.3:
-            made.mats[i] = 'leaf'
+    made.mats = ['wood' if all(abs(made.points[p].z) > 11.98 for p in face) else 'bark' for face in made.faces]
     parts = [made]
     for z, x, y, long in ((-8, 1, -0.2, 1.5), (-3.5, 1, 0.25, 1.1), (2, 1, -0.35, 1.6), (6.5, 1, 0.15, 1.0), (-6, -1, 0.5, 2.4), (-0.5, -1, 0.6, 3.0), (5, -1, 0.5, 2.6), (9.5, -1, 0.45, 1.9)):
         foot = Vector((x * 0.7, -1.1 + y * 0.6, z))
         tip = foot + Vector((x * long, y * long, long * 0.5))
         parts.append(tube([foot, (foot + tip) / 2 + Vector((0, 0.12, 0)), tip], [0.24, 0.16, 0.10], 7, 5, 'bark'))
-        parts.append(lathe([(0, 0), (0.10, 0), (0, 0.02)], 7, 'X', 'wood').moved(*tip))
+    for i in range(18):
+        z, turn, size = -11 + i * 1.25 + rng.uniform(-0.4, 0.4), rng.uniform(-35, 25), rng.uniform(0.16, 0.34)
+        shelf = lathe([(0, -0.05), (size, 0), (size * 0.7, 0.07), (0, 0.10)], 8, 'Y', ('signal', 'sun_yellow', 'white')[i % 3])
+        radius = 1.24 - (z + 12) * 0.017
+        parts.append(shelf.moved(radius * math.cos(math.radians(turn)), radius * math.sin(math.radians(turn)) - radius, z))
     return join(*parts)
+
+
+def swing():
+    """A deck of 6 m that hangs on ropes; its upper side is 5 m below the origin, about which it swings."""
+    boards = [kit.box(2.0, 0.10, 0.42, 0.02, mat=('wood', 'wood_dark')[i % 2]).moved(0.04 * (-1) ** i, -5.05, -2.76 + i * 0.46) for i in range(13)]
+    beams = [kit.box(0.14, 0.16, 5.98, 0.02, mat='wood_dark').moved(x, -5.18, 0) for x in (-0.75, 0.75)]
+    ropes = [tube([(x * 1.05, -5.15, z), (x * 0.98, 0, z * 0.12)], 0.035, 5, 2, 'wood') for x in (-1, 1) for z in (-2.7, 2.7)]
+    return join(*boards, *beams, *ropes)
+
+
+def gallows():
+    """What a swing hangs on: a beam 5 m above the ground before and behind the track, on legs 9 m deep."""
+    legs = [tube([(x, -9, z * 2.2), (x, 5.15, z * 0.12)], [0.20, 0.14], 8, 2, 'bark') for x in (-1.75, 1.75) for z in (-1, 1)]
+    braces = [tube([(x, 0.9, -1.05), (x, 0.9, 1.05)], 0.10, 7, 2, 'bark') for x in (-1.75, 1.75)]
+    return join(tube([(-2.3, 5.1, 0), (2.3, 5.1, 0)], 0.17, 9, 2, 'wood'), *legs, *braces)
 
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    for function in (rooster, sunflower, sunflower_far, broadleaf_far, flowers, hay_bale, trunk):
+    for function in (rooster, sunflower, sunflower_far, broadleaf_far, flowers, hay_bale, lean_sign, trunk, swing, gallows):
         if not wanted or function.__name__ in wanted:
             kit.clear()
             kit.save(function.__name__, build(function))

@@ -18,6 +18,9 @@ public sealed class LandCrop
     /// <summary>From and to so many metres behind the track. Most stand near.</summary>
     public Vector2 Away = new(16f, 96f);
 
+    /// <summary>They look at the track, each as the other.</summary>
+    public bool FacesTrack;
+
     /// <summary>From the smallest to the largest.</summary>
     public Vector2 Size = new(1f, 1.9f);
 

@@ -211,7 +211,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder
             float size = random.Between(crop.Size.X, crop.Size.Y);
             if (Landforms.Wave(x, z, 18f, 5f) < crop.Clearings || floor.IsInPit(x, z)) continue;
             Template thing = x > -DetailDepth && crop.NearThing is not null ? crop.NearThing : crop.Thing;
-            places.Add(new LandPlace(thing, Colours, new Vector3(x, floor.HeightAt(x, z) - 0.3f, z), turn, Size: size));
+            places.Add(new LandPlace(thing, Colours, new Vector3(x, floor.HeightAt(x, z) - 0.3f, z), crop.FacesTrack ? 0f : turn, Size: size));
         }
 
         return places;

@@ -39,7 +39,7 @@ public sealed class MountainLand : Land
                 [
                     Grow(draft, "broadleaf_far", "broadleaf", random.Between(30f, 45f), -0.1f),
                     Grow(draft, "pine_far", "pine", random.Between(15f, 25f), 0.1f),
-                    Sow(draft, "sunflower_far", 420f, 0.3f),
+                    Sow(draft, "sunflower_far", 700f, 0.05f),
                     Sow(draft, "hay_bale", 12f, -1f),
                 ],
                 Autumn => [Grow(draft, "broadleaf_far", "broadleaf", random.Between(90f, 120f), -0.2f), Grow(draft, "pine_far", "pine", 40f, 0f)],
@@ -48,11 +48,12 @@ public sealed class MountainLand : Land
         });
         (string[] tall, string[] low) = draft.Design.Look switch
         {
-            Meadow => ((string[])["broadleaf", "sunflower", "sunflower", "sunflower"], (string[])["sunflower", "hay_bale", "bush"]),
+            Meadow => ((string[])["broadleaf"], (string[])["hay_bale", "bush"]),
             Autumn => (["broadleaf", "broadleaf", "pine"], ["bush", "rock_boulder", "bush"]),
             _ => (["pine", "pine", "broadleaf"], ["bush", "rock_tooth", "rock_boulder"]),
         };
         Ridge.Line(draft, GetPaths(tall), (5f, 19f), (3.8f, 5.8f), (1f, 1.6f), (0.6f, 1.4f));
+        if (draft.Design.Look == Meadow) Ridge.Line(draft, GetPaths(["sunflower"]), (1f, 7f), (2.7f, 4.2f), (0.8f, 1.3f), (0.1f, 0.6f), turns: false);
         Ridge.Line(draft, GetPaths(low), (12f, 34f), (2.6f, 3.2f), (0.7f, 1.1f), (0.2f, 0.3f));
     }
 
@@ -62,7 +63,7 @@ public sealed class MountainLand : Land
 
     /// <summary>A field near the track.</summary>
     private static LandCrop Sow(LevelDraft draft, string thing, float count, float clearings) =>
-        new() { Thing = Load(draft, thing), Count = count, Clearings = clearings, Away = new Vector2(12f, 60f), Size = new Vector2(0.9f, 1.3f) };
+        new() { Thing = Load(draft, thing), Count = count, Clearings = clearings, Away = new Vector2(28f, 90f), Size = new Vector2(1.6f, 2.2f), FacesTrack = true };
 
     private static Template Load(LevelDraft draft, string model) => draft.Assets.Load<Template>(GetPath(model));
 

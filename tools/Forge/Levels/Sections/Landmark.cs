@@ -18,7 +18,7 @@ public sealed class Landmark : Section
     public float Ahead;
 
     /// <summary>Metres behind the way, as the camera sees it.</summary>
-    [Range(2.5, 200)]
+    [Range(2.2, 200)]
     public float Away = 8f;
 
     /// <summary>Metres above the way.</summary>
