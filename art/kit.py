@@ -1011,6 +1011,15 @@ def bake_occlusion(objects, others=(), reach=0.35, rays=40, darkest=0.35, ground
         mesh.color_attributes.active_color = colours
 
 
+def colours_of_corners(self, attribute):
+    """In place of what Blender 3.4 does: it gives each corner of a face the colour of another one."""
+    mesh = self.blender_mesh
+    colours = np.empty(len(mesh.loops) * 4, dtype=np.float32)
+    mesh.color_attributes[mesh.color_attributes.render_color_index].data.foreach_get('color', colours)
+    for i in range(4):
+        self.dots[attribute['gltf_attribute_name'] + str(i)] = colours[i::4]
+
+
 def save(name, objects=None):
     """Writes content/models/<name>.glb with everything in the scene, or only the given objects."""
     os.makedirs(OUT, exist_ok=True)
@@ -1020,6 +1029,10 @@ def save(name, objects=None):
         if 'origin' in thing:
             del thing['origin']
     path = os.path.join(OUT, name + '.glb')
+    if bpy.app.version < (3, 5, 0):
+        from io_scene_gltf2.blender.exp.gltf2_blender_gather_primitives_extract import PrimitiveCreator
+
+        PrimitiveCreator._PrimitiveCreator__get_color_attribute = colours_of_corners
     bpy.ops.export_scene.gltf(
         filepath=path,
         use_selection=True,

@@ -44,6 +44,10 @@ internal sealed class ControlHints : Shape
     private void Refresh()
     {
         if (_input is not { IsReady: true } input) return;
-        for (int i = 0; i < Hints.Length; i++) _keys[i].Text = string.Join(' ', Hints[i].Controls.Select(input.GetHotKeyForAction));
+        for (int i = 0; i < Hints.Length; i++)
+        {
+            _keys[i].Text = string.Join(' ', Hints[i].Controls.Select(input.GetHotKeyForAction).Where(static key => key != NoHint));
+            _keys[i].IsActiveItself = _keys[i].Text.Length > 0;
+        }
     }
 }
