@@ -1,6 +1,8 @@
 using Korvalo.Game.Bikes;
+using Korvalo.Engine.Rendering;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Scenery.Air;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
@@ -46,5 +48,18 @@ public sealed class LeavingTests : IDisposable
         BikeController? bike = run.PlayerBike;
         InGameUIController.Instance!.OnQuickCheckpointInput();
         Assert.Same(bike, run.PlayerBike);
+    }
+
+    [Fact]
+    public void ALevelTakesItsLightAlong()
+    {
+        Sun sun = AtmosphereManager.Instance!.gameLight!;
+        float own = sun.Intensity;
+        _running.Levels["85"] = static () => RunningGame.MakeLevel(new LightZone { runType = LightZone.RunType.OnStart, intensity = 7f });
+        _running.Load(85);
+        Assert.Equal(7f, sun.Intensity);
+        InGameUIController.Instance!.GoToMenu(goToLevels: false);
+        _running.Game.RunFrames(2);
+        Assert.Equal(own, sun.Intensity);
     }
 }

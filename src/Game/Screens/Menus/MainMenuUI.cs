@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
@@ -78,7 +79,12 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         _sideBar.IsActiveItself = frame.Has(MainMenuFrame.Parts.NavigationBar);
         _sideBar.SetAccordingToState(state);
         ContinueButton.IsActiveItself = frame.Has(MainMenuFrame.Parts.Continue);
-        if (isEntered) Arrive();
+        if (isEntered)
+        {
+            Arrive();
+            StartRoutine(ClearAir());
+        }
+
         if (isOpen) Welcome();
         Helpers.RestoreTargetFrameRate();
     }
@@ -176,6 +182,14 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         _head.Rect.AnchoredPosition = new Vector2(0f, 130f * way);
         _foot.Rect.AnchoredPosition = new Vector2(0f, -170f * way);
     }).With(Easing.EaseOutCubic).InRealTime();
+
+    /// <summary>The level that the player comes from still lends its light in this frame, and is gone in the next.</summary>
+    private IEnumerator ClearAir()
+    {
+        yield return Wait.EndOfFrame;
+        yield return null;
+        if (_state != MainMenuState.Null) AtmosphereManager.Instance?.SetTheme(Theme.Menu, Weather.Clear);
+    }
 
     private void Welcome()
     {
