@@ -99,7 +99,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         _rule!.WantedSpeed = notes.GetSpeed(bike.Position.Z);
         foreach (MovingPlatform platform in _platforms)
         {
-            if (platform is { StartTransform: { } deck, EndTransform: { } end } && HeedPlatform(deck, end)) return;
+            if (platform is { StartTransform: { } deck, EndTransform: { } end } && deck.Object.Get<BoxCollider>() is { } board && HeedPlatform(deck, end, board)) return;
         }
 
         _rule.Act();
@@ -147,11 +147,11 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     }
 
     /// <summary>Drives slowly onto a platform that is here, waits for one that isn't, and stands still on it until it has arrived.</summary>
-    private bool HeedPlatform(Transform deck, Transform end)
+    private bool HeedPlatform(Transform deck, Transform end, BoxCollider board)
     {
         const float middle = 0.5f, braking = 20f, margin = 2f;
         BikeController bike = level.Bike;
-        float half = deck.Object.Get<BoxCollider>()!.Size.Z / 2f;
+        float half = board.Size.Z / 2f;
         float ahead = deck.Position.Z - bike.Position.Z;
         bool isAboard = MathF.Abs(ahead) < half && MathF.Abs(bike.Position.Y - deck.Position.Y) < 1.5f;
         if (isAboard)

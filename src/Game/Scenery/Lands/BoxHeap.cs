@@ -51,6 +51,23 @@ internal sealed class BoxHeap(string name, ColourScheme colours)
         }
     }
 
+    /// <summary>The doors of a container that stands on a place, seen at one of its ends.</summary>
+    /// <param name="end">1 ahead, -1 behind.</param>
+    public void AddDoors(Vector3 foot, float length, float end)
+    {
+        const float tall = 2.59f, deep = 2.44f, post = 0.09f;
+        var way = new Vector3(0f, 0f, end);
+        Vector3 middle = foot + new Vector3(0f, tall * 0.5f, end * (length * 0.5f + 0.02f));
+        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        {
+            AddSide(middle + new Vector3(side * (deep * 0.5f - post), 0f, 0f), way, new Vector3(0f, tall * 0.5f, 0f), new Vector3(post, 0f, 0f), "frame", 0f);
+            AddSide(middle + new Vector3(0f, side * (tall * 0.5f - post), 0f), way, new Vector3(0f, post, 0f), new Vector3(deep * 0.5f, 0f, 0f), "frame", 0f);
+            AddSide(middle + new Vector3(side * 0.45f, 0f, end * 0.02f), way, new Vector3(0f, tall * 0.42f, 0f), new Vector3(0.04f, 0f, 0f), "rock_light", 0f);
+        }
+
+        AddSide(middle, way, new Vector3(0f, tall * 0.5f, 0f), new Vector3(0.03f, 0f, 0f), "frame", 0f);
+    }
+
     public Mesh ToMesh()
     {
         _mesh.Apply();

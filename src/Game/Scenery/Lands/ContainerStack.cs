@@ -43,6 +43,8 @@ internal static class ContainerStack
 
                 // Of those behind, one sees only the ends.
                 heap.Add(new Vector3(Forward - Width, foot + Storey * 0.5f, z), new Vector3(Width, Storey, distance + Overlap), Paints[random.Whole(0, Paints.Length)]);
+                if (i > 0 && i < count - 1) continue;
+                foreach (float x in (ReadOnlySpan<float>)[Forward, Forward - Width]) heap.AddDoors(new Vector3(x, foot, z), distance + Overlap, i == 0 ? -1f : 1f);
             }
         }
 

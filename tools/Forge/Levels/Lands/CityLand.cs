@@ -54,19 +54,21 @@ public sealed class CityLand : Land
         return MathF.Max(least, draft.Pits.Select(pit => (draft.HeightAt(pit.From) ?? pit.Floor + usual) - pit.Floor - quay).Append(usual).Min());
     }
 
-    /// <summary>Lamps behind the camera, for all that faces it.</summary>
+    /// <summary>Lamps behind the camera, for all that faces it. Over pits they hang higher, where bikes fly.</summary>
     private static void LightFronts(LevelDraft draft)
     {
-        const float distance = 18f, reach = 19f, angle = 40f;
+        const float distance = 18f, reach = 19f, angle = 40f, flight = 5f;
         float height = 0f;
         for (float z = draft.StartOfLand; z < draft.EndOfLand; z += distance)
         {
+            bool isOverPit = draft.Pits.Any(pit => pit.To - pit.From > 10f && pit.From < z && z < pit.To + 10f);
             height = draft.HeightAt(z) ?? height;
+            float up = isOverPit ? flight : 0f;
             var light = new SceneObject("Front light")
             {
-                Components = { new Lamp { Colour = Colour.FromHex("#FFE4B8"), Intensity = 3.2f, Reach = reach, Angle = angle } },
+                Components = { new Lamp { Colour = Colour.FromHex("#FFE4B8"), Intensity = 3.2f, Reach = reach + up, Angle = angle } },
             };
-            light.Transform.SetLocalPose(new Vector3(8.5f, height + 7f, z), Rotations.Look(new Vector3(-8.5f, -7f, 0.6f), Vector3.UnitY));
+            light.Transform.SetLocalPose(new Vector3(8.5f, height + up + 7f, z), Rotations.Look(new Vector3(-8.5f, -7f, 0.6f), Vector3.UnitY));
             draft.Add(light);
         }
     }

@@ -1,20 +1,21 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
 using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Levels.Sections;
 
-/// <summary>Boards over a pit that fall soon after a bike has come onto them.</summary>
+/// <summary>Boards over a pit, or other things in a row, that fall soon after a bike has come onto them.</summary>
 public sealed class FallingBridge : Section
 {
     [Range(2, 40)]
     public int Boards = 6;
 
     /// <summary>Metres of each board.</summary>
-    [Range(1, 5)]
+    [Range(1, 8)]
     public float Length = 2f;
 
     /// <summary>Seconds from the touch to the fall.</summary>
@@ -26,19 +27,33 @@ public sealed class FallingBridge : Section
 
     public bool Water;
 
+    /// <summary>Metres that each lies higher than the one before it, or lower.</summary>
+    [Range(-2, 0.3)]
+    public float Rise;
+
+    /// <summary>Something else than boards. It keeps its size: let <see cref="Length"/> be its own.</summary>
+    public string Model = "";
+
     public override void Build(LevelDraft draft)
     {
         Vector2 edge = draft.Pen.Straight(1f).End;
-        draft.Dig(Boards * Length, 0f, Depth, Water);
+        draft.Dig(Boards * Length, (Boards + 1) * Rise, Depth, Water);
         draft.Pen.Straight(1f);
-        for (int i = 0; i < Boards; i++) AddBoard(draft, new Vector3(0f, edge.Y, edge.X + (i + 0.5f) * Length));
-        draft.Reserve(edge.X, edge.X + Boards * Length, edge.Y + 1f);
+        for (int i = 0; i < Boards; i++) AddBoard(draft, new Vector3(0f, edge.Y + (i + 1) * Rise, edge.X + (i + 0.5f) * Length));
+        draft.Reserve(edge.X, edge.X + Boards * Length, edge.Y + MathF.Max(0f, Boards * Rise) + 1f);
     }
 
     private void AddBoard(LevelDraft draft, Vector3 place)
     {
         const float width = 2.6f, thickness = 0.25f;
-        SceneObject board = draft.AddDeck("Board", place, Length - 0.06f, width);
+        SceneObject board = draft.AddDeck("Board", place, Length - 0.06f, width, Model);
+        if (Model.Length > 0)
+        {
+            SceneObject thing = board.Children[0];
+            float top = thing.GetAllInChildren<MeshRenderer>(includeInactive: true).Max(static part => part.Mesh!.Bounds.Max.Y);
+            thing.Transform.LocalPosition = new Vector3(0f, -top, 0f);
+        }
+
         board.Layer = Layers.PhysicsObjects;
         board.Components.Add(new RigidBody { Mass = 120f, IsKinematic = true });
         board.Components.Add(new PhysicsObject { ShouldKillPlayer = false });

@@ -17,8 +17,8 @@ public sealed class Landmark : Section
     [Range(-100, 100)]
     public float Ahead;
 
-    /// <summary>Metres behind the way, as the camera sees it.</summary>
-    [Range(2.2, 200)]
+    /// <summary>Metres behind the way, as the camera sees it. What is ridden through stands at 0.</summary>
+    [Range(0, 200)]
     public float Away = 8f;
 
     /// <summary>Metres above the way.</summary>

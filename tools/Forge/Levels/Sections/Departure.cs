@@ -1,0 +1,66 @@
+using System.ComponentModel.DataAnnotations;
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Platforms;
+
+namespace Korvalo.Forge.Levels.Sections;
+
+/// <summary>Something behind the way that leaves when a bike comes by, as an aeroplane does. It takes no room on the way itself.</summary>
+public sealed class Departure : Section
+{
+    public string Model = "models/airliner.glb";
+
+    /// <summary>Metres ahead of the section before it, where it waits.</summary>
+    [Range(-100, 100)]
+    public float Ahead;
+
+    /// <summary>Metres ahead of the section before it, where a bike lets it set off.</summary>
+    [Range(-100, 100)]
+    public float Signal;
+
+    /// <summary>Metres behind the way, as the camera sees it.</summary>
+    [Range(2.5, 200)]
+    public float Away = 18f;
+
+    /// <summary>Metres above the way.</summary>
+    [Range(-40, 60)]
+    public float Up;
+
+    /// <summary>Metres that it flies ahead.</summary>
+    [Range(10, 500)]
+    public float Way = 160f;
+
+    /// <summary>Metres that it climbs.</summary>
+    [Range(0, 100)]
+    public float Climb = 30f;
+
+    /// <summary>Seconds.</summary>
+    [Range(1, 30)]
+    public float Time = 7f;
+
+    [Range(0.1, 10)]
+    public float Size = 1f;
+
+    public override void Build(LevelDraft draft)
+    {
+        Vector2 place = draft.Pen.End;
+        var start = new Vector3(-Away, place.Y + Up, place.X + Ahead);
+        SceneObject thing = draft.Place("Departing", Model, start);
+        thing.Transform.LocalScale = new Vector3(Size);
+        SceneObject end = draft.Add(new SceneObject("Departing's end") { Transform = { LocalPosition = start + new Vector3(0f, Climb, Way), LocalScale = new Vector3(Size) } });
+        end.Transform.LocalRotation = Rotations.FromEuler(new Vector3(-12f, 0f, 0f));
+        draft.Add(new SceneObject("Departure")
+        {
+            Components =
+            {
+                new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 30f, 2f) },
+                new MovingPlatform { StartTransform = thing.Transform, EndTransform = end.Transform, TimePeriod = Time, Easing = Easing.EaseInQuad },
+            },
+            Transform = { LocalPosition = new Vector3(0f, place.Y + 8f, place.X + Signal) },
+        });
+    }
+
+    public override float GetEndSpeed(float speed, float length) => speed;
+}
