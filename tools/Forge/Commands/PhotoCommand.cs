@@ -29,28 +29,43 @@ internal sealed class PhotoCommand : Command
             return 1;
         }
 
-        int id = int.Parse(arguments[0], CultureInfo.InvariantCulture);
+        Directory.CreateDirectory(arguments[1]);
+        float[] places = [.. arguments.Skip(2).Select(static metres => float.Parse(metres, CultureInfo.InvariantCulture)).Order()];
+        Visit(arguments[0], places, (host, place) =>
+        {
+            string file = $"{Path.Combine(arguments[1], arguments[0])}-{place:F0}.png";
+            host.SavePicture(file, Width, Height);
+            Console.WriteLine(file);
+        });
+        return 0;
+    }
 
+    /// <summary>Plays a level, and stops at so many metres from the start.</summary>
+    /// <param name="name">The level's number.</param>
+    /// <param name="places">In their order; without any there are five, all along the way.</param>
+    internal static void Visit(string name, float[] places, Action<Host, float> photograph)
+    {
         // He learns the level before, so that no picture shows what follows a crash.
         var assets = new AssetStore();
         PaceNotes notes = RiderKind.Beginner.CreateNotes();
-        RiderKind.Beginner.Ride(bike => new RiddenLevel(assets, arguments[0], bike), notes);
-        Directory.CreateDirectory(arguments[1]);
+        RiderKind.Beginner.Ride(bike => new RiddenLevel(assets, name, bike), notes);
         DirectoryInfo player = Directory.CreateTempSubdirectory("korvalo-");
         DataFolder.Path = player.FullName;
         using (var host = new Host(new HostOptions { Width = Width, Height = Height, IsHidden = true, IsStepped = true }))
         {
             host.Renderer.Quality = Quality.High;
-            Open(host, id);
+            Open(host, int.Parse(name, CultureInfo.InvariantCulture));
             using var level = new RiddenLevel(host.World);
-            float[] places = arguments.Count > 2
-                ? [.. arguments.Skip(2).Select(static metres => float.Parse(metres, CultureInfo.InvariantCulture)).Order()]
-                : [0f, level.GoalZ * 0.25f, level.GoalZ * 0.5f, level.GoalZ * 0.75f, level.GoalZ - 12f];
-            Ride(host, new LevelRider(level, notes), level, places, Path.Combine(arguments[1], arguments[0]));
+            if (places.Length == 0) places = [0f, level.GoalZ * 0.25f, level.GoalZ * 0.5f, level.GoalZ * 0.75f, level.GoalZ - 12f];
+            var rider = new LevelRider(level, notes);
+            foreach (float place in places)
+            {
+                while (!rider.Ride(place).IsFinished && rider.Learn()) InGameUIController.Instance!.OnCheckpointButtonClicked();
+                photograph(host, place);
+            }
         }
 
         player.Delete(recursive: true);
-        return 0;
     }
 
     /// <summary>Who has never played is led straight into the first level, and from there into any other.</summary>
@@ -68,17 +83,5 @@ internal sealed class PhotoCommand : Command
     {
         while (LevelController.Instance?.PlayerBike is null || SceneController.Instance is not { IsReady: true }) host.World.RunFrame(FrameTime);
         for (int i = 0; i < 120; i++) host.World.RunFrame(FrameTime);
-    }
-
-    private static void Ride(Host host, LevelRider rider, RiddenLevel level, float[] places, string name)
-    {
-        foreach (float place in places)
-        {
-            while (!rider.Ride(place).IsFinished && rider.Learn()) InGameUIController.Instance!.OnCheckpointButtonClicked();
-
-            string file = $"{name}-{place:F0}.png";
-            host.SavePicture(file, Width, Height);
-            Console.WriteLine(file);
-        }
     }
 }

@@ -18,6 +18,7 @@ public sealed class GameWonStar : UIElement
     private const float Turn = 60f;
     private const float Tilt = 10f;
     private const float HideSeconds = 0.12f;
+    private const float LeastFigures = 26f;
 
     /// <summary>A metre of the sparks, in heights of the star.</summary>
     private const float ParticleScale = 0.6f;
@@ -142,5 +143,5 @@ public sealed class GameWonStar : UIElement
     }
 
     private static Label MakeText(float size, Colour colour) =>
-        new("", Figures with { Size = size * 0.2f }) { Place = Place.Top(size * 0.44f), Colour = colour };
+        new("", Figures with { Size = MathF.Max(LeastFigures, size * 0.2f) }) { Place = Place.Top(size * 0.42f), Colour = colour };
 }

@@ -1,0 +1,34 @@
+using System.Globalization;
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Cameras;
+
+namespace Korvalo.Forge.Commands;
+
+/// <summary>Takes the pictures by which lists show levels.</summary>
+internal sealed class CoverCommand : Command
+{
+    private const int Width = 640;
+    private const int Height = 360;
+
+    public override string Arguments => "LEVEL METRES";
+
+    public override string Description => "Plays a level, and photographs it there for the lists of levels, into textures/levels.";
+
+    public override int Run(IReadOnlyList<string> arguments)
+    {
+        if (arguments.Count != 2)
+        {
+            Console.Error.WriteLine($"forge {Name} {Arguments}");
+            return 1;
+        }
+
+        PhotoCommand.Visit(arguments[0], [float.Parse(arguments[1], CultureInfo.InvariantCulture)], (host, _) =>
+        {
+            string path = host.World.Assets.GetFullPath($"textures/levels/{arguments[0]}.png");
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            PngWriter.Write(path, CameraController.Instance!.Camera.Photograph(Width, Height), Width, Height);
+            Console.WriteLine(path);
+        });
+        return 0;
+    }
+}
