@@ -49,7 +49,14 @@ internal sealed class CameraPass : IDisposable
         _frame.Describe(picture, camera, time);
         Matrix4x4 toScreen = camera.View * camera.Projection;
         _view = new Frustum(toScreen);
-        if (picture.IsCovered) _rehearsal.Choose(picture, camera.LayerMask, _view);
+        if (picture.IsCovered && !_rehearsal.Choose(picture, camera, _view))
+        {
+            // Nobody would see the sky, either, and without a graphics card it takes the time that a level needs to load.
+            if (isFirst) target.Clear(_gl, camera.Background);
+            picture.EndCamera(camera);
+            return;
+        }
+
         ShaderFeatures features = DrawShadows(picture, camera, quality);
         if (quality.HasPixelLight) features |= ShaderFeatures.PixelLight;
 

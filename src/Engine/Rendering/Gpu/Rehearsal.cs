@@ -9,10 +9,13 @@ internal sealed class Rehearsal
     private readonly HashSet<(Type Kind, string Shader, Blending Blending)> _known = [];
     private Drawable? _onStage;
 
-    /// <summary>Looks for somebody in view who has never been drawn the like of.</summary>
-    public void Choose(Picture picture, int layers, in Frustum frustum)
+    private string _sky = "";
+
+    /// <summary>Looks for somebody in view, or a sky, that has never been drawn the like of. False if there is none.</summary>
+    public bool Choose(Picture picture, Camera camera, in Frustum frustum)
     {
         _onStage = null;
+        int layers = camera.LayerMask;
         for (int i = 0; i < picture.Drawables.Count && _onStage is null; i++)
         {
             Drawable drawable = picture.Drawables[i];
@@ -21,7 +24,10 @@ internal sealed class Rehearsal
             if (_known.Add((drawable.GetType(), material?.Shader ?? "", material?.Blending ?? default))) _onStage = drawable;
         }
 
+        bool hasNewSky = camera.Clearing == CameraClearing.Sky && picture.Atmosphere.Sky.Shader != _sky;
+        if (hasNewSky) _sky = picture.Atmosphere.Sky.Shader;
         picture.IsRehearsing |= _onStage is not null;
+        return hasNewSky || _onStage is not null;
     }
 
     public bool Shows(Drawable drawable) => drawable == _onStage;

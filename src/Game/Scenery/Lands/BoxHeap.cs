@@ -9,7 +9,8 @@ internal sealed class BoxHeap(string name, ColourScheme colours)
 {
     private const float RibWidth = 0.36f;
 
-    private readonly Mesh _mesh = new(name);
+    private readonly List<Side> _sides = [];
+    private readonly Dictionary<string, Vector4> _paints = [];
 
     public void Add(Vector3 middle, Vector3 size, string paint, float glow = 0f)
     {
@@ -70,24 +71,39 @@ internal sealed class BoxHeap(string name, ColourScheme colours)
 
     public Mesh ToMesh()
     {
-        _mesh.Apply();
-        return _mesh;
+        // At its full size from the start: growing lists leave more behind than they hold.
+        var mesh = new Mesh(name);
+        mesh.Vertices.EnsureCapacity(_sides.Count * 4);
+        mesh.Normals.EnsureCapacity(_sides.Count * 4);
+        mesh.Colours.EnsureCapacity(_sides.Count * 4);
+        mesh.Finishes.EnsureCapacity(_sides.Count * 4);
+        mesh.Triangles.EnsureCapacity(_sides.Count * 6);
+        foreach (Side side in _sides) side.AddTo(mesh);
+        mesh.Apply();
+        return mesh;
     }
 
     private void AddSide(Vector3 middle, Vector3 normal, Vector3 up, Vector3 side, string paint, float glow)
     {
-        int first = _mesh.Vertices.Count;
-        Vector4 colour = colours.Colours[paint].ToLinear();
-        foreach ((float u, float v) in (ReadOnlySpan<(float, float)>)[(-1f, -1f), (-1f, 1f), (1f, 1f), (1f, -1f)])
-        {
-            _mesh.Vertices.Add(middle + side * u + up * v);
-            _mesh.Normals.Add(normal);
-            _mesh.Colours.Add(colour);
-            _mesh.Finishes.Add(new Vector4(0.8f, 0f, glow, 0f));
-        }
+        if (!_paints.TryGetValue(paint, out Vector4 colour)) _paints[paint] = colour = colours.Colours[paint].ToLinear();
+        _sides.Add(new Side(middle, normal, up, side, colour, glow));
+    }
 
-        // The outward side of (a, b, c) is (b - a) x (c - a).
-        bool isOutward = Vector3.Dot(Vector3.Cross(up, side), normal) > 0f;
-        _mesh.Triangles.AddRange(isOutward ? [first, first + 1, first + 2, first, first + 2, first + 3] : [first, first + 2, first + 1, first, first + 3, first + 2]);
+    private readonly record struct Side(Vector3 Middle, Vector3 Normal, Vector3 Up, Vector3 Across, Vector4 Colour, float Glow)
+    {
+        public void AddTo(Mesh mesh)
+        {
+            int first = mesh.Vertices.Count;
+            mesh.Vertices.AddRange((ReadOnlySpan<Vector3>)[Middle - Across - Up, Middle - Across + Up, Middle + Across + Up, Middle + Across - Up]);
+            mesh.Normals.AddRange((ReadOnlySpan<Vector3>)[Normal, Normal, Normal, Normal]);
+            mesh.Colours.AddRange((ReadOnlySpan<Vector4>)[Colour, Colour, Colour, Colour]);
+            var finish = new Vector4(0.8f, 0f, Glow, 0f);
+            mesh.Finishes.AddRange((ReadOnlySpan<Vector4>)[finish, finish, finish, finish]);
+
+            // The outward side of (a, b, c) is (b - a) x (c - a).
+            bool isOutward = Vector3.Dot(Vector3.Cross(Up, Across), Normal) > 0f;
+            (int second, int last) = isOutward ? (first + 1, first + 3) : (first + 3, first + 1);
+            mesh.Triangles.AddRange((ReadOnlySpan<int>)[first, second, first + 2, first, first + 2, last]);
+        }
     }
 }

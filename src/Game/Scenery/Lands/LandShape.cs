@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
@@ -12,15 +13,12 @@ namespace Korvalo.Game.Scenery.Lands;
 public sealed class LandShape
 {
     private readonly List<Vector3> _points = [];
-    private readonly List<(int A, int B, int C, string Paint)> _faces = [];
-    private readonly Lazy<List<int>[]> _around;
-    private readonly Lazy<Vector3[]> _outward;
+    private readonly List<LandFace> _faces = [];
+    private readonly List<string> _paints = [];
+    private readonly Lazy<LandFaces> _known;
 
-    public LandShape()
-    {
-        _around = new Lazy<List<int>[]>(FacesAroundPoints);
-        _outward = new Lazy<Vector3[]>(() => [.. _faces.Select(Outward)]);
-    }
+    public LandShape() =>
+        _known = new Lazy<LandFaces>(() => new LandFaces(CollectionsMarshal.AsSpan(_points), CollectionsMarshal.AsSpan(_faces)));
 
     public IReadOnlyList<Vector3> Points => _points;
 
@@ -36,6 +34,8 @@ public sealed class LandShape
     {
         int start = _points.Count;
         int size = rings[0].Length;
+        _points.EnsureCapacity(start + rings.Count * size);
+        _faces.EnsureCapacity(_faces.Count + rings.Count * size * 2);
         foreach (Vector3[] ring in rings) _points.AddRange(ring);
         for (int row = 0; row + 1 < rings.Count; row++)
         {
@@ -52,16 +52,16 @@ public sealed class LandShape
     /// <summary>Closes a ring of points with a fan.</summary>
     public void Cap(int first, int count, string paint)
     {
-        for (int i = 1; i + 1 < count; i++) _faces.Add((first, first + i, first + i + 1, paint));
+        for (int i = 1; i + 1 < count; i++) _faces.Add(new LandFace(first, first + i, first + i + 1, NumberOf(paint)));
     }
 
     /// <summary>Turns all triangles round.</summary>
     public void Flip()
     {
-        for (int i = 0; i < _faces.Count; i++) _faces[i] = (_faces[i].A, _faces[i].C, _faces[i].B, _faces[i].Paint);
+        for (int i = 0; i < _faces.Count; i++) _faces[i] = _faces[i] with { B = _faces[i].C, C = _faces[i].B };
     }
 
-    public Vector3 NormalOf(int face) => Outward(_faces[face]);
+    public Vector3 NormalOf(int face) => _faces[face].Outward(CollectionsMarshal.AsSpan(_points));
 
     /// <summary>How far the surface reaches towards the camera at a height and place along the track.</summary>
     /// <param name="from">The share of the shape, in the order in which it was made, before which it needn't look.</param>
@@ -97,71 +97,59 @@ public sealed class LandShape
     /// <summary>One of so many pieces of the same size. No seam shows between them.</summary>
     public Mesh ToMesh(string name, ColourScheme colours, float sharp, int piece, int pieceCount)
     {
-        var mesh = new Mesh(name);
-        var corners = new Dictionary<(int Point, Vector3 Normal, string Paint), int>();
-        List<int>[] around = _around.Value;
-        Vector3[] outward = _outward.Value;
-        float smooth = MathF.Cos(sharp * Rotations.ToRadians);
-
+        int first = (int)((long)_faces.Count * piece / pieceCount);
         int end = (int)((long)_faces.Count * (piece + 1) / pieceCount);
-        for (int i = (int)((long)_faces.Count * piece / pieceCount); i < end; i++)
+        var corners = new LandCorners(CollectionsMarshal.AsSpan(_faces)[first..end]);
+        float smooth = MathF.Cos(sharp * Rotations.ToRadians);
+        LandFaces known = _known.Value;
+        for (int i = first; i < end; i++)
         {
-            (int a, int b, int c, string paint) = _faces[i];
-            if (outward[i].Length() < 1e-9f) continue;
-            foreach (int point in (ReadOnlySpan<int>)[a, b, c])
-            {
-                Vector3 normal = MeanNormal(i, around[point], outward, smooth);
-                var key = (point, new Vector3(MathF.Round(normal.X, 3), MathF.Round(normal.Y, 3), MathF.Round(normal.Z, 3)), paint);
-                if (!corners.TryGetValue(key, out int corner))
-                    corners[key] = corner = AddCorner(mesh, point, normal, new Paint(colours.Colours[paint], Glow: Glow?.Invoke(paint) ?? 0f));
-                mesh.Triangles.Add(corner);
-            }
+            if (!known.HasArea(i)) continue;
+            LandFace face = _faces[i];
+            corners.Add(face.A, known.NormalAt(i, face.A, smooth), face.Paint);
+            corners.Add(face.B, known.NormalAt(i, face.B, smooth), face.Paint);
+            corners.Add(face.C, known.NormalAt(i, face.C, smooth), face.Paint);
         }
 
+        return Fill(new Mesh(name), corners, colours);
+    }
+
+    private Mesh Fill(Mesh mesh, LandCorners corners, ColourScheme colours)
+    {
+        Paint[] paints = [.. _paints.Select(name => new Paint(colours.Colours[name], Glow: Glow?.Invoke(name) ?? 0f))];
+        Vector4[] tones = [.. paints.Select(static paint => paint.Colour.ToLinear())];
+        Vector4[] finishes = [.. paints.Select(static paint => new Vector4(paint.Rough, paint.Metal, paint.Glow, 0f))];
+        ReadOnlySpan<LandCorner> all = corners.All;
+        Span<Vector3> places = Grow(mesh.Vertices, all.Length), normals = Grow(mesh.Normals, all.Length);
+        Span<Vector4> tints = Grow(mesh.Colours, all.Length), surfaces = Grow(mesh.Finishes, all.Length);
+        for (int i = 0; i < all.Length; i++)
+        {
+            (int point, Vector3 normal, int paint) = (all[i].Point, all[i].Normal, all[i].Paint);
+            places[i] = _points[point];
+            normals[i] = normal;
+            tints[i] = (tones[paint] * (Shade?.Invoke(point) ?? 1f)) with { W = 1f };
+            surfaces[i] = finishes[paint];
+        }
+
+        corners.Triangles.CopyTo(Grow(mesh.Triangles, corners.Triangles.Length));
         mesh.Apply();
         return mesh;
-    }
 
-    private static Vector3 MeanNormal(int face, List<int> neighbours, Vector3[] outward, float smooth)
-    {
-        Vector3 own = Vector3.Normalize(outward[face]);
-        Vector3 sum = Vector3.Zero;
-        foreach (int other in neighbours)
+        static Span<T> Grow<T>(List<T> list, int count)
         {
-            float length = outward[other].Length();
-            if (length > 1e-9f && Vector3.Dot(own, outward[other] / length) >= smooth) sum += outward[other];
+            CollectionsMarshal.SetCount(list, count);
+            return CollectionsMarshal.AsSpan(list);
         }
-
-        return sum.Length() > 1e-9f ? Vector3.Normalize(sum) : own;
     }
 
-    private int AddCorner(Mesh mesh, int point, Vector3 normal, Paint paint)
+    private int NumberOf(string paint)
     {
-        mesh.Vertices.Add(_points[point]);
-        mesh.Normals.Add(normal);
-        float shade = Shade?.Invoke(point) ?? 1f;
-        mesh.Colours.Add((paint.Colour.ToLinear() * shade) with { W = 1f });
-        mesh.Finishes.Add(new Vector4(paint.Rough, paint.Metal, paint.Glow, 0f));
-        return mesh.Vertices.Count - 1;
-    }
-
-    private List<int>[] FacesAroundPoints()
-    {
-        var around = new List<int>[_points.Count];
-        for (int i = 0; i < around.Length; i++) around[i] = [];
-        for (int i = 0; i < _faces.Count; i++)
-        {
-            around[_faces[i].A].Add(i);
-            around[_faces[i].B].Add(i);
-            around[_faces[i].C].Add(i);
-        }
-
-        return around;
+        int known = _paints.IndexOf(paint);
+        if (known >= 0) return known;
+        _paints.Add(paint);
+        return _paints.Count - 1;
     }
 
     private void AddFace(int a, int b, int c, int row, int column, Func<int, int, Vector3, string> paint) =>
-        _faces.Add((a, b, c, paint(row, column, (_points[a] + _points[b] + _points[c]) / 3f)));
-
-    private Vector3 Outward((int A, int B, int C, string Paint) face) =>
-        Vector3.Cross(_points[face.B] - _points[face.A], _points[face.C] - _points[face.A]);
+        _faces.Add(new LandFace(a, b, c, NumberOf(paint(row, column, (_points[a] + _points[b] + _points[c]) / 3f))));
 }

@@ -137,13 +137,16 @@ public sealed class Track
         ];
 
         var rings = new Vector3[spots.Length][];
+        var facets = new (int Turn, Vector3 From, Vector3 To)[rows.Length];
+        Array.Fill(facets, (int.MinValue, default, default));
         float way = 0f;
         for (int i = 0; i < spots.Length; i++)
         {
             if (i > 0) way += Vector3.Distance(spots[i], spots[i - 1]);
             Vector3 lean = spots[Math.Min(i + 1, spots.Length - 1)] - spots[Math.Max(i - 1, 0)];
             var across = Vector3.Normalize(new Vector3(0f, lean.Z, -lean.Y));
-            rings[i] = [.. rows.Select((row, k) => Corner(spots[i], across, way, k, row, shape))];
+            rings[i] = new Vector3[rows.Length];
+            for (int k = 0; k < rows.Length; k++) rings[i][k] = Corner(spots[i], across, way, k, rows[k], shape, ref facets[k]);
         }
 
         _shape.Skin(rings, isClosed: false, (i, k, _) => PaintOf(spots, i, rows[k], shape));
@@ -165,7 +168,8 @@ public sealed class Track
     }
 
     /// <param name="way">Metres from the track's start.</param>
-    private static Vector3 Corner(Vector3 spot, Vector3 across, float way, int k, TrackRow row, TrackShape shape)
+    /// <param name="known">The facet of the place before, which is mostly the same one.</param>
+    private static Vector3 Corner(Vector3 spot, Vector3 across, float way, int k, TrackRow row, TrackShape shape, ref (int Turn, Vector3 From, Vector3 To) known)
     {
         float drop = row.Drop;
 
@@ -175,7 +179,8 @@ public sealed class Track
         // Broad facets, which don't begin at the same place in every layer.
         float facet = way / FacetLength + 0.4f * k;
         int turn = (int)facet;
-        Vector3 stir = Vector3.Lerp(Stir(k, turn, shape.Seed), Stir(k, turn + 1, shape.Seed), facet - turn) * (row.Wild * shape.Rough);
+        if (known.Turn != turn) known = (turn, Stir(k, turn, shape.Seed), Stir(k, turn + 1, shape.Seed));
+        Vector3 stir = Vector3.Lerp(known.From, known.To, facet - turn) * (row.Wild * shape.Rough);
         Vector3 down = drop < 1f ? across : Vector3.UnitY;
         return new Vector3(row.X, spot.Y, spot.Z) - down * drop + stir * new Vector3(1.5f, 0.8f, 0.6f);
     }
