@@ -27,6 +27,12 @@ vec2 placeCorner(float pixels, float softness) {
   vec2 margin = vec2(length(axes.zw), length(axes.xy)) / max(abs(axes.x * axes.w - axes.y * axes.z), 1e-6) * (pixels * grain) + softness;
   vec2 from = area.xy - margin + vec2(gl_VertexID & 1, gl_VertexID >> 1) * (area.zw + 2.0 * margin);
 
+  // Upright things end where they are cut off, so that no time goes into pixels that nobody sees.
+  if (axes.y == 0.0 && axes.z == 0.0) {
+    vec2 low = (clip.xy - 0.5 - place.xy) / axes.xw, high = (clip.zw + 0.5 - place.xy) / axes.xw;
+    from = clamp(from, min(low, high), max(low, high));
+  }
+
   // Beyond the corners the gradient goes on, so that it is right between them.
   vec2 way = (from - area.xy) / max(area.zw, vec2(1e-6));
   if (colours.xy == colours.wz && colours.x == colours.y) tint = unpack(colours.x);

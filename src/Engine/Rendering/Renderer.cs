@@ -18,6 +18,7 @@ public sealed class Renderer : IDisposable
 
     private Quality? _fixedQuality;
     private int _level = 1;
+    private int _collections;
     private (Quality Wanted, int Level, Quality Found) _quality;
 
     public Renderer(GraphicsDevice device)
@@ -105,7 +106,12 @@ public sealed class Renderer : IDisposable
     {
         _pass.Queue.Calls = 0;
         _pass.Queue.Triangles = 0;
-        if (++_pass.Frame % TidyFrames != 0) return;
+        _pass.Frame++;
+
+        // Meshes and pictures that nobody holds are gone after a collection, and only then.
+        int collections = GC.CollectionCount(0);
+        if (collections == _collections && _pass.Frame % TidyFrames != 0) return;
+        _collections = collections;
         _pass.Tidy();
         _device.Textures.Tidy();
     }

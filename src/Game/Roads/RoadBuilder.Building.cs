@@ -17,8 +17,8 @@ public sealed partial class RoadBuilder
     /// <summary>In metres.</summary>
     private const float LargestSize = 10000f;
 
-    /// <summary>More would take seconds to build.</summary>
-    private const int MostCorners = 400000;
+    /// <summary>More than any road of a level needs. Many more would take seconds to build.</summary>
+    private const int MostCorners = 100000;
 
     /// <summary>Metres above and below a road where it looks for ground.</summary>
     private const float GroundReach = 500f;

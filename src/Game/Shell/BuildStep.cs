@@ -6,11 +6,8 @@ namespace Korvalo.Game.Shell;
 /// A piece of building work, so that loading never holds its breath: another thread prepares it at once, and the main thread
 /// puts the result into the level when its turn comes. It falls away with whoever wanted it.
 /// </summary>
-internal sealed class BuildStep<T>(Component owner, Func<T> prepare, Action<T> finish) : IDeferredMeshBuilder, IMortal
+internal sealed class BuildStep<T>(Component owner, Func<T> prepare, Action<T> finish) : IPreparedMeshBuilder, IMortal
 {
-    /// <summary>Milliseconds that the main thread waits before it lets the loading bar move on.</summary>
-    private const int Patience = 4;
-
     private readonly Task<T> _work = Task.Run(prepare);
 
     public MeshBuildPhase Phase => MeshBuildPhase.Generate;
@@ -19,17 +16,12 @@ internal sealed class BuildStep<T>(Component owner, Func<T> prepare, Action<T> f
 
     public bool IsDestroyed => !owner.IsRunning;
 
+    public bool IsPreparing => !IsDestroyed && !_work.IsCompleted;
+
     public override string ToString() => owner.ToString();
 
     public void Build()
     {
-        // Stepped worlds must take the same number of frames each time.
-        if (MeshBuildQueue.IsBuilding && !owner.World.Clock.IsStepped && !_work.Wait(Patience))
-        {
-            MeshBuildQueue.Enqueue(this);
-            return;
-        }
-
         finish(_work.GetAwaiter().GetResult());
         IsBuilt = true;
     }

@@ -65,7 +65,7 @@ public static class MeshBuildQueue
     /// <summary>Builds everything that waits within this call.</summary>
     public static void StopCollecting()
     {
-        while (TryTake(out IDeferredMeshBuilder? builder)) RunBuilder(builder);
+        while (TryTake(out IDeferredMeshBuilder? builder, mayWait: true)) RunBuilder(builder);
         Finish();
     }
 
@@ -83,11 +83,17 @@ public static class MeshBuildQueue
         // In a stepped world no time passes within a frame, so that loading takes the same frames each time.
         Clock clock = GameWorld.Current.Clock;
         double start = clock.RealTime;
-        while (TryTake(out IDeferredMeshBuilder? builder))
+        while (Queued.Count > 0)
         {
-            RunBuilder(builder);
-            _sessionBuilt++;
-            if ((clock.RealTime - start) * 1000d < FRAME_BUDGET_MS) continue;
+            bool hasBuilt = TryTake(out IDeferredMeshBuilder? builder, mayWait: clock.IsStepped);
+            if (hasBuilt)
+            {
+                RunBuilder(builder!);
+                _sessionBuilt++;
+            }
+
+            // The loading bar moves on while other threads still prepare everything that is left.
+            if (hasBuilt && (clock.RealTime - start) * 1000d < FRAME_BUDGET_MS) continue;
             yield return null;
             start = clock.RealTime;
         }
@@ -97,19 +103,17 @@ public static class MeshBuildQueue
     }
 
     /// <summary>The oldest builder of the earliest phase, also where a later phase is already at work.</summary>
-    private static bool TryTake([NotNullWhen(true)] out IDeferredMeshBuilder? builder)
+    /// <param name="mayWait">Takes it even if its shapes are not prepared yet; otherwise the oldest that is ready, if one is.</param>
+    private static bool TryTake([NotNullWhen(true)] out IDeferredMeshBuilder? builder, bool mayWait)
     {
         builder = null;
-        foreach (List<IDeferredMeshBuilder> bucket in Buckets)
-        {
-            if (bucket.Count == 0) continue;
-            builder = bucket[0];
-            bucket.RemoveAt(0);
-            Queued.Remove(builder);
-            return true;
-        }
-
-        return false;
+        if (Array.Find(Buckets, static bucket => bucket.Count > 0) is not { } bucket) return false;
+        int place = mayWait ? 0 : bucket.FindIndex(static waiting => waiting is not IPreparedMeshBuilder { IsPreparing: true });
+        if (place < 0) return false;
+        builder = bucket[place];
+        bucket.RemoveAt(place);
+        Queued.Remove(builder);
+        return true;
     }
 
     private static void RunBuilder(IDeferredMeshBuilder builder)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
@@ -164,9 +163,11 @@ public sealed class RoadBuilderTests : IDisposable
     {
         RoadBuilder road = CreateRoad(1000f);
         spoil(road);
-        var watch = Stopwatch.StartNew();
         _game.Add(road);
-        Assert.True(watch.Elapsed.TotalSeconds < 5d, $"A road with {name} takes {watch.Elapsed}.");
+
+        // What takes long is what has many corners, on machines of any speed.
+        int corners = road.Object.GetAllInChildren<MeshRenderer>().Sum(static part => part.Mesh!.Vertices.Count);
+        Assert.True(corners < 150_000, $"A road with {name} has {corners} corners.");
         Assert.Single(_game.Errors);
         Assert.True(road.IsCreated);
         Assert.NotEmpty(road.Object.GetAllInChildren<MeshCollider>());

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
@@ -88,9 +87,11 @@ public sealed class RampCreatorTests : IDisposable
         var ramp = new RampCreator();
         spoil(ramp);
         _game.Add(ramp, "crooked");
-        var watch = Stopwatch.StartNew();
         ramp.CreateRamp();
-        Assert.True(watch.Elapsed.TotalSeconds < 2d, $"A ramp with {name} takes {watch.Elapsed}.");
+
+        // What takes long is what has many corners, on machines of any speed.
+        int corners = ramp.Object.GetAllInChildren<MeshRenderer>().Sum(static part => part.Mesh!.Vertices.Count);
+        Assert.True(corners < 300_000, $"A ramp with {name} has {corners} corners.");
 
         string error = Assert.Single(_game.Errors);
         Assert.Contains("numbers", error);
