@@ -12,6 +12,7 @@ namespace Korvalo.Forge.Levels.Lands;
 public sealed class SnowLand : Land
 {
     private const string Morning = "snow_morning";
+    private const string Night = "snow_night";
 
     public override Theme Theme => Theme.Tundra;
 
@@ -45,13 +46,14 @@ public sealed class SnowLand : Land
                 {
                     Thing = draft.Assets.Load<Template>("models/pine_snow_far.glb"),
                     NearThing = draft.Assets.Load<Template>("models/pine_snow.glb"),
-                    Count = random.Between(90f, 150f),
+                    Count = random.Between(90f, 150f) * (draft.Design.Look == Morning ? 0.6f : 1f),
                     Clearings = random.Between(-0.15f, 0.1f),
                 },
             ],
         });
         Ridge.Line(draft, ["models/pine_snow.glb"], (6f, 24f), (3.8f, 7.5f), (0.9f, 1.6f), (0.3f, 1.2f));
         Ridge.Line(draft, ["models/rock_boulder.glb", "models/rock_tooth.glb"], (12f, 34f), (2.5f, 2.9f), (0.6f, 1f), (0.3f, 0.4f));
-        if (draft.Design.Look != Morning) Ridge.Line(draft, ["templates/props/floodlight_warm.json"], (26f, 44f), (2.2f, 2.3f), (1f, 1f), (0f, 0f), turns: false);
+        if (draft.Design.Look == Morning) return;
+        Ridge.Line(draft, ["templates/props/floodlight_warm.json"], draft.Design.Look == Night ? (13f, 22f) : (26f, 44f), (2.2f, 2.3f), (1f, 1f), (0f, 0f), turns: false);
     }
 }

@@ -45,10 +45,15 @@ public sealed class SeeSaw : Section
     {
         SceneObject plank = draft.AddDeck("See-saw", axle + new Vector3(0f, 0.06f, 0f), length, Width, model);
         plank.Layer = Layers.PhysicsObjects;
+
+        // So thin that its end is no step, and no wheel gets under it.
+        const float thickness = 0.08f;
+        BoxCollider box = plank.Get<BoxCollider>()!;
+        (box.Centre, box.Size) = (new Vector3(0f, -thickness / 2f, 0f), box.Size with { Y = thickness });
         plank.Transform.LocalRotation = Rotations.FromEuler(new Vector3(-tilt, 0f, 0f));
 
         // Its near end is the heavier one, so that it waits for the next rider.
-        plank.Components.Add(new RigidBody { Mass = 150f, AngularDrag = 1f, CentreOfMass = new Vector3(0f, 0f, -0.25f) });
+        plank.Components.Add(new RigidBody { Mass = 110f, AngularDrag = 0.6f, CentreOfMass = new Vector3(0f, 0f, -0.3f) });
         plank.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
         plank.Components.Add(new HingeJoint { HasLimits = true, LowestAngle = 0f, HighestAngle = 2f * tilt });
     }

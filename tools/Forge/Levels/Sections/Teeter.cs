@@ -44,7 +44,7 @@ public sealed class Teeter : Section
     /// <summary>What an end of the bus comes to lie on.</summary>
     private static void AddStop(LevelDraft draft, Vector2 place)
     {
-        const float below = 0.3f, height = 0.5f;
+        const float below = 0.08f, height = 0.5f;
         draft.Add(new SceneObject("Stop")
         {
             Layer = Layers.Terrain,
