@@ -16,8 +16,14 @@ internal sealed class LandFloor
 
     private const float BankLength = 9f;
 
+    /// <summary>The land is so far below the track, and may rise so steeply behind it.</summary>
+    private const float TrackMargin = 0.5f;
+
+    private const float BankSlope = 0.7f;
+
     private readonly LandView _view;
     private readonly float _start;
+    private readonly float[] _track;
     private readonly float[] _near;
     private readonly float[] _far;
 
@@ -37,6 +43,8 @@ internal sealed class LandFloor
             line[i] = float.Lerp(before.Y, after.Y, share);
         }
 
+        _track = Gather(line, 1, static heights => heights.Min());
+
         // The mean of lowest places is nowhere above the track.
         int reach = (int)(Reach / Step);
         _near = Gather(Gather(line, reach, static heights => heights.Min()), reach, static heights => heights.Average());
@@ -52,7 +60,9 @@ internal sealed class LandFloor
         float height = LevelAt(x, z) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
             + _view.Roll * float.Lerp(0.4f, 1f, behind) * Landforms.Wave(x, z, 34f, _view.Seed) + MathF.Max(0f, -x - 40f) * _view.Rise;
         foreach (LandPit pit in _view.Pits) height = Carve(pit, x, z, height);
-        return height;
+
+        // Where the track leads down from a river, its banks must not hide the bike.
+        return MathF.Min(height, Read(_track, z) - TrackMargin + MathF.Max(0f, -x - 4f) * BankSlope);
     }
 
     /// <summary>Where nothing grows.</summary>
@@ -63,6 +73,17 @@ internal sealed class LandFloor
         (pit.From + pit.To) * 0.5f + 16f * Soft((MathF.Abs(x) - 8f) / 40f) * MathF.Sin(x / 23f + pit.From);
 
     public static float HalfWidthOf(LandPit pit) => MathF.Max(4f, (pit.To - pit.From) * 0.5f) + PitMargin + BankLength;
+
+    /// <summary>Where a river ends along z. Where the track leads down below its water, it stays before that place.</summary>
+    /// <param name="side">1 for the end behind the pit, -1 for the one before it.</param>
+    public float ShoreOf(LandPit pit, float x, int side)
+    {
+        float shore = MiddleOf(pit, x) + side * HalfWidthOf(pit);
+        if (x < -8f) return shore;
+        float z = side > 0 ? pit.To : pit.From;
+        while ((shore - z) * side > 0f && Read(_track, z) > pit.Floor + 0.7f) z += side;
+        return side > 0 ? MathF.Min(z, shore) : MathF.Max(z, shore);
+    }
 
     private static float Carve(LandPit pit, float x, float z, float height)
     {

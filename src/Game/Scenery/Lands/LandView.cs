@@ -91,7 +91,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder
         if (CloudDistance > 0f) MeshBuildQueue.Enqueue(new BuildStep<Mesh[]>(this, ShapeClouds, clouds => AddClouds(clouds, floor)));
         foreach (LandPit pit in Pits)
         {
-            if (pit.HasWater && Water is not null) Show(ShapeRiver(pit), Water).CastsShadows = false;
+            if (pit.HasWater && Water is not null) Show(ShapeRiver(pit, floor), Water).CastsShadows = false;
         }
     }
 
@@ -147,15 +147,14 @@ public sealed class LandView : Component, IDeferredMeshBuilder
     }
 
     /// <summary>A strip of water that winds through the land.</summary>
-    private static Mesh ShapeRiver(LandPit pit)
+    private static Mesh ShapeRiver(LandPit pit, LandFloor floor)
     {
         var river = new Mesh("river");
-        float half = LandFloor.HalfWidthOf(pit);
         for (float x = Back; x <= Front; x += 5f)
         {
-            foreach (float side in (ReadOnlySpan<float>)[-half, half])
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                river.Vertices.Add(new Vector3(x, pit.Floor, LandFloor.MiddleOf(pit, x) + side));
+                river.Vertices.Add(new Vector3(x, pit.Floor, floor.ShoreOf(pit, x, side)));
                 river.Normals.Add(Vector3.UnitY);
             }
         }
