@@ -18,7 +18,7 @@ from props import build, chipped, picture_on
 
 
 def rooster():
-    """A carved rooster on a rock, who greets whoever comes. 3.6 m tall."""
+    """Carved, and painted by somebody who likes colours. 3 m tall."""
     body = melt(
         field_egg((0, 1.62, 0.02), (0.44, 0.50, 0.66), (-14, 0, 0)),
         field_limb((0, 1.86, -0.36), (0, 2.72, -0.60), 0.36, 0.17),
@@ -49,7 +49,7 @@ def rooster():
         x = 0.07 * (1 if i % 2 else -1)
         line = [(x, 2.02, 0.66), (x * 1.5, 2.10 + up * 0.80, 0.78 + out * 0.30), (x * 2, 2.14 + up, 0.74 + out * 0.78), (x * 2, 1.86 + up * 0.72, 0.80 + out * 1.12)]
         parts.append(tube(line, [0.07, 0.13, 0.16, 0.02], 8, 9, mat, 0.35, (1, 0, 0)))
-    return join(*parts, chipped((1.25, 0.76, 1.5), 17, 22, 0.05).moved(0, 0.01, 0))
+    return join(*parts).moved(y=-0.56)
 
 
 def sunflower():

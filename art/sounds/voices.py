@@ -127,7 +127,17 @@ def crowd():
     return np.stack([in_room(sound[:, side], 1.3, 0.5, 0.6) for side in range(2)], axis=1)
 
 
+def rooster():
+    """Cock-a-doodle-doo, from a throat as long as a finger."""
+    notes = [(0, 430), (0.12, 560), (0.2, 520), (0.3, 640), (0.42, 700), (0.52, 640), (0.6, 820), (0.8, 900), (1.3, 860), (1.75, 520)]
+    vowels = [(0, "aw"), (0.2, "ae"), (0.42, "oo"), (0.6, "aw"), (0.9, "a"), (1.4, "oo"), (1.75, "oo")]
+    force = [(0, 0.2), (0.05, 0.9), (0.17, 0.7), (0.21, 0.08), (0.26, 0.9), (0.34, 0.3), (0.4, 0.9), (0.5, 0.7), (0.54, 0.1), (0.62, 1), (1.35, 0.9), (1.75, 0)]
+    return voice(1.8, notes, vowels, force, 0.10, 0.62, 0.3, "rooster", 0.9)
+
+
 def make(name):
+    if name == "rooster":
+        return save("props/rooster", highpass(in_room(rooster(), 0.9, 0.25), 300), -21, quality=4)
     if name == "crowd":
         return save("ride/crowd", crowd(), -19)
     who, what = name.split("_", 1)
@@ -137,6 +147,6 @@ def make(name):
 
 
 if __name__ == "__main__":
-    names = ["crowd"] + [f"{who}_{what}" for who in ("man", "woman") for what in ["cheer"] + [f"ouch_{i + 1}" for i in range(len(CRIES))]]
+    names = ["crowd", "rooster"] + [f"{who}_{what}" for who in ("man", "woman") for what in ["cheer"] + [f"ouch_{i + 1}" for i in range(len(CRIES))]]
     with ProcessPoolExecutor() as workers:
         list(workers.map(make, [name for name in names if not sys.argv[1:] or any(word in name for word in sys.argv[1:])]))

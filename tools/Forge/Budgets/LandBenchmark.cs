@@ -31,7 +31,7 @@ internal sealed class LandBenchmark : Benchmark
 
     private static (string Name, double Seconds, int Triangles, double Megabytes) Grow(AssetStore assets, string level)
     {
-        using var world = new World(isStepped: true) { Assets = assets, IsPlaying = false };
+        var world = new World(isStepped: true) { Assets = assets, IsPlaying = false };
         GameWorld.Enter(world);
         try
         {
@@ -47,6 +47,7 @@ internal sealed class LandBenchmark : Benchmark
         }
         finally
         {
+            world.Dispose();
             GameWorld.Leave();
         }
     }

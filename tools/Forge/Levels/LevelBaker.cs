@@ -23,7 +23,7 @@ public static class LevelBaker
     /// <exception cref="InvalidOperationException">The level can't be loaded.</exception>
     public static int Bake(AssetStore assets, string level)
     {
-        using var world = new World(isStepped: true) { Assets = assets, IsPlaying = false };
+        var world = new World(isStepped: true) { Assets = assets, IsPlaying = false };
         GameWorld.Enter(world);
         try
         {
@@ -41,6 +41,7 @@ public static class LevelBaker
         }
         finally
         {
+            world.Dispose();
             GameWorld.Leave();
         }
     }

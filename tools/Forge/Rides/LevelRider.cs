@@ -26,8 +26,12 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     /// <summary>Seconds in the air that can lead to trouble later on.</summary>
     private const float LongLeap = 0.6f;
 
+    /// <summary>Metres beside the way from which on what moves is no platform for riders.</summary>
+    private const float WayWidth = 2f;
+
     private readonly List<Frame> _frames = [];
-    private readonly List<MovingPlatform> _platforms = level.World.Scenes.GetAll<MovingPlatform>();
+    private readonly List<MovingPlatform> _platforms =
+        level.World.Scenes.GetAll<MovingPlatform>().FindAll(static platform => platform.StartTransform is not { } deck || MathF.Abs(deck.Position.X) < WayWidth);
     private BikeController? _bike;
     private RiderRule? _rule;
     private float _airTime;
