@@ -107,16 +107,18 @@ public sealed partial class MeshGenerator
 
     private List<GroundLine> GetRoadLines(SoundValues values)
     {
-        var lines = new List<GroundLine>();
+        var lines = new List<(GroundLine Ground, float Height)>();
         foreach (RoadBuilder? source in terrainRoadSnapSources ?? [])
         {
             if (source.OrNull() is not { SmoothTerrainEnabled: true } road) continue;
             if (road.GetRoadCenterlinePoints() is not { Count: >= 2 } points) continue;
             float width = values.Keep(nameof(road.SmoothTerrainWidth), road.SmoothTerrainWidth, 0f, LargestSize);
-            lines.Add(new GroundLine([.. points], width, values.Keep(nameof(road.SmoothTerrainFalloff), road.SmoothTerrainFalloff)));
+            var ground = new GroundLine([.. points], width, values.Keep(nameof(road.SmoothTerrainFalloff), road.SmoothTerrainFalloff));
+            lines.Add((ground, road.groundSnapParams.AboveGroundAmount));
         }
 
-        return lines;
+        RoadEnds.Meet(lines);
+        return [.. lines.Select(static line => line.Ground)];
     }
 
     private GroundLine? GetRouteLine(SoundValues values)

@@ -8,6 +8,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Roads;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain;
 
@@ -68,6 +69,22 @@ public sealed class MeshGeneratorLandTests : IDisposable
         Assert.InRange(mesh.Colours[onRoute].Z, 0.7f, 1f);
         Assert.Equal(0f, mesh.Colours[beside].Z);
         Assert.Empty(_game.Errors);
+    }
+
+    /// <summary>Bikes roll from land onto roads without a step. Where two roads meet, the land stays below both.</summary>
+    [Fact]
+    public void LandComesUpToRoadsWhereTheyBeginAndEnd()
+    {
+        RoadBuilder Lay(float from, float to) => new()
+        {
+            data = new RoadBuilderData { RoadPoints = [.. Enumerable.Range(0, 6).SelectMany(i => (Vector3[])[new(-53f, 2f, from + (to - from) * i / 5f), new(-47f, 2f, from + (to - from) * i / 5f)])] },
+            groundSnapParams = { SmoothTerrain = true, AboveGroundAmount = 1f },
+        };
+        MeshGenerator land = Create(land => (land.terrainCellSize, land.terrainRoadSnapSources) = (1f, [Lay(10f, 50f), Lay(50f, 90f)]));
+        foreach ((float z, float height) in (ReadOnlySpan<(float, float)>)[(10f, 2f), (30f, 1f), (50f, 1f), (70f, 1f), (90f, 2f)])
+        {
+            Assert.Equal(height, land.GetTerrainHeightAtWorld(new Vector3(-50f, 0f, z)), 0.1f);
+        }
     }
 
     /// <summary>Large land is laid strip by strip.</summary>

@@ -44,7 +44,7 @@ public static class SmoothnessTrials
             $"hop {hop * 100f:F2} cm, drift {drift * 1000f:F2} mm, {ride.SpeedKMH:F0} km/h");
     }
 
-    private static void StepAt90(TrialRide ride)
+    internal static void StepAt90(TrialRide ride)
     {
         // Half gas would be ideal; a steady hand on the throttle stands in for it.
         ride.Press(0f);

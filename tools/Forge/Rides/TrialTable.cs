@@ -15,6 +15,7 @@ public static class TrialTable
         .. StuntTrials.All,
         .. RampTrials.All,
         .. SurfaceTrials.All,
+        .. LandTrials.All,
         .. RoadTrials.All,
         .. CourseTrials.All,
         .. EventTrials.All,

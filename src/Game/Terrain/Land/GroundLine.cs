@@ -17,6 +17,9 @@ public sealed record GroundLine(Vector3[] Points, float Width, Curve? Falloff)
         return Numbers.Clamp01(Falloff?.At(distance / width) ?? 1f - distance / width);
     }
 
+    /// <summary>Metres from a place to the line, as seen from above.</summary>
+    public float GetDistance(Vector3 place) => MathF.Sqrt(FindNearest(place, out _));
+
     /// <summary>The distance to the nearest place of the line as seen from above, squared, and the height there.</summary>
     private float FindNearest(Vector3 place, out float height)
     {
