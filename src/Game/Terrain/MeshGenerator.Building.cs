@@ -57,6 +57,7 @@ public sealed partial class MeshGenerator
         var values = new SoundValues(this);
         Spline? path = FollowsPath ? CopyPath(ResolvePathSpline(values)) : null;
         SurfaceShape shape = ToShape(path, values);
+        int partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
         values.Report();
         Vector3 scale = Transform.Scale;
         bool needsMeshCollider = generateCollider && !IsBoxEnough(), isConvex = IsHullEnough();
@@ -64,7 +65,8 @@ public sealed partial class MeshGenerator
         {
             Mesh? mesh = SurfaceBuild.Run(shape, path);
             if (mesh is not null && needsMeshCollider) MeshCollider.Prepare(mesh, scale, isConvex);
-            return () => Show(mesh);
+            List<Mesh> parts = MeshParts.Cut(mesh, partCount);
+            return () => Show(mesh, parts);
         };
     }
 
@@ -107,7 +109,6 @@ public sealed partial class MeshGenerator
             FollowsPath = path is not null,
         };
         shape = LimitCells(shape with { Tiles = ToTiles(customData, values) }, values);
-        _partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
         return path is null || !useSmartTriDensity ? shape : shape with { Stations = FindStations(path, shape) };
     }
 

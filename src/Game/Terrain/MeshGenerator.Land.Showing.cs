@@ -37,12 +37,12 @@ public sealed partial class MeshGenerator
         return Transform.ToWorldPoint(place with { Y = _landSurface.HeightAt(place) }).Y;
     }
 
-    private void ShowLand(BuiltLand land, LandPlan plan)
+    private void ShowLand(BuiltLand land, List<Mesh> parts, LandPlan plan)
     {
         ClearResult();
         ApplyTerrainMaterialInstance(land.Textures);
         _hasStrips = generateCollider && land.Strips.Length > 0;
-        Show(land.Mesh);
+        Show(land.Mesh, parts);
         if (_hasStrips) LayStrips(land.Strips);
         (_landSurface, _isLandBent) = (land.Surface, plan.Path is not null);
         if (land.Chunks.Length > 0) ShowChunks(land.Chunks, plan.Chunks!.Thresholds);

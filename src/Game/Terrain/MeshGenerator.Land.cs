@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
@@ -15,7 +16,7 @@ namespace Korvalo.Game.Terrain;
 public sealed partial class MeshGenerator
 {
     /// <summary>Finer land would keep players waiting.</summary>
-    private const float MostLandCells = 250_000f;
+    private const float MostLandCells = 100_000f;
 
     private const float MostChunks = 2500f;
 
@@ -32,6 +33,7 @@ public sealed partial class MeshGenerator
         SyncSplineComponent();
         var values = new SoundValues(this);
         LandPlan plan = ToLandPlan(values);
+        int partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
         values.Report();
         string key = plan.Heights.Key;
         if (_landHeights is { } known && known.Key == key) plan = plan with { KnownHeights = known.Heights };
@@ -41,10 +43,11 @@ public sealed partial class MeshGenerator
         {
             BuiltLand land = LandBuild.Run(plan);
             if (needsCollider) Parallel.ForEach(land.Strips.Length > 0 ? land.Strips : [land.Mesh], mesh => MeshCollider.Prepare(mesh, scale));
+            List<Mesh> parts = MeshParts.Cut(land.Mesh, partCount);
             return () =>
             {
                 _landHeights = (key, land.Heights);
-                ShowLand(land, plan);
+                ShowLand(land, parts, plan);
             };
         };
     }
@@ -58,7 +61,6 @@ public sealed partial class MeshGenerator
         float scale = values.Keep(nameof(terrainNoiseScale), terrainNoiseScale, 0f, LargestSize);
         TerrainNoiseParameters noise = (terrainNoiseParams ?? new TerrainNoiseParameters()).ToSound(values);
         TerrainEdgeFlattenSettings? edge = terrainEdgeFlatten is { Enabled: true } ? terrainEdgeFlatten : null;
-        _partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
         RestoreTerrainFromCompact();
         return new LandPlan
         {

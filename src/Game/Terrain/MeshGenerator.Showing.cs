@@ -6,7 +6,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Lights;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Terrain;
 
@@ -23,8 +22,6 @@ public sealed partial class MeshGenerator
 
     private readonly List<MeshRenderer> _meshParts = [];
 
-    private int _partCount;
-
     private bool HasSpots => useVertexColorNoise && vertexColorNoiseSize > 0f && !receivesVertexLight;
 
     private static PropertyBlock CreateShade()
@@ -34,14 +31,15 @@ public sealed partial class MeshGenerator
         return shade;
     }
 
-    private void Show(Mesh? mesh)
+    /// <param name="parts">They take the place of the whole; empty where that one is shown.</param>
+    private void Show(Mesh? mesh, List<Mesh> parts)
     {
         _generatedMesh = mesh;
         _holder!.Mesh = mesh;
         _holder.Material = _landMaterial ?? customData.Material;
         _holder.Properties = HasSpots ? SpotsAreShade : null;
         GenerateCollider();
-        SyncMeshParts();
+        SyncMeshParts(parts);
         SyncTag();
         NotifyVertexLightTarget();
         ReleaseWholeMeshIfUnused();
@@ -82,15 +80,12 @@ public sealed partial class MeshGenerator
         return new BoxCollider { Centre = bounds.Centre - Vector3.UnitY * (thickness / 2f), Size = bounds.Size with { Y = thickness } };
     }
 
-    private void SyncMeshParts()
+    private void SyncMeshParts(List<Mesh> parts)
     {
         _meshParts.Clear();
-        int parts = Math.Min(_partCount, (_generatedMesh?.Triangles.Count ?? 0) / 3);
-        bool isSplit = parts > 1 && _generatedMesh!.SubMeshes.Count == 1;
-        List<Mesh> meshes = isSplit ? MeshParts.BuildMeshParts(_generatedMesh!, parts) : [];
-        ReleaseMeshParts(meshes.Count);
-        for (int i = 0; i < meshes.Count; i++) _meshParts.Add(ShowPart(i, meshes[i]));
-        _holder!.IsEnabled = !isSplit;
+        ReleaseMeshParts(parts.Count);
+        for (int i = 0; i < parts.Count; i++) _meshParts.Add(ShowPart(i, parts[i]));
+        _holder!.IsEnabled = parts.Count == 0;
     }
 
     private MeshRenderer ShowPart(int index, Mesh mesh)

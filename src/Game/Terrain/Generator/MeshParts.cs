@@ -6,6 +6,13 @@ namespace Korvalo.Game.Terrain.Generator;
 /// <summary>Cuts a mesh into parts that lie beside each other, so that those out of view need not be drawn.</summary>
 public static class MeshParts
 {
+    /// <returns>None where the mesh is to stay whole, or can't be cut.</returns>
+    public static List<Mesh> Cut(Mesh? whole, int parts)
+    {
+        parts = Math.Min(parts, (whole?.Triangles.Count ?? 0) / 3);
+        return parts > 1 && whole!.SubMeshes.Count == 1 ? BuildMeshParts(whole, parts) : [];
+    }
+
     /// <param name="parts">At most as many as the mesh has triangles.</param>
     public static List<Mesh> BuildMeshParts(Mesh whole, int parts)
     {
