@@ -57,11 +57,12 @@ public sealed class CityLand : Land
     /// <summary>Lamps behind the camera, for all that faces it. Over pits they hang higher, where bikes fly.</summary>
     private static void LightFronts(LevelDraft draft)
     {
-        const float distance = 18f, reach = 19f, angle = 40f, flight = 5f;
+        const float distance = 18f, reach = 19f, angle = 40f, wide = 10f, flight = 5f;
         float height = 0f;
-        for (float z = draft.StartOfLand; z < draft.EndOfLand; z += distance)
+        bool isOverPit = false;
+        for (float z = draft.StartOfLand; z < draft.EndOfLand; z += isOverPit ? distance * 0.6f : distance)
         {
-            bool isOverPit = draft.Pits.Any(pit => pit.To - pit.From > 10f && pit.From < z && z < pit.To + 10f);
+            isOverPit = draft.Pits.Any(pit => pit.To - pit.From > wide && pit.From - wide < z && z < pit.To + wide);
             height = draft.HeightAt(z) ?? height;
             float up = isOverPit ? flight : 0f;
             var light = new SceneObject("Front light")
