@@ -170,10 +170,10 @@ def swing():
 
 
 def gallows():
-    """What a swing hangs on: a beam 5 m above the ground before and behind the track, on legs 9 m deep."""
-    legs = [tube([(x, -9, z * 2.2), (x, 5.15, z * 0.12)], [0.20, 0.14], 8, 2, 'bark') for x in (-1.75, 1.75) for z in (-1, 1)]
-    braces = [tube([(x, 0.9, -1.05), (x, 0.9, 1.05)], 0.10, 7, 2, 'bark') for x in (-1.75, 1.75)]
-    return join(tube([(-2.3, 5.1, 0), (2.3, 5.1, 0)], 0.17, 9, 2, 'wood'), *legs, *braces)
+    """What a swing hangs on: a beam 5 m above the ground. All that carries it stands behind the track, where it hides nobody."""
+    legs = [tube([(-2.2, -9, z * 2.4), (-1.7, 5.15, z * 0.12)], [0.22, 0.15], 8, 2, 'bark') for z in (-1, 1)]
+    braces = [tube([(-1.95, y, -0.12 - (5.15 - y) * 0.165), (-1.95, y, 0.12 + (5.15 - y) * 0.165)], 0.10, 7, 2, 'bark') for y in (0.9, -3.2)]
+    return join(tube([(-2.5, 5.1, 0), (1.5, 5.1, 0)], 0.17, 9, 2, 'wood'), tube([(-1.75, 3.5, 0), (0.2, 5.05, 0)], 0.11, 7, 2, 'wood'), *legs, *braces)
 
 
 if __name__ == '__main__':
