@@ -98,7 +98,7 @@ def flowers():
         if i % 3 == 2:
             continue
         mat, size = (('signal', 0.13), ('white', 0.11), ('sun_yellow', 0.10))[i // 2 % 3]
-        made.append(lathe([(0, -0.05), (size, 0.03), (0, 0.015)], 6, 'Y', mat).turned('Z', -25).moved(*top))
+        made.append(lathe([(0, -0.02), (size, 0.01), (size * 0.75, size * 0.6), (0, size * 0.7)], 6, 'Y', mat).moved(*top))
     return join(*made)
 
 
