@@ -29,6 +29,9 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     /// <summary>Metres beside the way from which on what moves is no platform for riders.</summary>
     private const float WayWidth = 2f;
 
+    /// <summary>Metres before trouble in which a leap is part of it.</summary>
+    private const float Nearby = 10f;
+
     private readonly List<Frame> _frames = [];
     private readonly List<MovingPlatform> _platforms =
         level.World.Scenes.GetAll<MovingPlatform>().FindAll(static platform => platform.StartTransform is not { } deck || MathF.Abs(deck.Position.X) < WayWidth);
@@ -76,10 +79,12 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     /// <summary>Thinks about the trouble that the last ride ended in. False if nothing is left to try.</summary>
     public bool Learn()
     {
-        float end = level.Bike.Position.Z, place = _isFlying || _time < _landedAt + Aftermath ? _takeOff : end;
+        // Who didn't get on may have rolled back far.
+        float end = level.Bike.IsAlive ? _farthest : level.Bike.Position.Z;
+        float place = _isFlying || _time < _landedAt + Aftermath ? _takeOff : end;
 
         // Where no speed helps, the leap before went too far, or not far enough.
-        return notes.Learn(place, end) || (_lastLeap < place && notes.Learn(_lastLeap, _lastLeap));
+        return notes.Learn(place, end) || (_lastLeap < place - Nearby && notes.Learn(_lastLeap, _lastLeap));
     }
 
     private void Act()

@@ -11,9 +11,13 @@ public sealed class PaceNotes
     /// <summary>Metres between two failures that may be the same place.</summary>
     private const float Tolerance = 7f;
 
+    /// <summary>Whoever needs more of them never gets there.</summary>
+    private const int MostLessons = 40;
+
     private readonly List<Note> _notes = [];
     private readonly float _pace;
     private readonly float[] _choices;
+    private int _lessons;
 
     /// <param name="pace">km/h where nothing is noted.</param>
     /// <param name="choices">km/h to try at a hard place, in this order.</param>
@@ -41,6 +45,7 @@ public sealed class PaceNotes
     /// <param name="end">Where it ended.</param>
     public bool Learn(float place, float end)
     {
+        if (++_lessons > MostLessons) return false;
         int known = _notes.FindIndex(note => MathF.Abs(note.Place - place) < Tolerance || (place > note.Place && place < note.End));
         if (known < 0)
         {
