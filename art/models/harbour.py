@@ -25,13 +25,13 @@ def neon(text, height, mat, weight=0.62):
     return picture_on(word, 0.16, 0, 0) + picture_on(lettering(text, height * 1.05, 0.05, weight * 2.1, 'ink'), 0, 0, 0)
 
 
-def scaffold(long, low, high, every=2.4):
-    """Poles and braces that carry a sign, behind it."""
+def scaffold(long, low, high, every=2.4, roots=0.0):
+    """Poles and braces that carry a sign, behind it. Their roots reach below the origin, into the water."""
     parts, count = [], max(1, round(long / every))
     spots = [-long / 2 + long * i / count for i in range(count + 1)]
     for i, z in enumerate(spots):
-        parts.append(tube([(-0.30, 0, z), (-0.30, high, z)], 0.075, 6, 2, 'iron'))
-        parts.append(tube([(-1.60, 0, z), (-0.30, (low + high) / 2, z)], 0.055, 6, 2, 'iron'))
+        parts.append(tube([(-0.30, -roots, z), (-0.30, high, z)], 0.075, 6, 2, 'iron'))
+        parts.append(tube([(-1.60 - roots * 0.2, -roots, z), (-0.30, (low + high) / 2, z)], 0.055, 6, 2, 'iron'))
         if i:
             ends = (spots[i - 1], z) if i % 2 else (z, spots[i - 1])
             parts.append(tube([(-0.30, 0.15, ends[0]), (-0.30, low, ends[1])], 0.045, 5, 2, 'iron'))
@@ -84,7 +84,7 @@ def encore_sign():
     board = box(0.12, high - low + 0.5, long + 0.5, 0.02, mat='glass').moved(-0.16, (low + high) / 2, 0)
     stars = [star(r, m).turned('X', 90).moved(0.1, y, z) for r, m, y, z in ((1.9, 'lamp', 11.2, 0), (1.1, 'neon_2', 10.5, -4.2), (1.1, 'neon_2', 10.5, 4.2))]
     poles = [tube([(-0.1, high, z), (-0.1, y, z)], 0.06, 6, 2, 'iron') for y, z in ((11, 0), (10.4, -4.2), (10.4, 4.2))]
-    return join(scaffold(long, low, high, 3.2), board, word, bulbs(rim), *stars, *poles)
+    return join(scaffold(long, low, high, 3.2, roots=10), board, word, bulbs(rim), *stars, *poles)
 
 
 def neon_arch():
@@ -165,9 +165,9 @@ def airliner():
 
 
 def freighter():
-    """A ship of 46 m that waits for its load, its bow ahead. Its water line lies at the origin."""
+    """A ship of 46 m that waits for its load, its bow ahead. It lies high in the water: its red belly reaches 7 m below the origin."""
     rings = []
-    for z, wide, low, top in ((-23.0, 3.4, -0.5, 4.6), (-21.5, 4.0, -2.5, 4.6), (10.0, 4.0, -2.5, 4.8), (17.0, 3.1, -2.5, 5.2), (21.5, 1.4, -2.0, 5.9), (24.0, 0.15, 1.5, 6.5)):
+    for z, wide, low, top in ((-23.0, 3.4, -5.5, 4.6), (-21.5, 4.0, -7.0, 4.6), (10.0, 4.0, -7.0, 4.8), (17.0, 3.1, -7.0, 5.2), (21.5, 1.4, -6.5, 5.9), (24.0, 0.15, -2.0, 6.5)):
         rings.append([(wide, top, z), (wide, 1.0, z), (wide * 0.9, low, z), (-wide * 0.9, low, z), (-wide, 1.0, z), (-wide, top, z)])
     body = kit.outward(kit.skin(rings, 'glass'))
     body = body.region([((0, 0.9, 0), (0, 1, 0))], 'signal').region([((0, 4.0, 0), (0, -1, 0))], 'white')
