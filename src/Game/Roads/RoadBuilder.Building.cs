@@ -20,6 +20,9 @@ public sealed partial class RoadBuilder
     /// <summary>More than any road of a level needs. Many more would take seconds to build.</summary>
     private const int MostCorners = 100000;
 
+    /// <summary>Each becomes an object of its own.</summary>
+    private const float MostParts = 1000f;
+
     /// <summary>Metres above and below a road where it looks for ground.</summary>
     private const float GroundReach = 500f;
 
@@ -91,18 +94,28 @@ public sealed partial class RoadBuilder
     {
         (Material? road, Material? bank) = GetMaterials();
         BankParameters? right = bankParams.DrawRoadBanks ? bankParams.ToSound(values) : null;
+        List<Vector3> kept = KeepRealPairs(edges);
         float split = meshOptimizationParams.SplitMeshSize;
+        float smallest = split > 0f ? GetSmallestSquare(kept, width + (right is null ? 0f : 2f * right.Width)) : float.PositiveInfinity;
         return new RoadPlan
         {
-            Edges = KeepRealPairs(edges),
+            Edges = kept,
             Width = width,
             LeftBank = right is not null && overrideLeftBank ? leftBankParams.ToSound(values) : right,
             RightBank = right,
             KeepsBanksApart = overrideLeftBank,
             RoadMaterial = road,
             BankMaterial = bank,
-            SplitMeshSize = values.Keep(nameof(meshOptimizationParams.SplitMeshSize), split, split > 0f ? 1f : float.PositiveInfinity, float.PositiveInfinity),
+            SplitMeshSize = values.Keep(nameof(meshOptimizationParams.SplitMeshSize), split, smallest, float.PositiveInfinity),
         };
+    }
+
+    /// <summary>In metres: the side of squares of which the road covers as many as it may have parts.</summary>
+    private static float GetSmallestSquare(List<Vector3> edges, float across)
+    {
+        float length = 0f;
+        for (int i = 2; i < edges.Count; i += 2) length += Vector3.Distance(edges[i - 2], edges[i]);
+        return MathF.Max(1f, MathF.Sqrt(length * across / MostParts));
     }
 
     /// <summary>Paths with broken numbers lead nowhere in places.</summary>

@@ -57,7 +57,7 @@ public sealed partial class MeshGenerator
         Spline? path = followSpline ? CopyPath(ResolvePathSpline(values)) : null;
         LandGrid grid = ToLandGrid(path, values);
         float seed = values.Keep(nameof(terrainNoiseSeed), terrainNoiseSeed, -1e6f, 1e6f);
-        float height = values.Keep(nameof(terrainNoiseHeight), terrainNoiseHeight, float.IsNaN(terrainNoiseHeight) ? 0f : -LargestSize, LargestSize);
+        float height = values.Keep(nameof(terrainNoiseHeight), terrainNoiseHeight, -LargestSize, LargestSize);
         float scale = values.Keep(nameof(terrainNoiseScale), terrainNoiseScale, 0f, LargestSize);
         TerrainNoiseParameters noise = (terrainNoiseParams ?? new TerrainNoiseParameters()).ToSound(values);
         TerrainEdgeFlattenSettings? edge = terrainEdgeFlatten is { Enabled: true } ? terrainEdgeFlatten : null;

@@ -151,6 +151,7 @@ public sealed class RoadBuilderTests : IDisposable
     {
         { "crumbs", static road => road.meshOptimizationParams.TriangleSize = 0f },
         { "no squares", static road => road.meshOptimizationParams.SplitMeshSize = 0f },
+        { "a million squares", static road => road.meshOptimizationParams.SplitMeshSize = 0.01f },
         { "no width", static road => road.roadParams.Width = float.NaN },
         { "endless banks", static road => (road.bankParams.Width, road.bankParams.Height, road.bankParams.TriCount) = (float.PositiveInfinity, float.NaN, 1_000_000) },
         { "a curve of nothing", static road => road.bankParams.Profile = new Curve(new CurveKey(float.NaN, 1f), new CurveKey(1f, float.NaN)) },

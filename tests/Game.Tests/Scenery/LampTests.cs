@@ -61,6 +61,18 @@ public sealed class LampTests : IDisposable
         Assert.Equal(Dark, _shown.Mesh.Colours[0]);
     }
 
+    /// <summary>Otherwise nothing around it would show any colour.</summary>
+    [Fact]
+    public void ABrokenLampIsNamedAndStaysDark()
+    {
+        VertexLight lamp = MakeLamp();
+        lamp.strength = float.NaN;
+        _game.Add(lamp, "broken");
+        _game.RunFrames();
+        Assert.Equal(Dark, _shown.Mesh!.Colours[0]);
+        Assert.Contains("strength", Assert.Single(_game.Errors));
+    }
+
     [Fact]
     public void BuildersHandOverTheirOwnMeshes()
     {

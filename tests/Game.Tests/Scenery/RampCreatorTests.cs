@@ -66,6 +66,15 @@ public sealed class RampCreatorTests : IDisposable
             "braces without distance", static ramp => (ramp.SupportBeamParams.Type, ramp.SupportBeamParams.DistanceBetweenHorizontalBeams) =
                 (SupportBeams.SupportBeamType.AFork, 0f)
         },
+        {
+            "a million braces", static ramp =>
+                (ramp.SupportBeamParams.Type, ramp.SupportBeamParams.NumberOfOfStands, ramp.SupportBeamParams.VerticalBeamLenght, ramp.SupportBeamParams.DistanceBetweenHorizontalBeams) =
+                (SupportBeams.SupportBeamType.AFork, 500, 1000f, 0.5f)
+        },
+        {
+            "a million links", static ramp =>
+                (ramp.SupportBeamParams.Type, ramp.SupportBeamParams.NumberOfOfStands, ramp.SupportBeamParams.VerticalBeamLenght) = (SupportBeams.SupportBeamType.Chain, 500, 1000f)
+        },
         { "chains without links", static ramp => (ramp.SupportBeamParams.Type, ramp.SupportBeamParams.ChainLength) = (SupportBeams.SupportBeamType.Chain, 0f) },
         {
             "scaffolding of crumbs", static ramp =>

@@ -18,6 +18,9 @@ namespace Korvalo.Showroom.Exhibits;
 /// <summary>Roads as levels lay them along a path: through bends, and with a bike on them.</summary>
 public sealed class RoadsExhibit : Exhibit
 {
+    /// <summary>In metres: how high land rises behind the road.</summary>
+    private const float Mountains = 60f;
+
     private Host _host = null!;
     private Yard? _yard;
     private SceneObject _eye = null!;
@@ -72,10 +75,13 @@ public sealed class RoadsExhibit : Exhibit
             terrainWidth = 400f,
             terrainDepth = 400f,
             terrainNoiseHeightRange = entry.NoiseHeightRange,
-            terrainNoiseHeightT = 1f,
+            terrainNoiseHeightT = MathF.Min(1f, Mountains / entry.NoiseHeightRange.Y),
             terrainNoiseScaleRange = entry.NoiseScaleRange,
             terrainNoiseScaleT = 0.3f,
             terrainNoiseSeed = 2f,
+
+            // Mountains rise behind the road, not over it.
+            terrainEdgeFlatten = new TerrainEdgeFlattenSettings { Enabled = true, Distance = 150f },
         };
         land.terrainNoiseParams!.CopyFrom(entry.Noise);
         land.terrainBlend!.CopyFrom(entry.Blend);

@@ -7,6 +7,9 @@ namespace Korvalo.Game.Scenery.Air;
 /// <summary>A place where something else holds for as long as the player's bike is in its trigger colliders.</summary>
 public abstract class BikeZone : Component, ITriggerListener
 {
+    /// <summary>In seconds.</summary>
+    protected const float LongestTransition = 3600f;
+
     private ZoneTriggerTracker? triggerTracker;
 
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)

@@ -1,11 +1,15 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Challenges;
+using Korvalo.Game.Scenery.Building;
 
 namespace Korvalo.Game.Scenery.Air;
 
 /// <summary>Another air for as long as the bike is in its trigger colliders.</summary>
 public sealed partial class FogZone : BikeZone
 {
+    /// <summary>In metres.</summary>
+    private const float LargestDistance = 1e6f;
+
     public RunType runType;
 
     /// <summary>Off, the fog keeps its colour and only its distances change.</summary>
@@ -62,14 +66,20 @@ public sealed partial class FogZone : BikeZone
 
     protected override void Vacated() => FogController.OnFogZoneExited(generatedFogData!);
 
-    private FogController.FogData GetFogData() => new(
-        fogColor: fogColor,
-        affectAmbient: affectAmbientLight,
-        skyColor: skyColor,
-        equatorColor: equatorColor,
-        groundColor: groundColor,
-        lerpTime: transitionTimeInSeconds,
-        startDistance: startDistance,
-        endDistance: endDistance,
-        affectFogColor: affectFogColor);
+    private FogController.FogData GetFogData()
+    {
+        var values = new SoundValues(this);
+        var fog = new FogController.FogData(
+            fogColor: fogColor,
+            affectAmbient: affectAmbientLight,
+            skyColor: skyColor,
+            equatorColor: equatorColor,
+            groundColor: groundColor,
+            lerpTime: values.Keep(nameof(transitionTimeInSeconds), transitionTimeInSeconds, 0f, LongestTransition),
+            startDistance: values.Keep(nameof(startDistance), startDistance, -LargestDistance, LargestDistance),
+            endDistance: values.Keep(nameof(endDistance), endDistance, -LargestDistance, LargestDistance),
+            affectFogColor: affectFogColor);
+        values.Report();
+        return fog;
+    }
 }

@@ -1,11 +1,14 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Scenery.Building;
 
 namespace Korvalo.Game.Scenery.Air;
 
 /// <summary>Another sunlight for as long as the bike is in its trigger colliders.</summary>
 public sealed partial class LightZone : BikeZone
 {
+    private const float Brightest = 1000f;
+
     public RunType runType;
     public bool affectLightColor = true;
     public Colour lightColor = Colour.White;
@@ -40,12 +43,20 @@ public sealed partial class LightZone : BikeZone
 
     protected override void Vacated() => LightController.OnLightZoneExited(generatedLightData!);
 
-    private LightController.LightData GetLightData() => new(
-        lightColor: lightColor,
-        intensity: intensity,
-        lightAngle: lightAngle,
-        affectColor: affectLightColor,
-        affectIntensity: affectLightIntensity,
-        affectAngle: affectLightAngle,
-        lerpTime: transitionTimeInSeconds);
+    private LightController.LightData GetLightData()
+    {
+        var values = new SoundValues(this);
+        var light = new LightController.LightData(
+            lightColor: lightColor,
+            intensity: values.Keep(nameof(intensity), intensity, 0f, Brightest),
+            lightAngle: new Vector3(KeepAngle(lightAngle.X), KeepAngle(lightAngle.Y), KeepAngle(lightAngle.Z)),
+            affectColor: affectLightColor,
+            affectIntensity: affectLightIntensity,
+            affectAngle: affectLightAngle,
+            lerpTime: values.Keep(nameof(transitionTimeInSeconds), transitionTimeInSeconds, 0f, LongestTransition));
+        values.Report();
+        return light;
+
+        float KeepAngle(float degrees) => values.Keep(nameof(lightAngle), degrees, -36000f, 36000f);
+    }
 }

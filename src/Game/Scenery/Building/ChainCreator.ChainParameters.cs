@@ -22,9 +22,10 @@ public sealed partial class ChainCreator
         public Material? Material;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal ChainParameters ToSound(SoundValues values)
+        /// <param name="chains">How many of them are wanted.</param>
+        internal ChainParameters ToSound(SoundValues values, int chains = 1)
         {
-            const float mostLinks = 400f;
+            float mostLinks = MathF.Min(400f, 4000f / chains);
             float thickness = values.Keep(nameof(ChainThickness), ChainThickness, 0.005f, 2f);
             float link = values.Keep(nameof(ChainLength), ChainLength, 3f * thickness, 50f);
             return new ChainParameters

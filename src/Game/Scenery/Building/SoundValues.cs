@@ -5,7 +5,7 @@ namespace Korvalo.Game.Scenery.Building;
 
 /// <summary>
 /// Gives builders numbers that they can work with: whatever lies outside its limits gets the nearest value inside, and what is no number
-/// at all gets the lowest. Call <see cref="Report"/> when all are read: it names the object and the numbers in one entry of the log.
+/// at all counts as 0. Call <see cref="Report"/> when all are read: it names the object and the numbers in one entry of the log.
 /// </summary>
 public sealed class SoundValues(object owner)
 {
@@ -13,7 +13,7 @@ public sealed class SoundValues(object owner)
 
     public float Keep(string name, float value, float min, float max)
     {
-        float sound = float.IsNaN(value) ? min : Math.Clamp(value, min, max);
+        float sound = Math.Clamp(float.IsNaN(value) ? 0f : value, min, max);
         if (!sound.Equals(value)) _changes.Add($"{name} {value} as {sound}");
         return sound;
     }

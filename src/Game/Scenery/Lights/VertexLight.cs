@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Scenery.Building;
 
 namespace Korvalo.Game.Scenery.Lights;
 
@@ -10,6 +11,8 @@ namespace Korvalo.Game.Scenery.Lights;
 /// </summary>
 public sealed partial class VertexLight : Component
 {
+    private const float Strongest = 1000f;
+
     public Colour LightColor = Colour.White;
 
     public float strength = 1f;
@@ -34,7 +37,16 @@ public sealed partial class VertexLight : Component
         }
     }
 
-    protected override void OnEnabled() => VertexLightRegistry.RegisterLight(this);
+    protected override void OnEnabled()
+    {
+        // One broken lamp would spoil the colours of all that it shines on.
+        var values = new SoundValues(this);
+        strength = values.Keep(nameof(strength), strength, -Strongest, Strongest);
+        radius = values.Keep(nameof(radius), radius, 0f, float.MaxValue);
+        falloffPower = values.Keep(nameof(falloffPower), falloffPower, 0f, float.MaxValue);
+        values.Report();
+        VertexLightRegistry.RegisterLight(this);
+    }
 
     protected override void OnDisabled() => VertexLightRegistry.UnRegisterLight(this);
 }

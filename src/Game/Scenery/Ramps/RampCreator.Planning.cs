@@ -30,7 +30,7 @@ public sealed partial class RampCreator
         return new RampPlan(shape, ramp)
         {
             FollowsPath = FollowsPath,
-            Tilt = hasDrawnHeights && TiltParams.IsActive ? CreateTilt(shape) : null,
+            Tilt = hasDrawnHeights && TiltParams.IsActive ? CreateTilt(shape, ramp.Length, values) : null,
             Border = BorderParams.ToSound(values),
             Ends = RampEndParams.ToSound(values),
             Supports = SupportBeamParams.ToSound(values),
@@ -61,16 +61,20 @@ public sealed partial class RampCreator
         return route is { IsInitialized: true } ? route : null;
     }
 
-    private RampTilt? CreateTilt(RampShape shape)
+    private RampTilt? CreateTilt(RampShape shape, float length, SoundValues values)
     {
-        if (TiltParams.Type == TiltParameters.TiltType.Curve) return RampTilt.Draw(TiltParams.TiltCurve!, TiltParams.MaxTiltAngle);
+        float angle = values.Keep(nameof(TiltParams.MaxTiltAngle), TiltParams.MaxTiltAngle, -90f, 90f);
+        if (TiltParams.Type == TiltParameters.TiltType.Curve)
+            return values.Keep(nameof(TiltParams.TiltCurve), TiltParams.TiltCurve) is { } curve ? RampTilt.Draw(curve, angle) : null;
+
         if (FindRoute() is not { IsCurvedLevel: true } route)
         {
             D.LogError("levelpath not found", this);
             return null;
         }
 
-        return RampTilt.Follow(TurnAt, TiltParams.MaxTiltAngle, TiltParams.DistanceToChangeAngle / RampParams.Length);
+        float distance = values.Keep(nameof(TiltParams.DistanceToChangeAngle), TiltParams.DistanceToChangeAngle, 0f, 10000f);
+        return RampTilt.Follow(TurnAt, angle, distance / length);
 
         float TurnAt(float x01)
         {

@@ -8,6 +8,9 @@ public sealed partial class RampCreator
     /// <summary>What a ramp stands on, or hangs from. Lengths in metres.</summary>
     public sealed partial class SupportBeams
     {
+        /// <summary>On all forks together: more would take seconds to build.</summary>
+        private const float MostBraces = 3000f;
+
         public bool CreatSupportBeams = true;
 
         /// <summary>Lets "forge bake" measure how far the ground is.</summary>
@@ -96,14 +99,19 @@ public sealed partial class RampCreator
             sound.VerticalBeamAngle = values.Keep(nameof(VerticalBeamAngle), VerticalBeamAngle, -60f, 60f);
             sound.BeamWidth = values.Keep(nameof(BeamWidth), BeamWidth, 0.01f, 10f);
             sound.SupportBeamOutsideAmount = values.Keep(nameof(SupportBeamOutsideAmount), SupportBeamOutsideAmount, -50f, 100f);
+            bool hasBraces = Type is SupportBeamType.AFork or SupportBeamType.Cylinder;
+            float closest = hasBraces ? MathF.Max(0.5f, sound.NumberOfOfStands * sound.VerticalBeamLenght / MostBraces) : 0.5f;
             sound.DistanceBetweenHorizontalBeams =
-                values.Keep(nameof(DistanceBetweenHorizontalBeams), DistanceBetweenHorizontalBeams, 0.5f, 1000f);
+                values.Keep(nameof(DistanceBetweenHorizontalBeams), DistanceBetweenHorizontalBeams, closest, 1000f);
             sound.HorizontalBeamAngle = values.Keep(nameof(HorizontalBeamAngle), HorizontalBeamAngle, -25f, 25f);
             sound.LeftOverAbount = values.Keep(nameof(LeftOverAbount), LeftOverAbount, -50f, 1000f);
             sound.RightOverAbount = values.Keep(nameof(RightOverAbount), RightOverAbount, -50f, 1000f);
             sound.ScaffoldingExtraLengthOnTop = values.Keep(nameof(ScaffoldingExtraLengthOnTop), ScaffoldingExtraLengthOnTop, 0f, 1000f);
             sound.ScaffoldingExtraLengthOnBottom =
                 values.Keep(nameof(ScaffoldingExtraLengthOnBottom), ScaffoldingExtraLengthOnBottom, 0f, 1000f);
+            sound.ScalloldingBasePoleWidth = values.Keep(nameof(ScalloldingBasePoleWidth), ScalloldingBasePoleWidth, 0f, 10f);
+            sound.ScaffoldingSupportPoleWidth = values.Keep(nameof(ScaffoldingSupportPoleWidth), ScaffoldingSupportPoleWidth, 0f, 10f);
+            sound.ScaffoldingCornerBrickWidth = values.Keep(nameof(ScaffoldingCornerBrickWidth), ScaffoldingCornerBrickWidth, 0f, 10f);
             return sound;
         }
     }

@@ -72,7 +72,7 @@ public sealed partial class RampCreator
             ChainWidth = 0.15f * SupportBeamParams.ChainLength,
             Length = length,
             Material = GetSupportBeamMaterial(),
-        }.ToSound(values);
+        }.ToSound(values, places.Count);
         foreach (RampChain place in places) HangChain(place, links);
     }
 
