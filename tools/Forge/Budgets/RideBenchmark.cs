@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Storage;
@@ -8,7 +9,7 @@ using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Forge.Budgets;
 
-/// <summary>Loads a level in the running game, and looks at the frames of a ride.</summary>
+/// <summary>Loads the heaviest level in the running game, and looks at the frames of a ride.</summary>
 internal sealed class RideBenchmark : Benchmark
 {
     private const int Loads = 5;
@@ -20,6 +21,9 @@ internal sealed class RideBenchmark : Benchmark
 
     public override IEnumerable<Budget> Measure()
     {
+        int heaviest = LevelWeight.All.Where(static level => int.TryParse(level.File, out _)).MaxBy(static level => level.Triangles) is { } level
+            ? int.Parse(level.File, CultureInfo.InvariantCulture)
+            : throw new InvalidDataException("There are no levels to measure.");
         string usualFolder = DataFolder.Path;
         DirectoryInfo player = Directory.CreateTempSubdirectory("korvalo-");
         DataFolder.Path = player.FullName;
@@ -27,7 +31,7 @@ internal sealed class RideBenchmark : Benchmark
         {
             // Hidden windows gather what they should draw, and then take long for a single frame.
             using var host = new Host(new HostOptions());
-            return MeasureGame(host);
+            return MeasureGame(host, heaviest);
         }
         finally
         {
@@ -36,10 +40,16 @@ internal sealed class RideBenchmark : Benchmark
         }
     }
 
-    private static Budget[] MeasureGame(Host host)
+    private static Budget[] MeasureGame(Host host, int level)
     {
         GameStart.Begin(host.World);
         RunUntil(host, static () => SceneController.Instance is { IsReady: true });
+        if (LevelController.Instance!.LevelID != level)
+        {
+            SceneController.Instance!.LoadLevel(level);
+            LevelController.Instance.SetLevelID(level);
+            RunUntil(host, static () => SceneController.Instance is { IsReady: true });
+        }
 
         (double All, double Longest)[] loads = [.. Enumerable.Range(0, Loads).Select(_ => LoadAgain(host))];
 
@@ -80,11 +90,14 @@ internal sealed class RideBenchmark : Benchmark
         var watch = Stopwatch.StartNew();
         double longest = 0d;
         double last = 0d;
+        double frame = FrameTime;
         while (!condition())
         {
-            host.RunFrame((float)Math.Max(FrameTime, watch.Elapsed.TotalSeconds - last));
+            // The game's time passes as fast as the player's.
+            host.RunFrame((float)frame);
             double now = watch.Elapsed.TotalSeconds;
-            longest = Math.Max(longest, now - last);
+            frame = now - last;
+            longest = Math.Max(longest, frame);
             last = now;
         }
 
