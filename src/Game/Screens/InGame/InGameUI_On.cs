@@ -13,6 +13,9 @@ public partial class InGameUI_On : InGameUI_Base
     /// <summary>Seconds of a run after which its player knows the keys.</summary>
     private const float HintSeconds = 6f;
 
+    /// <summary>Seconds with the gas held and the bike standing, after which its player needs to hear of the other keys.</summary>
+    private const float StuckSeconds = 2.5f;
+
     private readonly RideClock _clock = new() { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
     private readonly LevelProgressSliderHandler _progress = new() { Place = Place.Top(138f, 620f, 18f) };
     private readonly Button _pauseButton = new() { Icon = "Pause", Size = ButtonSize.Square, Look = ButtonLook.Quiet, Place = Place.TopRight(40f, 30f, 104f) };
@@ -22,6 +25,7 @@ public partial class InGameUI_On : InGameUI_Base
     private readonly SecretCollectibleEffectUI _moneyBoxes = new() { Place = Place.TopLeft(40f, 30f, 420f, 160f) };
     private readonly Canvas _canvas = new("ride") { IsActiveItself = false };
     private bool _isShown;
+    private float _stuckSeconds;
 
     public override void Init(InGameUIController owner)
     {
@@ -112,7 +116,9 @@ public partial class InGameUI_On : InGameUI_Base
     {
         bool isTouched = World.Input.Touchscreen is not null && InputManager.Instance is { CurrentScheme: InputManager.InputScheme.Touch };
         _buttons.IsActiveItself = isTouched && _areas.IsActiveItself;
-        _hints.IsActiveItself = !isTouched && run is { GameTime: < HintSeconds, IsCheckpointReached: false };
+        bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;
+        _stuckSeconds = isStuck ? _stuckSeconds + World.Clock.FrameTime : 0f;
+        _hints.IsActiveItself = !isTouched && (run is { GameTime: < HintSeconds, IsCheckpointReached: false } || _stuckSeconds > StuckSeconds);
     }
 
     private void ShowRival()
