@@ -113,7 +113,9 @@ public sealed partial class MeshGenerator
         foreach (RoadBuilder? source in terrainRoadSnapSources ?? [])
         {
             if (source.OrNull() is not { SmoothTerrainEnabled: true } road) continue;
-            if (road.GetRoadCenterlinePoints() is not { Count: >= 2 } points) continue;
+            if (road.GetRoadCenterlinePoints() is not { } points) continue;
+            points.RemoveAll(static point => !float.IsFinite(point.LengthSquared()));
+            if (points.Count < 2) continue;
             float width = values.Keep(nameof(road.SmoothTerrainWidth), road.SmoothTerrainWidth, 0f, LargestSize);
             var ground = new GroundLine([.. points], width, values.Keep(nameof(road.SmoothTerrainFalloff), road.SmoothTerrainFalloff));
             lines.Add((ground, road.groundSnapParams.AboveGroundAmount));

@@ -71,7 +71,7 @@ public sealed class MeshGeneratorLandTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
-    /// <summary>Bikes roll from land onto roads without a step. Where two roads meet, the land stays below both.</summary>
+    /// <summary>Bikes roll from land onto roads without a step. Where two roads meet, the land stays below both, and a road that lies nowhere changes nothing.</summary>
     [Fact]
     public void LandComesUpToRoadsWhereTheyBeginAndEnd()
     {
@@ -80,7 +80,7 @@ public sealed class MeshGeneratorLandTests : IDisposable
             data = new RoadBuilderData { RoadPoints = [.. Enumerable.Range(0, 6).SelectMany(i => (Vector3[])[new(-53f, 2f, from + (to - from) * i / 5f), new(-47f, 2f, from + (to - from) * i / 5f)])] },
             groundSnapParams = { SmoothTerrain = true, AboveGroundAmount = 1f },
         };
-        MeshGenerator land = Create(land => (land.terrainCellSize, land.terrainRoadSnapSources) = (1f, [Lay(10f, 50f), Lay(50f, 90f)]));
+        MeshGenerator land = Create(land => (land.terrainCellSize, land.terrainRoadSnapSources) = (1f, [Lay(10f, 50f), Lay(50f, 90f), Lay(float.NaN, 0f)]));
         foreach ((float z, float height) in (ReadOnlySpan<(float, float)>)[(10f, 2f), (30f, 1f), (50f, 1f), (70f, 1f), (90f, 2f)])
         {
             Assert.Equal(height, land.GetTerrainHeightAtWorld(new Vector3(-50f, 0f, z)), 0.1f);
