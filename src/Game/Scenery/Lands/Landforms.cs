@@ -83,8 +83,16 @@ public static class Landforms
         return mesa.ToMesh("mesa", colours, 14f);
     }
 
-    /// <summary>A heap of soft balls with a flat foot, about 4 long.</summary>
+    /// <summary>A heap of soft balls with a flat foot, about 4 long. Low qualities draw it with fewer corners.</summary>
     public static Mesh Cloud(ColourScheme colours, int seed)
+    {
+        Mesh cloud = Cloud(colours, seed, sides: 20);
+        cloud.Far = Cloud(colours, seed, sides: 12);
+        cloud.FarSize = 0.12f;
+        return cloud;
+    }
+
+    private static Mesh Cloud(ColourScheme colours, int seed, int sides)
     {
         var random = new RandomSource(seed);
         var cloud = new Mesh("cloud");
@@ -93,7 +101,7 @@ public static class Landforms
         {
             var middle = new Vector3(0f, random.Between(0f, 0.25f) + 0.35f * (1f - MathF.Abs(t)), t * 1.9f);
             float radius = 0.5f + 0.5f * (1f - MathF.Pow(MathF.Abs(t), 1.5f)) * random.Between(0.8f, 1.1f);
-            Mesh ball = Shapes.Ball(radius, 20);
+            Mesh ball = Shapes.Ball(radius, sides);
             int first = cloud.Vertices.Count;
             for (int i = 0; i < ball.Vertices.Count; i++)
             {
