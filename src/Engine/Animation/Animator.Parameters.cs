@@ -24,14 +24,9 @@ public sealed partial class Animator
         _triggers.Add(id);
     }
 
-    /// <summary>Takes a trigger back that has not acted yet.</summary>
-    public void ResetTrigger(string name) => _triggers.Remove(IdOf(name));
-
     public void SetBool(string name, bool value) => SetFloat(IdOf(name), value ? 1f : 0f);
 
     public void SetBool(int id, bool value) => SetFloat(id, value ? 1f : 0f);
-
-    public bool GetBool(string name) => GetFloat(name) > 0.5f;
 
     public void SetFloat(string name, float value) => SetFloat(IdOf(name), value);
 

@@ -33,8 +33,6 @@ public sealed class AssetStore
     /// <summary>The types that files can name.</summary>
     public ContentTypes Types { get; }
 
-    public IReadOnlyCollection<AssetLoader> Loaders => _loaders.Values;
-
     /// <summary>Lets a loader serve all requests for its type and those that derive from it.</summary>
     public void Register(AssetLoader loader) => _loaders[loader.Type] = loader;
 

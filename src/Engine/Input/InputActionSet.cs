@@ -5,14 +5,12 @@ namespace Korvalo.Engine.Input;
 /// <summary>All actions of a game in maps, read from a definition in JSON. Nothing is enabled at first.</summary>
 public sealed class InputActionSet : IEnumerable<InputAction>, IDisposable
 {
-    private readonly InputSystem _input;
     private BindingMask? _bindingMask;
     private IReadOnlyList<InputDevice>? _devices;
 
     /// <exception cref="FormatException">The definition is broken; the message names the place.</exception>
     public InputActionSet(InputSystem input, string json)
     {
-        _input = input;
         InputActionFile file = InputActionFile.Read(json);
         Name = file.Name;
         ControlSchemes = [.. file.ControlSchemes.Select(scheme => new ControlScheme(scheme.Name, scheme.BindingGroup))];

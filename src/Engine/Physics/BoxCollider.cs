@@ -12,16 +12,7 @@ public sealed class BoxCollider : PrimitiveCollider
 
     /// <summary>Metres along the object's own axes.</summary>
     [Stored]
-    public Vector3 Size
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkShapeStale();
-        }
-    } = Vector3.One;
+    public Vector3 Size { get; set => Reshape(ref field, value); } = Vector3.One;
 
     public override Vector3 GetClosestPoint(Vector3 point)
     {

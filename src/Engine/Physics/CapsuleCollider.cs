@@ -13,41 +13,14 @@ public sealed class CapsuleCollider : PrimitiveCollider
 
     /// <summary>Metres.</summary>
     [Stored]
-    public float Radius
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkShapeStale();
-        }
-    } = 0.5f;
+    public float Radius { get; set => Reshape(ref field, value); } = 0.5f;
 
     /// <summary>Metres from end to end, both round ends included.</summary>
     [Stored]
-    public float Height
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkShapeStale();
-        }
-    } = 2f;
+    public float Height { get; set => Reshape(ref field, value); } = 2f;
 
     [Stored]
-    public CapsuleDirection Direction
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkShapeStale();
-        }
-    } = CapsuleDirection.Y;
+    public CapsuleDirection Direction { get; set => Reshape(ref field, value); } = CapsuleDirection.Y;
 
     internal override RoundCore? Core
     {

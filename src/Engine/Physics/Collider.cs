@@ -199,8 +199,16 @@ public abstract class Collider : Component
     {
     }
 
-    /// <summary>To be called by each kind of collider when its measures change.</summary>
-    protected void MarkShapeStale()
+    /// <summary>The setter of everything that decides the shape.</summary>
+    private protected void Reshape<T>(ref T place, T value)
+        where T : struct
+    {
+        if (EqualityComparer<T>.Default.Equals(place, value)) return;
+        place = value;
+        MarkShapeStale();
+    }
+
+    private protected void MarkShapeStale()
     {
         _isShapeStale = true;
         QueueAgain();

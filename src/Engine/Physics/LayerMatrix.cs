@@ -15,12 +15,6 @@ public sealed class LayerMatrix : IBroadPhaseFilter
         _ignored[otherLayer] |= 1 << layer;
     }
 
-    public void Heed(int layer, int otherLayer)
-    {
-        _ignored[layer] &= ~(1 << otherLayer);
-        _ignored[otherLayer] &= ~(1 << layer);
-    }
-
     public bool AreHeeded(int layer, int otherLayer) => (_ignored[layer] & (1 << otherLayer)) == 0;
 
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB)

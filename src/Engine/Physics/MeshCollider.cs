@@ -26,16 +26,7 @@ public sealed class MeshCollider : Collider
 
     /// <summary>Wraps the mesh into one convex solid. Needed for triggers that things can be wholly inside of.</summary>
     [Stored]
-    public bool IsConvex
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkShapeStale();
-        }
-    }
+    public bool IsConvex { get; set => Reshape(ref field, value); }
 
     internal override bool IsHollow => !IsConvex && AttachedBody is null or { IsKinematic: true };
 

@@ -13,16 +13,7 @@ public sealed class SphereCollider : PrimitiveCollider
 
     /// <summary>Metres.</summary>
     [Stored]
-    public float Radius
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkShapeStale();
-        }
-    } = 0.5f;
+    public float Radius { get; set => Reshape(ref field, value); } = 0.5f;
 
     internal override RoundCore? Core
     {

@@ -26,8 +26,6 @@ public sealed class SkinnedMeshRenderer : MeshDrawable
     }
 
     /// <summary>How much of one of the mesh's other forms it shows, 0 to 100.</summary>
-    public float GetForm(int form) => _forms.Get(form);
-
     public void SetForm(int form, float percent) => _forms.Set(form, percent);
 
     protected internal override void Draw(DrawList list)

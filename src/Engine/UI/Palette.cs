@@ -50,9 +50,6 @@ public static class Palette
     /// <summary>Too expensive, lost.</summary>
     public static readonly Colour Red = Colour.FromHex("#FF7A66");
 
-    /// <summary>Deleting.</summary>
-    public static readonly Colour Brick = Colour.FromHex("#6E2B33");
-
     /// <summary>Blueprints.</summary>
     public static readonly Colour Blue = Colour.FromHex("#57B8FF");
 

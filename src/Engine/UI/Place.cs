@@ -66,10 +66,6 @@ public readonly record struct Place
     public static Place AlongLeft(float width, float left = 0f, float top = 0f, float bottom = 0f) =>
         Between(Spot.BottomLeft, Spot.TopLeft, new Insets(left, top, -left - width, bottom));
 
-    /// <summary>A strip at the right, from top to bottom.</summary>
-    public static Place AlongRight(float width, float right = 0f, float top = 0f, float bottom = 0f) =>
-        Between(Spot.BottomRight, Spot.TopRight, new Insets(-right - width, top, right, bottom));
-
     /// <summary>The same rectangle, turning and growing about another point of itself. It must have a size of its own.</summary>
     public Place About(Vector2 pivot) => this with { Pivot = pivot, Position = Position + SizeDelta * (pivot - Pivot) };
 

@@ -18,7 +18,7 @@ namespace Korvalo.Game.Bikes;
 /// </summary>
 public sealed partial class BikeController : Component, ITriggerListener, ICollisionListener
 {
-    private const float KmhPerMetrePerSecond = 3.6f;
+    internal const float KmhPerMetrePerSecond = 3.6f;
     private const float RespawnedAfter = 1f;
     private const float SoftestFeltLanding = 0.05f;
     private const double TimeBetweenFeltLandings = 1d;

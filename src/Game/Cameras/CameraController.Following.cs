@@ -3,6 +3,7 @@ using System.Numerics;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Cameras;
@@ -130,7 +131,7 @@ public sealed partial class CameraController
 
     private float GetSpeedFactor(float time)
     {
-        float t = Numbers.Clamp01(Velocity.Length() * KmhPerMetrePerSecond / SpeedToReachMaxFovKMH);
+        float t = Numbers.Clamp01(Velocity.Length() * BikeController.KmhPerMetrePerSecond / SpeedToReachMaxFovKMH);
         if (!IsReplay) return t;
         if (_smoothedFovT < 0f) _smoothedFovT = t;
         return _smoothedFovT += (t - _smoothedFovT) * ShareAfter(ReplaySpeedSmoothingSharpness, time);

@@ -14,8 +14,6 @@ namespace Korvalo.Game.Cameras;
 /// </summary>
 public sealed partial class CameraController : Component
 {
-    private const float KmhPerMetrePerSecond = 3.6f;
-
     /// <summary>The real camera; the one on the same object if none is named.</summary>
     public Camera? cam;
 

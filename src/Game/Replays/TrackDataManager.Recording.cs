@@ -21,7 +21,6 @@ public sealed partial class TrackDataManager
     private const float LongestDrive = 120f;
 
     private const int everyHowManyFrames = 2;
-    private const int SamplesPerCorrection = 100;
 
     private readonly List<TrackDataPoint> _record = new(3000);
     private readonly List<ErrorCorrection> _errorCorrection = new(32);
@@ -159,7 +158,7 @@ public sealed partial class TrackDataManager
         };
         _hasJumped = false;
         _record.Add(sample);
-        if (_record.Count % SamplesPerCorrection == 0) _errorCorrection.Add(new ErrorCorrection { Y = sample.Y, Z = sample.Z });
+        if (_record.Count % TrackDataCompressed.SamplesPerCorrection == 0) _errorCorrection.Add(new ErrorCorrection { Y = sample.Y, Z = sample.Z });
     }
 
     private void CreateTrackData(LevelController run)

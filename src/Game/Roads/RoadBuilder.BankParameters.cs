@@ -8,8 +8,6 @@ public sealed partial class RoadBuilder
     /// <summary>The slope beside a road.</summary>
     public sealed class BankParameters
     {
-        private const float LargestSize = 10000f;
-
         /// <summary>The parameters of the right bank decide for both.</summary>
         public bool DrawRoadBanks = true;
 

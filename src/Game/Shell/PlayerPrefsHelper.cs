@@ -17,9 +17,6 @@ public static partial class PlayerPrefsHelper
     private const string LastLevelKey = "lastLevel";
     private const string ReplayFilesKey = "aofjaiofjai";
 
-    /// <summary>The first level of the game, for as long as there is no list of levels to ask.</summary>
-    private const int FirstLevel = 85;
-
     /// <summary>No start of the game has come further than the first level yet.</summary>
     public static bool IsFirstStart { get => Read("firstStart", true); set => Write("firstStart", value); }
 
@@ -58,7 +55,7 @@ public static partial class PlayerPrefsHelper
     /// <summary>The level that was opened or finished last.</summary>
     public static int LastLevelOpened
     {
-        get => Store.Has(LastLevelKey) ? Store.GetInteger(LastLevelKey) : LevelDataManager.Instance?.GetFirstLevelID() ?? FirstLevel;
+        get => Store.Has(LastLevelKey) ? Store.GetInteger(LastLevelKey) : LevelDataManager.FirstLevelID;
         set => Store.Set(LastLevelKey, value);
     }
 

@@ -21,7 +21,6 @@ internal static unsafe class OpenAl
     public const int DirectFilter = 0x20005;
     public const int FilterKind = 0x8001;
     public const int LowPassFilter = 1;
-    public const int LowPassGain = 1;
     public const int LowPassHighGain = 2;
 
     private const int DefaultDeviceChanged = 0x19D6;

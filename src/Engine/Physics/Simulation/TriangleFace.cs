@@ -9,9 +9,6 @@ internal sealed class TriangleFace(Collider collider, TriangleMesh mesh, int ind
 {
     public Collider Collider { get; } = collider;
 
-    /// <summary>The direction of its outward side, in the axes of its body.</summary>
-    public JVector LocalNormal => Mesh.Indices[Index].Normal;
-
     /// <summary>The library's own test lets rays slip through that meet an edge exactly.</summary>
     public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
     {

@@ -33,12 +33,6 @@ public sealed class LineRenderer : Drawable
         }
     }
 
-    public void SetPoints(params ReadOnlySpan<Vector3> points)
-    {
-        Points.Clear();
-        Points.AddRange(points);
-    }
-
     protected internal override void Draw(DrawList list)
     {
         if (Material is null || Points.Count < 2) return;

@@ -1,20 +1,17 @@
 using System.Numerics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Bikes.Looks;
 
 /// <summary>The sliding part of a fork, which keeps to its wheel.</summary>
-public sealed class FrontFork : Component
+public sealed class FrontFork : WheelFollower
 {
     public Transform? VisualWheel;
 
     /// <summary>The direction that it slides along, in its own axes.</summary>
     public Vector3 Slide = Vector3.UnitY;
 
-    private BikeController? _bike;
-    private GhostBikeController? _ghost;
     private Vector3 _baseLocalPosition;
     private bool _hasBase;
 
@@ -37,30 +34,10 @@ public sealed class FrontFork : Component
         if (VisualWheel is null) IsEnabled = false;
     }
 
-    protected override void OnStart()
-    {
-        _ghost = Object.GetInParents<GhostBikeController>();
-        _bike = _ghost is null ? Object.GetInParents<BikeController>() : null;
-        if (_ghost is not null) _ghost.OnGhostDied += OnDied;
-        else if (_bike is not null) _bike.OnPlayerDied += OnDied;
-        else IsEnabled = false;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (_ghost is not null) _ghost.OnGhostDied -= OnDied;
-        if (_bike is not null) _bike.OnPlayerDied -= OnDied;
-    }
-
     protected override void OnFrame()
     {
         Vector3 atRest = Transform.Parent!.ToWorldPoint(_baseLocalPosition);
         Vector3 axis = Transform.ToWorldDirection(Slide);
         Transform.Position = atRest + axis * Vector3.Dot(VisualWheel!.Position - atRest, axis);
-    }
-
-    private void OnDied(BikeController.DeathParameters death)
-    {
-        if (death.DeathMode != BikeController.PlayerDeathMode.SoftFail) IsEnabled = false;
     }
 }

@@ -13,8 +13,6 @@ namespace Korvalo.Game.Bikes.Looks;
 /// </summary>
 public sealed partial class TiltBike : Component
 {
-    private const float KmhPerMetrePerSecond = 3.6f;
-
     /// <summary>The rider.</summary>
     public Transform? Character;
 
@@ -95,7 +93,7 @@ public sealed partial class TiltBike : Component
 
     private float GetWantedLean()
     {
-        float speed = (_ghost?.Velocity ?? _bike!.Velocity).Length() * KmhPerMetrePerSecond;
+        float speed = (_ghost?.Velocity ?? _bike!.Velocity).Length() * BikeController.KmhPerMetrePerSecond;
         if (_ghost is null && _bike is { IsOnTiltingRamp: true } onRamp)
         {
             return MinSpeedToTiltKMH > 0f ? Numbers.Clamp01(speed / MinSpeedToTiltKMH) * onRamp.TiltingRampAngle : 0f;

@@ -12,8 +12,6 @@ namespace Korvalo.Game.Bikes.Sound;
 /// <summary>The engine of a bike, and what its rider shouts. Ghosts are silent but for the one that is followed in a replay.</summary>
 public sealed partial class BikeSoundController : Component
 {
-    private const float KmhPerMetrePerSecond = 3.6f;
-
     /// <summary>Seconds in which an engine that ran into its limiter falls quiet.</summary>
     private const float LimiterToIdleTime = 0.1f;
 
@@ -52,7 +50,7 @@ public sealed partial class BikeSoundController : Component
 
     private bool IsRearOnGround => _ghost?.IsRearWheelOnGround ?? _bike is { IsRearOnGround: true };
 
-    private float Speed => (_ghost?.Velocity ?? _bike!.Velocity).Length() * KmhPerMetrePerSecond;
+    private float Speed => (_ghost?.Velocity ?? _bike!.Velocity).Length() * BikeController.KmhPerMetrePerSecond;
 
     /// <summary>Starts the engine, once.</summary>
     public void Initialize()

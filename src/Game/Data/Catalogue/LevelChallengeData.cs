@@ -46,13 +46,6 @@ public sealed partial class LevelChallengeData : DataAsset
     /// <summary>The numbers of the kinds that a player has to have done to be master of them all.</summary>
     public HashSet<int> GetAllUsedChallengeTypeIDs() => [.. Enumerable.Range(0, (int)LevelChallengeType.LimitedLives + 1)];
 
-    /// <summary>Logs how often each kind is used, for designers.</summary>
-    public void EDITOR_LogTypeCounts()
-    {
-        List<LevelChallengeType> used = [.. Levels.SelectMany(static level => level.Challenges).SelectMany(static challenge => challenge.GetTypes())];
-        foreach (LevelChallengeType type in Enum.GetValues<LevelChallengeType>()) D.Log($"{type} - {used.Count(other => other == type)}\n");
-    }
-
     protected override void OnLoaded()
     {
         foreach (LevelChallenges level in Levels)

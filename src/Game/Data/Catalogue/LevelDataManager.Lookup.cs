@@ -56,6 +56,9 @@ public sealed partial class LevelDataManager
     public int GetIDOfBonusLevel(int levelID) =>
         BonusLevels.IsNotNullAndHasIndex(GetLevelOrderNumber(levelID)) ? BonusLevels[GetLevelOrderNumber(levelID)]?.ID ?? -1 : -1;
 
+    /// <summary>As <see cref="GetFirstLevelID"/>, also while there is no list of levels to ask.</summary>
+    internal static int FirstLevelID => Instance?.GetFirstLevelID() ?? 85;
+
     /// <summary>The id of the level that new players begin with; -1 if there are no levels.</summary>
     public int GetFirstLevelID() => Levels.Length > 0 ? Levels[0].ID : -1;
 

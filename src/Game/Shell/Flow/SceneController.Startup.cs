@@ -15,9 +15,6 @@ namespace Korvalo.Game.Shell.Flow;
 /// <content>From the first frame to the menu, or for new players straight into their first level.</content>
 public sealed partial class SceneController
 {
-    /// <summary>The first level of the game, for as long as there is no list of levels to ask.</summary>
-    private const int FirstLevel = 85;
-
     /// <summary>Seconds of real time that the services may take to come up.</summary>
     private const double ServicesPatience = 60d;
 
@@ -97,7 +94,7 @@ public sealed partial class SceneController
             _isInitialFirstLevelForNewPlayer = false;
         }
 
-        int firstLevel = LevelDataManager.Instance?.GetFirstLevelID() ?? FirstLevel;
+        int firstLevel = LevelDataManager.FirstLevelID;
         if (_isInitialFirstLevelForNewPlayer && firstLevel >= 0)
         {
             EnterFirstLevel(firstLevel);
