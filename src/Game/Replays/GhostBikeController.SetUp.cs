@@ -6,13 +6,13 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Bikes.Effects;
+using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;

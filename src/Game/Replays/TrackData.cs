@@ -1,6 +1,6 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;

@@ -1,7 +1,7 @@
 using System.Text;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data;
-using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;

@@ -1,4 +1,4 @@
-using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;

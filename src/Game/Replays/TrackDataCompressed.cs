@@ -1,5 +1,5 @@
 using Korvalo.Game.Data;
-using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;

@@ -6,10 +6,10 @@ using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;

@@ -2,7 +2,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Data.Players;
 
 namespace Korvalo.Game.Shell;
 

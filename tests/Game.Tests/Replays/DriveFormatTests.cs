@@ -1,6 +1,6 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Replays;

@@ -6,6 +6,7 @@ using Korvalo.Engine.Storage;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.InGame;

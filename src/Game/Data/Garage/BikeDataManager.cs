@@ -1,8 +1,8 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Garage;

@@ -1,5 +1,4 @@
 using Korvalo.Engine.Content;
-using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Data.Themes;
 

@@ -3,10 +3,10 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 
-namespace Korvalo.Game.Screens.Garage;
+namespace Korvalo.Game.Bikes.Looks;
 
 /// <summary>Makes a bike stand still to be looked at.</summary>
-public partial class MenuBikeParts : Component
+public sealed class MenuBikeParts : Component
 {
     /// <summary>Leaves nothing of a bike but its looks, with the wheels on the ground at its origin. It must not have woken yet.</summary>
     public void MakeIntoGarageBike(Bike bike)

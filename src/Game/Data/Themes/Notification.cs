@@ -1,9 +1,9 @@
 using Korvalo.Engine.Content;
 
-namespace Korvalo.Game.Screens.Menus;
+namespace Korvalo.Game.Data.Themes;
 
 /// <summary>A banner that appears in the menu for a while.</summary>
-public sealed partial class Notification
+public sealed class Notification
 {
     public NotificationType NotificationType;
     public Template? NotificationUI;

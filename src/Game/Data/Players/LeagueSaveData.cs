@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Screens.Menus;
+namespace Korvalo.Game.Data.Players;
 
 /// <summary>The player's season in the league. Saves hold its fields by their names.</summary>
 public sealed class LeagueSaveData

@@ -1,6 +1,6 @@
 using Korvalo.Game.Online;
 
-namespace Korvalo.Game.Screens.Menus;
+namespace Korvalo.Game.Data.Players;
 
 /// <summary>What the player has reached in all seasons of the league. Saves hold its fields by their names.</summary>
 public sealed class LeagueHistoryData

@@ -1,13 +1,12 @@
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Screens.Menus;
+namespace Korvalo.Game.Data.Players;
 
 /// <summary>What others see of the player, and who wants to know when it changes.</summary>
-public static partial class LocalProfileProvider
+public static class LocalProfileProvider
 {
     public static event Action<string>? NameChanged;
 

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Screens.Menus;
+namespace Korvalo.Game.Data.Themes;
 
 /// <summary>What a banner in the menu tells.</summary>
 public enum NotificationType
