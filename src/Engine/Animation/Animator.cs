@@ -2,7 +2,6 @@ using Korvalo.Engine.Animation.Mixing;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Models;
-using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Animation;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Jitter2.Collision.Shapes;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics.Simulation;
 
 namespace Korvalo.Engine.Physics;

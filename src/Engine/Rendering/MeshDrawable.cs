@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.Rendering;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.Input;
 using SDL;
 using static SDL.SDL3;

@@ -5,7 +5,6 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;

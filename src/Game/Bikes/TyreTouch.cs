@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 
 namespace Korvalo.Game.Bikes;

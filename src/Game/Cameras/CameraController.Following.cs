@@ -4,7 +4,6 @@ using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Cameras;
 

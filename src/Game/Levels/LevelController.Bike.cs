@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Diagnostics;

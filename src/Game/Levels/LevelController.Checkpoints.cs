@@ -8,7 +8,6 @@ using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Analytics;
 using Korvalo.Game.Shell.Sound;
 

@@ -1,13 +1,10 @@
-using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Online;
-using Korvalo.Game.Replays;
 using Korvalo.Game.Scenery.Air;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;

@@ -1,5 +1,3 @@
-using Korvalo.Engine.Maths;
-
 namespace Korvalo.Game.Replays;
 
 /// <summary>Tells where a recorded bike is at any moment between its samples. Asking goes fastest in the order of time.</summary>

@@ -1,4 +1,3 @@
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Cameras;

@@ -1,6 +1,4 @@
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Players;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;
 

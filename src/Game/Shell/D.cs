@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Korvalo.Engine.Diagnostics;
 
 namespace Korvalo.Game.Shell;
 

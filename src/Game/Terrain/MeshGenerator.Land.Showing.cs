@@ -3,7 +3,6 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain.Land;
 

@@ -1,10 +1,7 @@
-using System.Numerics;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Models;
 using Korvalo.Engine.Scenes;
-using Korvalo.Engine.UI;
 
 namespace Korvalo.Engine.Tests.Animation;
 

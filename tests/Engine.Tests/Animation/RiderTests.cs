@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Animation.Rigs;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Scenes;
 

@@ -1,5 +1,3 @@
-using Korvalo.Engine.Scenes;
-
 namespace Korvalo.Engine.Tests.Scenes;
 
 public sealed class ClockTests

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 

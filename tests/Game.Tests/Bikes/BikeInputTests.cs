@@ -1,6 +1,5 @@
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell.Input;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Tests.Bikes;
 

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Korvalo.Engine.Storage;
 using Korvalo.Forge.Saves;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;

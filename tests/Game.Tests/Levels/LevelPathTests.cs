@@ -4,7 +4,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Levels.Route.Legacy;
 using Curve = Korvalo.Game.Levels.Route.Legacy.Curve;
 
 namespace Korvalo.Game.Tests.Levels;

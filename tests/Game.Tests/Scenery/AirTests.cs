@@ -5,7 +5,6 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Air;
 using Korvalo.Game.Tests.Bikes;
 using Xunit.Sdk;

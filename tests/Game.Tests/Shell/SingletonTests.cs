@@ -1,4 +1,3 @@
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Shell;

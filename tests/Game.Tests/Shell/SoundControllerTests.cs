@@ -1,7 +1,5 @@
 using Korvalo.Engine.Audio;
-using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell.Sound;
 

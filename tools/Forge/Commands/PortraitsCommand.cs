@@ -1,10 +1,8 @@
 using System.Numerics;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Garage;
 
 namespace Korvalo.Forge.Commands;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
-using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Forge.Rides;
 

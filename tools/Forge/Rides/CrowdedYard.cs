@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Rides;

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
-using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Rides;

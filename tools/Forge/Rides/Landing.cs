@@ -1,5 +1,3 @@
-using Korvalo.Engine.Maths;
-using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Forge.Rides;

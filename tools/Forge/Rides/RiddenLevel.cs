@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;

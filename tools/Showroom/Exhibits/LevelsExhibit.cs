@@ -1,4 +1,3 @@
-using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Hosting;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Showroom.Lands;

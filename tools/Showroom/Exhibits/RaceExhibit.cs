@@ -4,7 +4,6 @@ using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Storage;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Players;
 using Korvalo.Game.Levels;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels.Lands;
 using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Showroom.Lands;

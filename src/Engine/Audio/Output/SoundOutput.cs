@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Korvalo.Engine.Diagnostics;
 using Silk.NET.OpenAL;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Korvalo.Engine.Content.Formats;
 using Korvalo.Engine.Content.Plans;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Jitter2.LinearMath;
-
 namespace Korvalo.Engine.Physics.Simulation;
 
 /// <summary>

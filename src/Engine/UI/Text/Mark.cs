@@ -1,5 +1,4 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.UI.Painting;
 
 namespace Korvalo.Engine.UI.Text;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Audio;
-using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell.Sound;

@@ -1,9 +1,7 @@
-using System.Numerics;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Animation.Rigs;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Levels;
 

@@ -1,8 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Animation;
-using Korvalo.Engine.Animation.Rigs;
-using Korvalo.Engine.Maths;
-using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;

@@ -1,5 +1,4 @@
 using Korvalo.Game.Challenges;
-using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;

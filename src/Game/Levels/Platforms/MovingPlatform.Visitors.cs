@@ -1,7 +1,6 @@
 using System.Collections;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Shell;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route.Legacy;
 

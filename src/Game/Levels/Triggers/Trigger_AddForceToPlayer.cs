@@ -1,6 +1,5 @@
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 
 namespace Korvalo.Game.Levels.Triggers;
 

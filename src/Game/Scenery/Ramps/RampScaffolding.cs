@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Scenery.Building;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Scenery.Ramps;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Animation;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;

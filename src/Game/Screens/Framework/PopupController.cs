@@ -1,6 +1,5 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;

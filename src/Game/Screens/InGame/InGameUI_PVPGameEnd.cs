@@ -1,6 +1,5 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Players;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;

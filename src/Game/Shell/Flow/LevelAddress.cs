@@ -1,5 +1,4 @@
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
 
 namespace Korvalo.Game.Shell.Flow;
 

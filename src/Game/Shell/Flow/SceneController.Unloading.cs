@@ -1,6 +1,5 @@
 using System.Collections;
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Menus;

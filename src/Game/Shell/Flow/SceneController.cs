@@ -1,4 +1,3 @@
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell.Analytics;
 

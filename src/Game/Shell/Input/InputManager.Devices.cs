@@ -1,4 +1,3 @@
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Input;
 
 namespace Korvalo.Game.Shell.Input;

@@ -9,7 +9,6 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Packs;
 
 namespace Korvalo.Game.Tests.Shell.Flow;

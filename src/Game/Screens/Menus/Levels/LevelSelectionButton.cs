@@ -1,10 +1,8 @@
 using System.Numerics;
-using Korvalo.Engine.Animation;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
