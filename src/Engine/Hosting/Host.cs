@@ -100,7 +100,9 @@ public sealed class Host : IDisposable
         Draw(0, Window.Width, Window.Height);
         Statistics.End();
         Window.Present();
-        if (!_isStepped) Renderer.Picker.Note((float)Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+
+        // Behind a loading screen hardly anything is drawn: that says nothing about how fine a ride may look.
+        if (!_isStepped && !World.Picture.IsCovered) Renderer.Picker.Note((float)Stopwatch.GetElapsedTime(began).TotalMilliseconds);
     }
 
     /// <summary>Saves what the world looks like now as a PNG file.</summary>
