@@ -101,8 +101,8 @@ public sealed class Host : IDisposable
         Statistics.End();
         Window.Present();
 
-        // Behind a loading screen hardly anything is drawn: that says nothing about how fine a ride may look.
-        if (!_isStepped && !World.Picture.IsCovered) Renderer.Picker.Note((float)Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+        // Empty scenes and those behind a loading screen say nothing about how fine a ride may look.
+        if (!_isStepped && !World.Picture.IsCovered && Renderer.Triangles > 0) Renderer.Picker.Note((float)Stopwatch.GetElapsedTime(began).TotalMilliseconds);
     }
 
     /// <summary>Saves what the world looks like now as a PNG file.</summary>
