@@ -1,10 +1,8 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
-using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels.Lands;
 

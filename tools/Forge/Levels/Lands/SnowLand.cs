@@ -1,6 +1,5 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
