@@ -1,5 +1,5 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Screens;
 

@@ -35,7 +35,7 @@ public sealed class MenuExhibit : Exhibit
         Step("levels", menu.OnSideBarLevelSelectionClicked);
         Step("start", menu.OpenBikeCustomization);
         Step("gain", () => save.ModifyCurrency(1500, Currency.Coins));
-        Step("poor", () => menu.NotEnoughResourceFlash(Currency.Gems));
+        Step("poor", () => LocalDataManager.CanAfford(Currency.Gems, 500, flashNoResource: true));
         Step("news", () => menu.ShowSidebarNotification(true, MainMenuState.Levels));
         Step("settings", menu.OpenSettingsScreen);
     }

@@ -1,6 +1,5 @@
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Catalogue;
@@ -23,6 +22,9 @@ public sealed partial class LevelDataManager
 
     private HashSet<int> _replayExistsIds = [];
     private int _highestOpenLevelOrderNumber = -1;
+
+    /// <summary>A developer has opened or closed the second round.</summary>
+    public static event Action? SecondRoundToggled;
 
     /// <summary>
     /// The order number of the last level in the main list that is done or skipped; -1 before the first. The one after it is open.
@@ -136,7 +138,7 @@ public sealed partial class LevelDataManager
         PlayerPrefsHelper.HasRunSecondRoundMigrationTest = true;
         PlayerPrefsHelper.HasSecondRoundAccess = !PlayerPrefsHelper.HasSecondRoundAccess;
         BuildNow();
-        MainMenuUI.Instance?.Object.GetInChildren<LevelSelectionScrollView>(includeInactive: true)?.CHEAT_ToggleSecondRoundLevels();
+        Callbacks.Raise(SecondRoundToggled, this);
     }
 
     /// <summary>Whether the player's best drive of a level is kept.</summary>

@@ -1,6 +1,6 @@
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Garage;
@@ -9,6 +9,9 @@ namespace Korvalo.Game.Data.Garage;
 public sealed partial class BikeDataManager
 {
     private const string UnlockAchievement = "achievement_garage_expansion";
+
+    /// <summary>The player has got a bike. The second value says whether to ride it from now on.</summary>
+    public static event Action<Bike, bool>? BikeUnlocked;
 
     public static int GetBikePriceIn(BikeDataSO data, Currency currency) =>
         currency == Currency.BikeParts ? data.BlueprintPrice : data.Price;
@@ -84,12 +87,7 @@ public sealed partial class BikeDataManager
 
         save.PlayerBikes = [.. save.PlayerBikes, (int)bike];
         SponsorTrack.ReportSponsorsChanged();
-        if (MainMenuUI.Instance?.CustomizeBikeUI is { } garage)
-        {
-            if (shouldEquip) garage.EquipCurrentBike(backToUI: false);
-            garage.SetTestDriveButton();
-        }
-
+        Callbacks.Raise(BikeUnlocked, bike, shouldEquip, this);
         AchievementManager.AchievementProgressed(UnlockAchievement);
         SaveSync.PushNow();
     }

@@ -1,8 +1,6 @@
 using System.Collections;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Saving;
@@ -21,6 +19,12 @@ public sealed partial class LocalDataManager
     /// <summary>Displays should read all balances anew.</summary>
     public static event Action? ResetContainers;
 
+    /// <summary>The player wanted to spend more of a currency than there is, and its counter should say so.</summary>
+    public static event Action<Currency>? CurrencyLacking;
+
+    /// <summary>The player should be offered the way to where there is more of a currency.</summary>
+    public static event Action<Currency>? ShopNeeded;
+
     public static void RaiseResetContainers() => Callbacks.Raise(ResetContainers);
 
     /// <param name="flashNoResource">Lets the menu's counter of the currency flash if there is not enough.</param>
@@ -31,7 +35,7 @@ public sealed partial class LocalDataManager
         if (!Enum.IsDefined(currency)) throw new NotImplementedException();
 
         bool canAfford = Instance is not null && Instance.GetCurrencyAmount(currency) >= price;
-        if (!canAfford && flashNoResource) MainMenuUI.Instance?.NotEnoughResourceFlash(currency);
+        if (!canAfford && flashNoResource) Callbacks.Raise(CurrencyLacking, currency);
         return canAfford;
     }
 
@@ -39,7 +43,7 @@ public sealed partial class LocalDataManager
     public static bool CanAffordOpenPopUp(Currency currency, int price, bool flashNoResource = false)
     {
         if (CanAfford(currency, price, flashNoResource)) return true;
-        ConfirmableTemplateProvider.GoToShop(currency);
+        Callbacks.Raise(ShopNeeded, currency);
         return false;
     }
 

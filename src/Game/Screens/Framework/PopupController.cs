@@ -1,6 +1,8 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 
@@ -66,6 +68,7 @@ public partial class PopupController : Singleton<PopupController>
         if (Instance != this) return;
         _canvas.Children.Add(_box);
         Object.Children.Add(_canvas);
+        LocalDataManager.ShopNeeded += OfferShop;
     }
 
     protected override void OnStart()
@@ -78,7 +81,10 @@ public partial class PopupController : Singleton<PopupController>
     {
         base.OnDestroyed();
         _input?.Decline -= OnDecline;
+        LocalDataManager.ShopNeeded -= OfferShop;
     }
+
+    private void OfferShop(Currency currency) => ConfirmableTemplateProvider.GoToShop(currency);
 
     private void OnDecline() => Top?.Decline();
 

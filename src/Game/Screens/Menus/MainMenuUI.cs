@@ -126,7 +126,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         _box.SizeChanged += FitBars;
         _canvas.Children.Add([Shade(Place.AlongTop(220f), 0.2f, 0f), Shade(Place.AlongBottom(302f), 0f, 0.3f), _box]);
         Object.Children.Add(_canvas);
-        PlayerNotices.Added += TellNotices;
+        ListenToData();
     }
 
     protected override void OnStart()
@@ -141,7 +141,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        PlayerNotices.Added -= TellNotices;
+        LeaveData();
         LeaveKeys();
     }
 
@@ -197,11 +197,5 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         AtmosphereManager.Instance?.SetTheme(Theme.Menu, Weather.Clear);
         if (ContinueButton.IsActiveItself) World.UI.Select(ContinueButton);
         TellNotices();
-    }
-
-    /// <summary>In a level they wait until the player is back.</summary>
-    private void TellNotices()
-    {
-        if (_state != MainMenuState.Null) PopupController.Instance?.TellNotices();
     }
 }

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Screens.Framework;
+namespace Korvalo.Game.Shell;
 
 /// <summary>The icons that stand within texts. The names are those of their pictures.</summary>
 public enum IconNames
