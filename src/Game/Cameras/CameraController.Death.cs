@@ -13,7 +13,7 @@ public sealed partial class CameraController
     public float MaxDeadAngle = 50f;
 
     /// <summary>Degrees downwards that anybody looks after the rider: who falls off the track leaves the picture, which stays on the land.</summary>
-    public float MaxDeadDip = 22f;
+    public float MaxDeadDip = 13f;
 
     /// <summary>Looks after the rider from where the bike's camera was at the crash.</summary>
     public VirtualCamera? DeadCam;
@@ -88,9 +88,13 @@ public sealed partial class CameraController
         float astray = Vectors.AngleBetween(_deadForward, way) - MaxDeadAngle;
         if (astray > 0f) way = Vector3.Transform(way, Rotations.About(Vector3.Cross(way, _deadForward), astray));
         float lowest = -MathF.Tan(MaxDeadDip * Rotations.ToRadians) * new Vector2(way.X, way.Z).Length();
-        way.Y = MathF.Max(way.Y, lowest);
+        float lost = MathF.Max(0f, lowest - way.Y);
+        way.Y += lost;
         deadTarget.Transform.Position = _deadPosition + way;
-        DeadCam?.Lens.FieldOfView = 2f * MathF.Atan2(DeadCamView / 2f, way.Length()) * Rotations.ToDegrees;
+
+        // Once he has fallen out of the picture, it shows where, and not a patch of land.
+        float view = 2f * MathF.Atan2(DeadCamView / 2f + lost, way.Length()) * Rotations.ToDegrees;
+        DeadCam?.Lens.FieldOfView = MathF.Min(view, BikeCam?.Lens.FieldOfView ?? view);
     }
 
     private void EndDeadTarget()

@@ -22,6 +22,9 @@ public sealed class LevelDraft
 {
     private const float KillZoneHeight = 3f;
 
+    /// <summary>Metres below an edge where it is plain that nobody comes back. Farther down the picture would show nothing but walls.</summary>
+    private const float LongestFall = 5f;
+
     private readonly List<TrackProfile> _ground = [];
     private readonly List<Pit> _pits = [];
     private readonly List<Stand> _stands = [];
@@ -89,7 +92,8 @@ public sealed class LevelDraft
         AddWall(edge - below, floor, -1f);
         AddWall(Pen.End - below, floor, 1f);
 
-        AddKillZone(hasWater ? "Deep water" : "Abyss", edge.X, length, floor);
+        if (hasWater) AddKillZone("Deep water", edge.X, length, floor);
+        else AddKillZone("Abyss", edge.X, length, MathF.Max(floor, MathF.Min(edge.Y, Pen.End.Y) - LongestFall));
     }
 
     /// <summary>Kills whoever falls down to a floor.</summary>

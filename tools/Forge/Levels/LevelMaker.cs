@@ -41,7 +41,7 @@ public static class LevelMaker
         // The land rises behind the start and the goal, so that nobody rides off it by mistake.
         draft.BeginGround(-34f, StartHill).Rise(20f, -StartHill).Straight(14f + StartLength).Level(0f);
         draft.Place("Start", "templates/props/start.json", Vector3.Zero);
-        draft.AddKillZone("Abyss", draft.StartOfLand - 30f, 30f, StartHill - 6f);
+        draft.AddKillZone("Abyss", draft.StartOfLand - 30f, 30f, StartHill - 0.5f);
         BuildSections(design, draft);
         Vector2 end = draft.Pen.Straight(4f).End;
         draft.GoalZ = end.X;
