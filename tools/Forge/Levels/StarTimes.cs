@@ -13,7 +13,9 @@ namespace Korvalo.Forge.Levels;
 public readonly record struct StarTimes(int Three, int Two)
 {
     private const float GoodMargin = 1.2f;
-    private const float BeginnersMargin = 1.15f;
+
+    /// <summary>Enough to crash once.</summary>
+    private const float BeginnersMargin = 1.25f;
 
     /// <summary>Seconds that two stars leave at least beyond three.</summary>
     private const int LeastStep = 4;

@@ -32,8 +32,8 @@ public sealed class Departure : Section
     [Range(10, 500)]
     public float Way = 160f;
 
-    /// <summary>Metres that it climbs.</summary>
-    [Range(0, 100)]
+    /// <summary>Metres that it climbs; below 0 it slides down, and stops there.</summary>
+    [Range(-30, 100)]
     public float Climb = 30f;
 
     /// <summary>Seconds.</summary>
@@ -50,13 +50,17 @@ public sealed class Departure : Section
         SceneObject thing = draft.Place("Departing", Model, start);
         thing.Transform.LocalScale = new Vector3(Size);
         SceneObject end = draft.Add(new SceneObject("Departing's end") { Transform = { LocalPosition = start + new Vector3(0f, Climb, Way), LocalScale = new Vector3(Size) } });
-        end.Transform.LocalRotation = Rotations.FromEuler(new Vector3(-12f, 0f, 0f));
+        if (Climb > 0f) end.Transform.LocalRotation = Rotations.FromEuler(new Vector3(-12f, 0f, 0f));
         draft.Add(new SceneObject("Departure")
         {
             Components =
             {
                 new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 30f, 2f) },
-                new MovingPlatform { StartTransform = thing.Transform, EndTransform = end.Transform, TimePeriod = Time, Easing = Easing.EaseInQuad },
+                new MovingPlatform
+                {
+                    StartTransform = thing.Transform, EndTransform = end.Transform, TimePeriod = Time,
+                    Easing = Climb < 0f ? Easing.EaseInOutSine : Easing.EaseInQuad,
+                },
             },
             Transform = { LocalPosition = new Vector3(0f, place.Y + 8f, place.X + Signal) },
         });

@@ -24,6 +24,11 @@ public sealed class Flight : Section
     [Range(5, 45)]
     public float Kick = 24f;
 
+    /// <summary>Metres of the slope to land on. Fast bikes come far.</summary>
+    [Range(8, 40)]
+    public float Landing = 16f;
+
+    /// <summary>Metres from the far edge down to the water, or to where a fall ends.</summary>
     [Range(4, 30)]
     public float Depth = 12f;
 
@@ -40,6 +45,6 @@ public sealed class Flight : Section
         draft.Pen.Straight(Runway).Bend(16f, Kick).Straight(1.5f);
         draft.AddCheer(draft.Pen.End + new Vector2(Gap * 0.3f, 4f));
         draft.Dig(Gap, -Drop, Depth, Water);
-        draft.Pen.Turn(-fall).Straight(16f).Bend(30f, fall).Straight(12f);
+        draft.Pen.Turn(-fall).Straight(Landing).Bend(30f, fall).Straight(12f);
     }
 }

@@ -22,7 +22,11 @@ public sealed class Icicles : Section
         var place = new Vector3(0f, draft.Pen.End.Y + Room, draft.Pen.End.X + Ahead);
         SceneObject ice = draft.Place("Icicles", "models/icicles.glb", place);
         ice.Tag = Tags.Deadly;
-        ice.Components.Add(new BoxCollider { Centre = new Vector3(0f, 0.8f, 0f), Size = new Vector3(3.4f, 1.2f, 0.7f) });
+        var box = new BoxCollider { Centre = new Vector3(0f, 0.8f, 0f), Size = new Vector3(3.4f, 1.2f, 0.7f) };
+        ice.Components.Add(box);
+
+        // Deadly for the bike as well, as soon as its front wheel is there: it would bump against them otherwise, and drop unharmed.
+        ice.Components.Add(new BoxCollider { IsTrigger = true, Centre = box.Centre, Size = box.Size with { Z = 2.1f } });
         draft.Reserve(place.Z - 2f, place.Z + 2f, place.Y + 2f);
     }
 
