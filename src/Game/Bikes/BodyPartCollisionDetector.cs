@@ -3,7 +3,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Pools;
 
 namespace Korvalo.Game.Bikes;
 

@@ -2,8 +2,8 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery;
-using Korvalo.Game.Shell;
 using System.Numerics;
+using Korvalo.Game.Shell.Pools;
 
 namespace Korvalo.Game.Bikes;
 

@@ -4,6 +4,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Pools;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Levels;

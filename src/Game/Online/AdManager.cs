@@ -1,6 +1,6 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Online;
 

@@ -3,6 +3,7 @@ using System.Text;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Online;
 

@@ -1,6 +1,7 @@
 using System.Text;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Replays;
 

@@ -1,5 +1,6 @@
 using Korvalo.Game.Data.Players;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Replays;
 

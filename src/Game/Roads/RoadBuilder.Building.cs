@@ -6,6 +6,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads;
 

@@ -5,6 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads;
 

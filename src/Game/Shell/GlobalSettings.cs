@@ -1,3 +1,5 @@
+using Korvalo.Game.Shell.Timing;
+
 namespace Korvalo.Game.Shell;
 
 /// <summary>What holds for the whole game, and the calendar of its seasons.</summary>

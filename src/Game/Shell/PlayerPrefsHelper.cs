@@ -3,6 +3,7 @@ using Korvalo.Engine.Storage;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Players;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Shell;
 

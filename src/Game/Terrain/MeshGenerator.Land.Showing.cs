@@ -3,7 +3,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Land;
 
 namespace Korvalo.Game.Terrain;

@@ -3,6 +3,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Terrain;
 

@@ -6,7 +6,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Scenery;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Data;
 

@@ -1,6 +1,6 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Pools;
 
 namespace Korvalo.Game.Tests.Data;
 

@@ -3,6 +3,7 @@ using Korvalo.Forge.Saves;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Data;
 

@@ -7,7 +7,7 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Triggers;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Pools;
 
 namespace Korvalo.Game.Tests.Levels;
 

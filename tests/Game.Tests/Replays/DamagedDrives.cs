@@ -1,6 +1,6 @@
 using System.Text;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Replays;
 

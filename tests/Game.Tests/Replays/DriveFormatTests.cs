@@ -1,7 +1,7 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Players;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Replays;
 

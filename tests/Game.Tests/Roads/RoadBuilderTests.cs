@@ -8,7 +8,7 @@ using Korvalo.Forge.Levels;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Tests.Roads;
 

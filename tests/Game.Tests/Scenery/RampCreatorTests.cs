@@ -11,7 +11,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Ramps;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 using static Korvalo.Game.Scenery.Ramps.RampCreator;
 
 namespace Korvalo.Game.Tests.Scenery;

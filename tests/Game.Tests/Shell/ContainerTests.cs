@@ -1,5 +1,5 @@
 using Korvalo.Engine.Content;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Shell;
 

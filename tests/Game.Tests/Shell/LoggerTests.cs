@@ -1,6 +1,7 @@
 using System.Collections;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Tests.Shell;
 

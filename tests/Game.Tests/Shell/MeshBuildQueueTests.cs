@@ -1,4 +1,4 @@
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Tests.Shell;
 

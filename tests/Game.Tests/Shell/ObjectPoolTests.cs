@@ -3,7 +3,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Pools;
 
 namespace Korvalo.Game.Tests.Shell;
 

@@ -1,5 +1,5 @@
 using Korvalo.Game.Data;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Shell;
 

@@ -1,6 +1,6 @@
 using System.Collections;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Tests.Shell;
 

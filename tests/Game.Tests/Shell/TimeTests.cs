@@ -1,7 +1,8 @@
 using System.Numerics;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 using SeasonalEvent = Korvalo.Game.Shell.GlobalSettings.SeasonalEvent;
-using Timer = Korvalo.Game.Shell.Timer;
+using Timer = Korvalo.Game.Shell.Timing.Timer;
 
 namespace Korvalo.Game.Tests.Shell;
 

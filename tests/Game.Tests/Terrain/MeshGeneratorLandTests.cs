@@ -9,7 +9,7 @@ using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain;
 
 namespace Korvalo.Game.Tests.Terrain;

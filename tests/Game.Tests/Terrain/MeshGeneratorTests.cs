@@ -5,7 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Lights;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain;
 
 namespace Korvalo.Game.Tests.Terrain;

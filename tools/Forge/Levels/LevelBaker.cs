@@ -2,6 +2,7 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain;
 
 namespace Korvalo.Forge.Levels;

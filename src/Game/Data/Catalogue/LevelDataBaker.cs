@@ -1,4 +1,5 @@
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Data.Catalogue;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Data.Catalogue;
 

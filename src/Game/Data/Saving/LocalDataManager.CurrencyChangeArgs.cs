@@ -1,4 +1,4 @@
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Pools;
 
 namespace Korvalo.Game.Data.Saving;
 

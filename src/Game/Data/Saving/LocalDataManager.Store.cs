@@ -1,5 +1,6 @@
 using System.Collections;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Data.Saving;
 

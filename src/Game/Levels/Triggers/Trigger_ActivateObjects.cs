@@ -2,7 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Levels.Triggers;
 

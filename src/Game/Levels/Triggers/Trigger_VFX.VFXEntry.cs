@@ -1,5 +1,5 @@
 using System.Numerics;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Pools;
 
 namespace Korvalo.Game.Levels.Triggers;
 

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Levels.Triggers;
 

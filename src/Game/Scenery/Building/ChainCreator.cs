@@ -4,6 +4,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Building;
 

@@ -1,6 +1,6 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Framework;
 

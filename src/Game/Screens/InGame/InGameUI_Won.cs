@@ -4,6 +4,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.InGame;
 

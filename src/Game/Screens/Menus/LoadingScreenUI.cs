@@ -10,6 +10,7 @@ using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Screens.Menus;
 

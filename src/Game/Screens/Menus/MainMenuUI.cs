@@ -11,7 +11,6 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Scenery.Air;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Flow;

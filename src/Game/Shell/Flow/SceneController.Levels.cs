@@ -12,8 +12,10 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell.Analytics;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Shell.Packs;
 using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Shell.Flow;
 

@@ -9,6 +9,7 @@ using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell.Analytics;
 using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Shell.Flow;
 

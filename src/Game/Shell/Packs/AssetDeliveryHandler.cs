@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Shell.Analytics;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Shell.Packs;
 

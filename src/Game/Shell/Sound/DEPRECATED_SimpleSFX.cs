@@ -3,6 +3,7 @@ using Korvalo.Engine.Audio;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Shell.Sound;
 

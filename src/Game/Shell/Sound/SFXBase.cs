@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Shell.Sound;
 

@@ -5,6 +5,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Framework.Lists;
 

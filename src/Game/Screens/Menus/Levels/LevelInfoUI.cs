@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.InGame;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 

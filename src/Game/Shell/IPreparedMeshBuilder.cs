@@ -1,8 +1,0 @@
-namespace Korvalo.Game.Shell;
-
-/// <summary>A builder whose shapes another thread prepares.</summary>
-internal interface IPreparedMeshBuilder : IDeferredMeshBuilder
-{
-    /// <summary>The other thread is still at work. Who builds nevertheless waits for it.</summary>
-    bool IsPreparing { get; }
-}

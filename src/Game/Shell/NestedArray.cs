@@ -1,7 +1,0 @@
-namespace Korvalo.Game.Shell;
-
-/// <summary>An array that content files can hold many of in one list.</summary>
-public sealed class NestedArray<T>
-{
-    public T[] Array = [];
-}

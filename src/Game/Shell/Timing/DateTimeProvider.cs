@@ -1,0 +1,18 @@
+namespace Korvalo.Game.Shell.Timing;
+
+/// <summary>The clock by which events, seasons and the shop go, in UTC. Developers can let it show another date.</summary>
+public static class DateTimeProvider
+{
+    private static DateTime? _overriddenDate;
+
+    public static DateTime GetCurrentTime()
+    {
+        DateTime now = DateTime.UtcNow;
+        return _overriddenDate is { } date ? new DateTime(date.Year, date.Month, date.Day, now.Hour, now.Minute, now.Second, DateTimeKind.Utc) : now;
+    }
+
+    /// <summary>Lets the clock show a date until the end of the run. The time of day goes on.</summary>
+    public static void OverrideCurrentTime(DateTime date) => _overriddenDate = date;
+
+    internal static void ResetStatics() => _overriddenDate = null;
+}
