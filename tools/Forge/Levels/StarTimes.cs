@@ -8,11 +8,14 @@ namespace Korvalo.Forge.Levels;
 
 /// <summary>
 /// The times that earn stars, from measured rides: three for who rides nearly as fast as a good rider does, two for a beginner who has
-/// learned the level.
+/// learned the level. Where holding the gas is enough to win, three stars ask for a little more than that.
 /// </summary>
 public readonly record struct StarTimes(int Three, int Two)
 {
     private const float GoodMargin = 1.2f;
+
+    /// <summary>Seconds that a good rider must win over gas alone, so that others can, too.</summary>
+    private const float GoodLead = 2f;
 
     /// <summary>Enough to crash once.</summary>
     private const float BeginnersMargin = 1.25f;
@@ -25,9 +28,10 @@ public readonly record struct StarTimes(int Three, int Two)
 
     private const string Catalogue = "Json/Levels.json";
 
-    public static StarTimes From(LevelRide good, LevelRide beginners)
+    public static StarTimes From(LevelRide good, LevelRide beginners, LevelRide gasAlone)
     {
         int three = (int)MathF.Ceiling(good.Time * GoodMargin);
+        if (gasAlone.IsFinished && gasAlone.Time > good.Time + GoodLead) three = Math.Min(three, (int)gasAlone.Time);
         int two = (int)MathF.Ceiling(beginners.Time * BeginnersMargin);
         return new StarTimes(three, Math.Clamp(two, three + LeastStep, Math.Max(three + LeastStep, (int)(three * MostStep))));
     }
