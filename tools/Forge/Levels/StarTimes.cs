@@ -14,7 +14,7 @@ public readonly record struct StarTimes(int Three, int Two)
 {
     private const float GoodMargin = 1.2f;
 
-    /// <summary>Seconds that a good rider must win over gas alone, so that others can, too.</summary>
+    /// <summary>Seconds that a good rider must win over gas alone. Three stars ask for half of them.</summary>
     private const float GoodLead = 2f;
 
     /// <summary>Enough to crash once.</summary>
@@ -31,7 +31,7 @@ public readonly record struct StarTimes(int Three, int Two)
     public static StarTimes From(LevelRide good, LevelRide beginners, LevelRide gasAlone)
     {
         int three = (int)MathF.Ceiling(good.Time * GoodMargin);
-        if (gasAlone.IsFinished && gasAlone.Time > good.Time + GoodLead) three = Math.Min(three, (int)gasAlone.Time);
+        if (gasAlone.IsFinished && gasAlone.Time > good.Time + GoodLead) three = Math.Min(three, (int)(gasAlone.Time - GoodLead / 2f));
         int two = (int)MathF.Ceiling(beginners.Time * BeginnersMargin);
         return new StarTimes(three, Math.Clamp(two, three + LeastStep, Math.Max(three + LeastStep, (int)(three * MostStep))));
     }
