@@ -115,8 +115,8 @@ public sealed class LevelDraft
         else AddWall(Pen.End - new Vector2(0f, play), edge.Y - roots, 1f);
     }
 
-    /// <summary>Keeps surroundings away from something built.</summary>
-    public void Reserve(float from, float to, float top) => _stands.Add(new Stand(from, to, top));
+    /// <summary>Keeps surroundings away from something built. Over pits there are none anyway.</summary>
+    public void Reserve(float from, float to) => _stands.Add(new Stand(from, to));
 
     /// <summary>The height of the ground; none above pits and beyond the ends of the land.</summary>
     public float? HeightAt(float z)
@@ -212,7 +212,7 @@ public sealed class LevelDraft
         }
 
         thing.Transform.LocalPosition = new Vector3(0f, place.Y + height - top, place.X);
-        Reserve(place.X - 1f, place.X + 1f, place.Y + height);
+        Reserve(place.X - 1f, place.X + 1f);
     }
 
     /// <summary>Stretches a model so that it carries something. Nothing can touch it.</summary>

@@ -37,6 +37,5 @@ public sealed class Bridge : Section
             },
             SupportBeamParams = { CreatSupportBeams = false },
         });
-        draft.Reserve(edge.X, edge.X + Length, edge.Y + 1f);
     }
 }

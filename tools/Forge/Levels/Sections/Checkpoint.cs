@@ -9,7 +9,7 @@ public sealed class Checkpoint : Section
     {
         Vector2 place = draft.Pen.Straight(4f).End;
         draft.Place("Checkpoint", "templates/props/checkpoint.json", new Vector3(0f, place.Y, place.X));
-        draft.Reserve(place.X - 3.5f, place.X - 1.5f, place.Y + 3.7f);
+        draft.Reserve(place.X - 3.5f, place.X - 1.5f);
         draft.Pen.Straight(4f);
     }
 

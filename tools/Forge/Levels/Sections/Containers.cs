@@ -23,7 +23,7 @@ public sealed class Containers : Section
             container.Components.Add(new BoxCollider { Centre = new Vector3(0f, tall / 2f, 0f), Size = new Vector3(width, tall, length) });
         }
 
-        draft.Reserve(start.X, start.X + Heights.Count * length, start.Y + Heights.DefaultIfEmpty().Max());
+        draft.Reserve(start.X, start.X + Heights.Count * length);
         draft.Pen.Straight(Heights.Count * length + 8f);
     }
 

@@ -40,7 +40,6 @@ public sealed class FallingBridge : Section
         draft.Dig(Boards * Length, (Boards + 1) * Rise, Depth, Water);
         draft.Pen.Straight(1f);
         for (int i = 0; i < Boards; i++) AddBoard(draft, new Vector3(0f, edge.Y + (i + 1) * Rise, edge.X + (i + 0.5f) * Length));
-        draft.Reserve(edge.X, edge.X + Boards * Length, edge.Y + MathF.Max(0f, Boards * Rise) + 1f);
     }
 
     private void AddBoard(LevelDraft draft, Vector3 place)

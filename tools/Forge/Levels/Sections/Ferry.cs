@@ -58,7 +58,6 @@ public sealed class Ferry : Section
         };
         draft.AddWinch(platform);
         deck.Components.Add(platform);
-        draft.Reserve(edge.X, edge.X + Gap, edge.Y + MathF.Max(0f, Rise) + 1f);
     }
 
     public override float GetEndSpeed(float speed, float length) => 10f;

@@ -67,7 +67,6 @@ public sealed class Floes : Section
             },
             Transform = { LocalPosition = new Vector3(0f, edge.Y + 4f, edge.X + (Count * home - notice) / 2f) },
         });
-        draft.Reserve(edge.X, edge.X + Count * home, edge.Y + 1f);
     }
 
     public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 20f);

@@ -27,7 +27,7 @@ public sealed class Icicles : Section
 
         // Deadly for the bike as well, as soon as its front wheel is there: it would bump against them otherwise, and drop unharmed.
         ice.Components.Add(new BoxCollider { IsTrigger = true, Centre = box.Centre, Size = box.Size with { Z = 2.1f } });
-        draft.Reserve(place.Z - 2f, place.Z + 2f, place.Y + 2f);
+        draft.Reserve(place.Z - 2f, place.Z + 2f);
     }
 
     public override float GetEndSpeed(float speed, float length) => speed;

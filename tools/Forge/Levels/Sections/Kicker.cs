@@ -32,7 +32,7 @@ public sealed class Kicker : Section
                 BeamWidth = 0.1f, SupportBeamOutsideAmount = 0.2f, DistanceBetweenHorizontalBeams = 0.9f,
             },
         });
-        draft.Reserve(foot.X, foot.X + length, foot.Y + height);
+        draft.Reserve(foot.X, foot.X + length);
         draft.Pen.Straight(length + Landing);
     }
 }

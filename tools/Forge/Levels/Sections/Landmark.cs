@@ -37,7 +37,7 @@ public sealed class Landmark : Section
         SceneObject thing = draft.Place("Landmark", Model, new Vector3(-Away, place.Y + Up, place.X + Ahead));
         thing.Transform.LocalRotation = Rotations.FromEuler(new Vector3(0f, Turn, 0f));
         thing.Transform.LocalScale = new Vector3(Size);
-        if (Away < Near) draft.Reserve(place.X + Ahead - Size, place.X + Ahead + Size, place.Y + Up + 3f * Size);
+        if (Away < Near) draft.Reserve(place.X + Ahead - Size, place.X + Ahead + Size);
     }
 
     public override float GetEndSpeed(float speed, float length) => speed;

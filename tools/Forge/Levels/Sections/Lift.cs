@@ -43,7 +43,6 @@ public sealed class Lift : Section
             Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(width, 1f, length - 2f) }, new ParentBikeZone() },
             Transform = { LocalPosition = new Vector3(0f, 0.7f, 0f) },
         });
-        draft.Reserve(edge.X, edge.X + length, edge.Y + Height);
     }
 
     public override float GetEndSpeed(float speed, float length) => 10f;

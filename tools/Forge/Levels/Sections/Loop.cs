@@ -27,7 +27,7 @@ public sealed class Loop : Section
             SupportBeamParams = { CreatSupportBeams = false },
         });
         loop.Transform.LocalPosition = loop.Transform.LocalPosition with { Z = foot };
-        draft.Reserve(start.X, foot + Radius + shift, start.Y + 2f * Radius);
+        draft.Reserve(start.X, foot + Radius + shift);
         draft.Pen.Straight(2f * (shift + Radius) + 4f);
     }
 }

@@ -32,7 +32,7 @@ public sealed class SeeSaw : Section
             stand.Transform.LocalScale = new Vector3(1f, (Height - 0.14f) / 0.88f, 1f);
         }
 
-        draft.Reserve(foot.X, foot.X + 2f * reach, axle.Y + Height);
+        draft.Reserve(foot.X, foot.X + 2f * reach);
         draft.Pen.Straight(2f * reach + 4f);
     }
 

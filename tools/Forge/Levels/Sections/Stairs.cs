@@ -30,7 +30,7 @@ public sealed class Stairs : Section
             draft.AddBlock("Step", new Vector2(foot.X + i * Tread, top), Tread, MathF.Abs(Rise) + sink + 0.15f);
         }
 
-        draft.Reserve(foot.X, foot.X + length, foot.Y + MathF.Max(0f, height));
+        draft.Reserve(foot.X, foot.X + length);
         if (Rise > 0f) draft.Pen.To(foot.X + lag, foot.Y).To(foot.X + length - hidden, foot.Y + height - sink);
         else draft.Pen.To(foot.X + hidden, foot.Y - sink).To(foot.X + length - lag, foot.Y + height);
         draft.Pen.To(foot.X + length, foot.Y + height).Level(foot.Y + height).Straight(3f);

@@ -25,8 +25,7 @@ public sealed class Swing : Section
     {
         const float length = 6f, space = 0.15f, rope = 5f;
         Vector2 edge = draft.Pen.Straight(2f).End;
-        float gap = Count * (length + space) + space;
-        draft.Dig(gap, 0f, Depth, Water);
+        draft.Dig(Count * (length + space) + space, 0f, Depth, Water);
         draft.Pen.Straight(4f);
         for (int i = 0; i < Count; i++)
         {
@@ -39,8 +38,6 @@ public sealed class Swing : Section
             deck.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
             deck.Components.Add(new HingeJoint { HasLimits = true, LowestAngle = -Play, HighestAngle = Play });
         }
-
-        draft.Reserve(edge.X, edge.X + gap, edge.Y + rope + 1f);
     }
 
     public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 40f);

@@ -36,7 +36,6 @@ public sealed class Teeter : Section
 
         // Its top is within the bus, so that it carries that with more than a tip.
         draft.AddPillar("models/rock_tooth.glb", axle - new Vector3(0f, body, 0f), edge.Y - Depth - 4f);
-        draft.Reserve(edge.X, edge.X + length, axle.Y + 2f);
     }
 
     public override float GetEndSpeed(float speed, float length) => 25f;

@@ -44,7 +44,6 @@ public sealed class TippingTrunk : Section
         float foot = edge.Y - Drop - Depth - 4f, top = middle.Y - thickness - 0.2f;
         SceneObject rock = draft.Place("Rock", "models/rock_boulder.glb", new Vector3(0f, foot, middle.Z + toAxle));
         rock.Transform.LocalScale = new Vector3(2.4f, (top - foot) / 1.25f, 2.4f);
-        draft.Reserve(edge.X, edge.X + length, edge.Y + 1f);
     }
 
     public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 40f);
