@@ -20,6 +20,11 @@ namespace Korvalo.Forge.Levels;
 /// </summary>
 public sealed class LevelDraft
 {
+    /// <summary>Metres between a platform that takes bikes somewhere and the ground.</summary>
+    public const float CarrierSpace = 0.05f;
+
+    public const float CarrierWidth = 2.8f;
+
     private const float KillZoneHeight = 3f;
 
     /// <summary>Metres below an edge where it is plain that nobody comes back. Farther down the picture would show nothing but walls.</summary>
@@ -144,12 +149,30 @@ public sealed class LevelDraft
         Transform = { LocalPosition = new Vector3(0f, place.Y, place.X) },
     });
 
-    /// <summary>Gives a platform the winch that is heard when it moves.</summary>
-    public void AddWinch(MovingPlatform platform)
+    /// <summary>Puts a platform into the level that takes bikes somewhere, with a winch that is heard.</summary>
+    /// <param name="edge">The end of the ground before it: X along z, Y up.</param>
+    /// <param name="way">From where it waits to where it arrives.</param>
+    /// <param name="speed">Metres per second.</param>
+    /// <param name="model">Something else than the land's boards.</param>
+    public MovingPlatform AddCarrier(string name, Vector2 edge, Vector3 way, float speed, float length, string model = "")
     {
-        platform.StartClip = Assets.Load<SoundClip>("sounds/props/platform_start.ogg");
-        platform.MovingClip = Assets.Load<SoundClip>("sounds/props/platform_moving.ogg");
-        platform.EndClip = Assets.Load<SoundClip>("sounds/props/platform_stop.ogg");
+        var start = new Vector3(0f, edge.Y, edge.X + CarrierSpace + length / 2f);
+        SceneObject deck = AddDeck(name, start, length, CarrierWidth, model);
+        SceneObject end = Add(new SceneObject($"{name}'s end") { Transform = { LocalPosition = start + way } });
+
+        // It sets off when the bike is aboard, and back when the bike has left it at its far end.
+        float half = length / 2f;
+        deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, half / 2f), Size = new Vector3(CarrierWidth, 1f, half) });
+        var platform = new MovingPlatform
+        {
+            StartTransform = deck.Transform, EndTransform = end.Transform, TimePeriod = way.Length() / speed,
+            ReverseAfterExiting = true, Easing = Easing.EaseInOutSine, EasingBackward = Easing.EaseInOutSine,
+            StartClip = Assets.Load<SoundClip>("sounds/props/platform_start.ogg"),
+            MovingClip = Assets.Load<SoundClip>("sounds/props/platform_moving.ogg"),
+            EndClip = Assets.Load<SoundClip>("sounds/props/platform_stop.ogg"),
+        };
+        deck.Components.Add(platform);
+        return platform;
     }
 
     /// <summary>Puts a ramp of this land's materials into the level.</summary>
@@ -203,12 +226,11 @@ public sealed class LevelDraft
     public void AddObstacle(string model, Vector2 place, float height)
     {
         SceneObject thing = Place("Obstacle", model, Vector3.Zero);
-        float top = 0f;
+        float top = GetTop(thing);
         foreach (MeshRenderer part in thing.GetAllInChildren<MeshRenderer>(includeInactive: true))
         {
-            top = MathF.Max(top, part.Mesh!.Bounds.Max.Y);
             part.Object.Layer = Layers.Terrain;
-            part.Object.Components.Add(new MeshCollider { Mesh = Assets.Load<Mesh>($"{model}#{part.Mesh.Name}"), IsConvex = true });
+            part.Object.Components.Add(new MeshCollider { Mesh = Assets.Load<Mesh>($"{model}#{part.Mesh!.Name}"), IsConvex = true });
         }
 
         thing.Transform.LocalPosition = new Vector3(0f, place.Y + height - top, place.X);
@@ -221,8 +243,7 @@ public sealed class LevelDraft
     public void AddPillar(string model, Vector3 top, float foot)
     {
         SceneObject pillar = Place("Pillar", model, top with { Y = foot });
-        float height = pillar.GetAllInChildren<MeshRenderer>(includeInactive: true).Max(static part => part.Mesh!.Bounds.Max.Y);
-        float stretch = (top.Y - foot) / height;
+        float stretch = (top.Y - foot) / GetTop(pillar);
         pillar.Transform.LocalScale = new Vector3(MathF.Min(3f, stretch), stretch, MathF.Min(3f, stretch));
     }
 
@@ -250,6 +271,9 @@ public sealed class LevelDraft
         thing.Transform.LocalPosition = place;
         return Add(thing);
     }
+
+    /// <summary>Metres that a model reaches above its origin.</summary>
+    public static float GetTop(SceneObject model) => model.GetAllInChildren<MeshRenderer>(includeInactive: true).Max(static part => part.Mesh!.Bounds.Max.Y);
 
     /// <summary>What is under an edge is solid, too.</summary>
     /// <param name="side">1 where the ground lies ahead of the edge, -1 where it lies before it.</param>

@@ -49,8 +49,7 @@ public sealed class FallingBridge : Section
         if (Model.Length > 0)
         {
             SceneObject thing = board.Children[0];
-            float top = thing.GetAllInChildren<MeshRenderer>(includeInactive: true).Max(static part => part.Mesh!.Bounds.Max.Y);
-            thing.Transform.LocalPosition = new Vector3(0f, -top, 0f);
+            thing.Transform.LocalPosition = new Vector3(0f, -LevelDraft.GetTop(thing), 0f);
         }
 
         board.Layer = Layers.PhysicsObjects;

@@ -37,27 +37,12 @@ public sealed class Ferry : Section
 
     public override void Build(LevelDraft draft)
     {
-        const float width = 2.8f, space = 0.05f;
         Vector2 edge = draft.Pen.Straight(2f).End;
         draft.Dig(Gap, Rise, Depth, Water);
         draft.Pen.Straight(4f);
-
-        var start = new Vector3(0f, edge.Y, edge.X + space + Length / 2f);
-        var way = new Vector3(0f, Rise, Gap - Length - 2f * space);
-        SceneObject deck = draft.AddDeck("Ferry", start, Length, width, Model);
-        deck.Layer = Layers.PhysicsMovingPlatform;
-        SceneObject end = draft.Add(new SceneObject("Ferry's end") { Transform = { LocalPosition = start + way } });
-
-        // It sets off when the bike is aboard, and back when the bike has left it at its far end.
-        float half = Length / 2f;
-        deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, half / 2f), Size = new Vector3(width, 1f, half) });
-        var platform = new MovingPlatform
-        {
-            StartTransform = deck.Transform, EndTransform = end.Transform, TimePeriod = way.Length() / Speed,
-            ShouldUsePhysics = true, ReverseAfterExiting = true, Easing = Easing.EaseInOutSine, EasingBackward = Easing.EaseInOutSine,
-        };
-        draft.AddWinch(platform);
-        deck.Components.Add(platform);
+        MovingPlatform ferry = draft.AddCarrier("Ferry", edge, new Vector3(0f, Rise, Gap - Length - 2f * LevelDraft.CarrierSpace), Speed, Length, Model);
+        ferry.ShouldUsePhysics = true;
+        ferry.Object.Layer = Layers.PhysicsMovingPlatform;
     }
 
     public override float GetEndSpeed(float speed, float length) => 10f;
