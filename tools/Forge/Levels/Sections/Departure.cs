@@ -65,6 +65,4 @@ public sealed class Departure : Section
             Transform = { LocalPosition = new Vector3(0f, place.Y + 8f, place.X + Signal) },
         });
     }
-
-    public override float GetEndSpeed(float speed, float length) => speed;
 }

@@ -29,6 +29,4 @@ public sealed class Icicles : Section
         ice.Components.Add(new BoxCollider { IsTrigger = true, Centre = box.Centre, Size = box.Size with { Z = 2.1f } });
         draft.Reserve(place.Z - 2f, place.Z + 2f);
     }
-
-    public override float GetEndSpeed(float speed, float length) => speed;
 }

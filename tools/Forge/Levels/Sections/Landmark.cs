@@ -39,6 +39,4 @@ public sealed class Landmark : Section
         thing.Transform.LocalScale = new Vector3(Size);
         if (Away < Near) draft.Reserve(place.X + Ahead - Size, place.X + Ahead + Size);
     }
-
-    public override float GetEndSpeed(float speed, float length) => speed;
 }

@@ -18,7 +18,7 @@ public sealed class Loop : Section
         const float shift = 7f;
         Vector2 start = draft.Pen.Straight(1f).End;
         float foot = start.X + shift + Radius;
-        SceneObject loop = draft.AddRamp("Loop", start, new RampCreator
+        draft.AddRamp("Loop", start with { X = foot }, new RampCreator
         {
             RampParams =
             {
@@ -26,7 +26,6 @@ public sealed class Loop : Section
             },
             SupportBeamParams = { CreatSupportBeams = false },
         });
-        loop.Transform.LocalPosition = loop.Transform.LocalPosition with { Z = foot };
         draft.Reserve(start.X, foot + Radius + shift);
         draft.Pen.Straight(2f * (shift + Radius) + 4f);
     }

@@ -23,6 +23,4 @@ public sealed class MoneyBox : Section
         SceneObject box = draft.Place("Money box", "templates/props/money_box.json", new Vector3(0f, place.Y + Up, place.X + Ahead));
         box.Get<SecretCollectible>()!.Index = index;
     }
-
-    public override float GetEndSpeed(float speed, float length) => speed;
 }
