@@ -34,10 +34,10 @@ public sealed class LevelDraft
     private readonly List<Pit> _pits = [];
     private readonly List<Stand> _stands = [];
 
-    public LevelDraft(LevelDesign design, AssetStore assets, SceneObject level, Land land)
+    public LevelDraft(LevelDesign design, AssetStore assets, SceneObject level)
     {
         Design = design;
-        Land = land;
+        Land = Land.Of(design.Theme);
         Assets = assets;
         Level = level;
         Random = new RandomSource(design.Seed);

@@ -3,7 +3,6 @@ using System.Numerics;
 using System.Reflection;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
-using Korvalo.Forge.Levels.Lands;
 using Korvalo.Forge.Levels.Sections;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
@@ -35,8 +34,7 @@ public static class LevelMaker
                 new LevelPath(),
             },
         };
-        Land land = Land.Of(design.Theme);
-        var draft = new LevelDraft(design, assets, level, land);
+        var draft = new LevelDraft(design, assets, level);
 
         // The land rises behind the start and the goal, so that nobody rides off it by mistake.
         draft.BeginGround(-34f, StartHill).Rise(20f, -StartHill).Straight(14f + StartLength).Level(0f);
@@ -48,8 +46,8 @@ public static class LevelMaker
         draft.Place("Goal", "templates/props/goal.json", new Vector3(0f, end.Y, end.X));
         draft.Pen.Straight(FinishLength).Rise(24f, StartHill);
 
-        land.LayGround(draft);
-        land.Dress(draft);
+        draft.Land.LayGround(draft);
+        draft.Land.Dress(draft);
         return level;
     }
 

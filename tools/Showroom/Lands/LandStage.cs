@@ -6,7 +6,6 @@ using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
-using Korvalo.Forge.Levels.Lands;
 using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Showroom.Lands;
@@ -38,9 +37,8 @@ internal sealed class LandStage
     /// <summary>Grows ground along lines of (z, y) points, and the land around it, as levels get them. Between the lines it is open.</summary>
     public LevelDraft Grow((float Z, float Y)[][] lines, int seed = 3)
     {
-        var land = Land.Of(_look.Theme);
         var level = new SceneObject("land");
-        var draft = new LevelDraft(new LevelDesign { Theme = _look.Theme, Seed = seed }, _scene.World.Assets, level, land);
+        var draft = new LevelDraft(new LevelDesign { Theme = _look.Theme, Seed = seed }, _scene.World.Assets, level);
         foreach ((float Z, float Y)[] line in lines)
         {
             if (draft.Ground.Count == 0) draft.BeginGround(line[0].Z, line[0].Y);
@@ -49,8 +47,8 @@ internal sealed class LandStage
             foreach (Vector3 point in Curves.Even(knots, (int)((line[^1].Z - line[0].Z) / Step)).Skip(1)) draft.Pen.To(point.Z, point.Y);
         }
 
-        land.LayGround(draft);
-        land.Dress(draft);
+        draft.Land.LayGround(draft);
+        draft.Land.Dress(draft);
         _scene.Add(level);
         return draft;
     }

@@ -11,20 +11,20 @@ public sealed class CanyonLand : Land
 {
     public override Theme Theme => Theme.Canyon;
 
-    public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
+    public override string Colours => "canyon";
+
+    public override TrackLand CreateGround(LevelDraft draft) => new()
     {
-        Colours = Ridge.LoadColours(draft, "canyon"),
         Stone = draft.Assets.Load<Template>("models/rock_boulder.glb"),
         StoneCount = 5f,
         Shape = new TrackShape { Depth = 13f, Layers = 1f, Back = [new(1.5f, 0.3f), new(3f, 2.5f), new(4f, 12f), new(6f, 30f)] },
-    });
+    };
 
     public override void Dress(LevelDraft draft)
     {
         RandomSource random = draft.Random;
         Ridge.AddView(draft, new LandView
         {
-            Colours = Ridge.LoadColours(draft, "canyon"),
             Water = draft.Assets.Load<Material>("materials/water/river.json"),
             Drop = random.Between(20f, 28f),
             Roll = 3.3f,

@@ -13,24 +13,24 @@ public sealed class CityLand : Land
 {
     public override Theme Theme => Theme.CityNight;
 
+    public override string Colours => "city";
+
     public override RampLook Ramps { get; } = new(
         RampData.RampMaterial.Plywood, RampData.PlankMaterial.Wood, RampData.BorderMaterial.Steel, RampData.SupportStandMaterial.Steel);
 
     public override string Deck => "models/platform_metal.glb";
 
-    public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
+    public override TrackLand CreateGround(LevelDraft draft) => new()
     {
-        Colours = Ridge.LoadColours(draft, "city"),
         HasContainers = true,
         Shape = new TrackShape { Bulge = 0f, Depth = 3f, Hem = 0f, Rough = 0f, EdgeGlow = 0.2f, Back = [new(1f, 0f), new(1.05f, 0.4f), new(1.1f, 30f)] },
-    });
+    };
 
     public override void Dress(LevelDraft draft)
     {
         RandomSource random = draft.Random;
         Ridge.AddView(draft, new LandView
         {
-            Colours = Ridge.LoadColours(draft, "city"),
             Water = draft.Assets.Load<Material>("materials/water/river.json"),
             Drop = ChooseDrop(draft),
             Roll = 0f,

@@ -1,4 +1,5 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels.Lands;
@@ -14,6 +15,9 @@ public abstract class Land
 
     public abstract Theme Theme { get; }
 
+    /// <summary>The file in content/data/colours for levels without a look of their own.</summary>
+    public abstract string Colours { get; }
+
     /// <summary>What ramps and bridges are made of here.</summary>
     public virtual RampLook Ramps { get; } = new(
         RampData.RampMaterial.Wood, RampData.PlankMaterial.Wood, RampData.BorderMaterial.Wood, RampData.SupportStandMaterial.Wood);
@@ -28,7 +32,10 @@ public abstract class Land
     /// Builds every piece of <see cref="LevelDraft.Ground"/>, open between the pieces. Wheels must feel the drawn line to the
     /// centimetre over the whole of <see cref="HalfWidth"/>.
     /// </summary>
-    public abstract void LayGround(LevelDraft draft);
+    public void LayGround(LevelDraft draft) => Ridge.LayGround(draft);
+
+    /// <summary>How a piece of ground looks. Its line and colours are added.</summary>
+    public abstract TrackLand CreateGround(LevelDraft draft);
 
     /// <summary>
     /// Adds the surroundings: depth, props, pits' water, weather and light. Nothing solid may reach the route, and nothing may hide it from

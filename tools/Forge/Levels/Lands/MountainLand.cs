@@ -15,19 +15,19 @@ public sealed class MountainLand : Land
 
     public override Theme Theme => Theme.Forest;
 
-    public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
+    public override string Colours => "mountain";
+
+    public override TrackLand CreateGround(LevelDraft draft) => new()
     {
-        Colours = Ridge.LoadColours(draft, "mountain"),
         Tufts = [.. (draft.Design.Look == Autumn ? (string[])["grass"] : ["grass", "grass", "flowers"]).Select(name => Load(draft, name))],
         Stone = Load(draft, "rock_boulder"),
-    });
+    };
 
     public override void Dress(LevelDraft draft)
     {
         RandomSource random = draft.Random;
         Ridge.AddView(draft, new LandView
         {
-            Colours = Ridge.LoadColours(draft, "mountain"),
             Water = draft.Assets.Load<Material>("materials/water/light.json"),
             Drop = random.Between(8f, 11f),
             Roll = random.Between(4f, 7f),

@@ -20,21 +20,14 @@ internal static class Ridge
     /// <summary>Metres that things keep from pits.</summary>
     private const float PitMargin = 3f;
 
-    /// <summary>The colours of the level's look, or the usual ones of a land.</summary>
-    public static ColourScheme LoadColours(LevelDraft draft, string land)
-    {
-        string own = $"data/colours/{draft.Design.Look}.json";
-        return draft.Assets.Load<ColourScheme>(draft.Assets.Has(own) ? own : $"data/colours/{land}.json");
-    }
-
     /// <summary>One piece of ground for each that was drawn.</summary>
-    /// <param name="create">How each looks; the line is added.</param>
-    public static void LayGround(LevelDraft draft, Func<TrackLand> create)
+    public static void LayGround(LevelDraft draft)
     {
         IReadOnlyList<TrackProfile> ground = draft.Ground;
         for (int i = 0; i < ground.Count; i++)
         {
-            TrackLand land = create();
+            TrackLand land = draft.Land.CreateGround(draft);
+            land.Colours = LoadColours(draft);
             land.Line = Simplify(ground[i].Points);
             land.IsExact = true;
             land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
@@ -49,6 +42,7 @@ internal static class Ridge
     /// <summary>Tells a land where the track runs, and where it is open.</summary>
     public static void AddView(LevelDraft draft, LandView view)
     {
+        view.Colours = LoadColours(draft);
         view.Line = [];
         for (float z = draft.StartOfLand; z < draft.EndOfLand; z += RoughStep)
         {
@@ -89,6 +83,13 @@ internal static class Ridge
                 if (IsFree(draft, z)) ground.Props.Add(prop);
             }
         }
+    }
+
+    /// <summary>The colours of the level's look, or the usual ones of its land.</summary>
+    private static ColourScheme LoadColours(LevelDraft draft)
+    {
+        string own = $"data/colours/{draft.Design.Look}.json";
+        return draft.Assets.Load<ColourScheme>(draft.Assets.Has(own) ? own : $"data/colours/{draft.Land.Colours}.json");
     }
 
     private static bool IsFree(LevelDraft draft, float z) =>

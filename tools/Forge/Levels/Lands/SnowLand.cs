@@ -15,25 +15,25 @@ public sealed class SnowLand : Land
 
     public override Theme Theme => Theme.Tundra;
 
+    public override string Colours => "snow";
+
     public override RampLook Ramps { get; } = new(
         RampData.RampMaterial.WoodSnowy, RampData.PlankMaterial.WoodSnowy, RampData.BorderMaterial.WoodSnowy, RampData.SupportStandMaterial.WoodSnowy);
 
     public override string Block => "models/ice_block.glb";
 
-    public override void LayGround(LevelDraft draft) => Ridge.LayGround(draft, () => new TrackLand
+    public override TrackLand CreateGround(LevelDraft draft) => new()
     {
-        Colours = Ridge.LoadColours(draft, "snow"),
         Stone = draft.Assets.Load<Template>("models/rock_boulder.glb"),
         StoneCount = 5f,
         Shape = new TrackShape { Seed = 5f, Hem = 0.2f, Back = [new(1.6f, 0.1f), new(5f, 0.9f), new(11f, 3.5f), new(14f, 14f)] },
-    });
+    };
 
     public override void Dress(LevelDraft draft)
     {
         RandomSource random = draft.Random;
         Ridge.AddView(draft, new LandView
         {
-            Colours = Ridge.LoadColours(draft, "snow"),
             Water = draft.Assets.Load<Material>("materials/water/cold.json"),
             Drop = random.Between(6f, 9f),
             Roll = random.Between(4f, 6f),

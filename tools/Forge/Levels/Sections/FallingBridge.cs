@@ -1,10 +1,9 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
 using Korvalo.Engine.Physics;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Triggers;
 
 namespace Korvalo.Forge.Levels.Sections;
 

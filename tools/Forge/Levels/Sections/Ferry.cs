@@ -1,10 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
-using Korvalo.Engine.Maths;
-using Korvalo.Engine.Physics;
-using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Platforms;
 
 namespace Korvalo.Forge.Levels.Sections;
 

@@ -1,6 +1,5 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels.Sections;
