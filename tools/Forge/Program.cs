@@ -7,7 +7,12 @@ internal static class Program
     {
         Command[] commands = FindCommands();
         Command? command = arguments.Length > 0 ? Array.Find(commands, each => each.Name == arguments[0]) : null;
-        if (command is not null) return command.Run(arguments[1..]);
+        if (command is not null)
+        {
+            if (command.Takes(arguments.Length - 1)) return command.Run(arguments[1..]);
+            Console.Error.WriteLine($"forge {command.Name} {command.Arguments}");
+            return 1;
+        }
 
         if (arguments.Length > 0) Console.Error.WriteLine($"There is no command \"{arguments[0]}\".");
         foreach (Command each in commands) Console.WriteLine($"forge {each.Name + " " + each.Arguments,-28} {each.Description}");

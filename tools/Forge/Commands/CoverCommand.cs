@@ -16,12 +16,6 @@ internal sealed class CoverCommand : Command
 
     public override int Run(IReadOnlyList<string> arguments)
     {
-        if (arguments.Count != 2)
-        {
-            Console.Error.WriteLine($"forge {Name} {Arguments}");
-            return 1;
-        }
-
         PhotoCommand.Visit(arguments[0], [float.Parse(arguments[1], CultureInfo.InvariantCulture)], (host, _) =>
         {
             string path = host.World.Assets.GetFullPath($"textures/levels/{arguments[0]}.png");

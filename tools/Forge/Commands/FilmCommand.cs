@@ -13,12 +13,6 @@ internal sealed class FilmCommand : Command
 
     public override int Run(IReadOnlyList<string> arguments)
     {
-        if (arguments.Count < 2)
-        {
-            Console.Error.WriteLine($"forge {Name} {Arguments}");
-            return 1;
-        }
-
         var assets = new AssetStore();
         RiderKind rider = arguments.Contains("beginner") ? RiderKind.Beginner : arguments.Contains("upgraded") ? RiderKind.Upgraded : RiderKind.Good;
         LevelRide ride = rider.Ride(bike => new RiddenLevel(assets, arguments[0], bike));

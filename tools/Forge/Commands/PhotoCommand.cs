@@ -23,12 +23,6 @@ internal sealed class PhotoCommand : Command
 
     public override int Run(IReadOnlyList<string> arguments)
     {
-        if (arguments.Count < 2)
-        {
-            Console.Error.WriteLine($"forge {Name} {Arguments}");
-            return 1;
-        }
-
         Directory.CreateDirectory(arguments[1]);
         float[] places = [.. arguments.Skip(2).Select(static metres => float.Parse(metres, CultureInfo.InvariantCulture)).Order()];
         Visit(arguments[0], places, (host, place) =>
