@@ -255,11 +255,9 @@ public sealed class LevelDraft
         const float space = 0.01f;
         SceneObject thing = Place("Loose thing", model, Vector3.Zero);
         Bounds size = thing.GetAllInChildren<MeshRenderer>(includeInactive: true)[0].Mesh!.Bounds;
-        thing.Layer = Layers.PhysicsObjects;
         thing.Transform.LocalPosition = new Vector3(0f, place.Y + row * (size.Size.Y + space) - size.Min.Y + space, place.X);
         thing.Components.Add(new BoxCollider { Centre = size.Centre, Size = size.Size });
-        thing.Components.Add(new RigidBody { Mass = 8f });
-        thing.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
+        Loosen(thing, new RigidBody { Mass = 8f });
     }
 
     /// <summary>Puts a template or model into the level.</summary>
@@ -270,6 +268,14 @@ public sealed class LevelDraft
         thing.Name = name;
         thing.Transform.LocalPosition = place;
         return Add(thing);
+    }
+
+    /// <summary>Lets a thing be moved by bikes, whom it doesn't hurt.</summary>
+    public static void Loosen(SceneObject thing, RigidBody body)
+    {
+        thing.Layer = Layers.PhysicsObjects;
+        thing.Components.Add(body);
+        thing.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
     }
 
     /// <summary>Metres that a model reaches above its origin.</summary>

@@ -2,7 +2,6 @@ using System.ComponentModel.DataAnnotations;
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Triggers;
 
 namespace Korvalo.Forge.Levels.Sections;
@@ -51,9 +50,7 @@ public sealed class FallingBridge : Section
             thing.Transform.LocalPosition = new Vector3(0f, -LevelDraft.GetTop(thing), 0f);
         }
 
-        board.Layer = Layers.PhysicsObjects;
-        board.Components.Add(new RigidBody { Mass = 120f, IsKinematic = true });
-        board.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
+        LevelDraft.Loosen(board, new RigidBody { Mass = 120f, IsKinematic = true });
         board.Components.Add(new BoxCollider
         {
             IsTrigger = true, Centre = new Vector3(0f, 0.6f, 0f), Size = new Vector3(width, 1f, Length + thickness),

@@ -3,7 +3,6 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -44,7 +43,6 @@ public sealed class SeeSaw : Section
     internal static void AddPlank(LevelDraft draft, Vector3 axle, float length, float tilt, string model = "")
     {
         SceneObject plank = draft.AddDeck("See-saw", axle + new Vector3(0f, 0.06f, 0f), length, Width, model);
-        plank.Layer = Layers.PhysicsObjects;
 
         // So thin that its end is no step, and no wheel gets under it.
         const float thickness = 0.08f;
@@ -53,8 +51,7 @@ public sealed class SeeSaw : Section
         plank.Transform.LocalRotation = Rotations.FromEuler(new Vector3(-tilt, 0f, 0f));
 
         // Its near end is the heavier one, so that it waits for the next rider.
-        plank.Components.Add(new RigidBody { Mass = 110f, AngularDrag = 0.6f, CentreOfMass = new Vector3(0f, 0f, -0.3f) });
-        plank.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
+        LevelDraft.Loosen(plank, new RigidBody { Mass = 110f, AngularDrag = 0.6f, CentreOfMass = new Vector3(0f, 0f, -0.3f) });
         plank.Components.Add(new HingeJoint { HasLimits = true, LowestAngle = 0f, HighestAngle = 2f * tilt });
     }
 }

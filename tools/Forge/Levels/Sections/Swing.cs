@@ -2,7 +2,6 @@ using System.ComponentModel.DataAnnotations;
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -32,10 +31,8 @@ public sealed class Swing : Section
             var axle = new Vector3(0f, edge.Y + rope, edge.X + space + length / 2f + i * (length + space));
             draft.Place("Gallows", "models/gallows.glb", axle with { Y = edge.Y });
             SceneObject deck = draft.Place("Swing", "models/swing.glb", axle);
-            deck.Layer = Layers.PhysicsObjects;
             deck.Components.Add(new BoxCollider { Centre = new Vector3(0f, -rope - 0.12f, 0f), Size = new Vector3(2f, 0.24f, length) });
-            deck.Components.Add(new RigidBody { Mass = 300f, AngularDrag = 0.6f, CentreOfMass = new Vector3(0f, -rope, 0f) });
-            deck.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
+            LevelDraft.Loosen(deck, new RigidBody { Mass = 300f, AngularDrag = 0.6f, CentreOfMass = new Vector3(0f, -rope, 0f) });
             deck.Components.Add(new HingeJoint { HasLimits = true, LowestAngle = -Play, HighestAngle = Play });
         }
     }

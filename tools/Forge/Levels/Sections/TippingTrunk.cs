@@ -3,7 +3,6 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -30,12 +29,10 @@ public sealed class TippingTrunk : Section
         const float toAxle = near - length / 2f;
         var middle = new Vector3(0f, edge.Y + rise, edge.X + space + length / 2f);
         SceneObject trunk = draft.Place("Trunk", "models/trunk.glb", middle);
-        trunk.Layer = Layers.PhysicsObjects;
         trunk.Components.Add(new BoxCollider { Centre = new Vector3(0f, -thickness / 2f - 0.03f, 0f), Size = new Vector3(1.4f, thickness, length) });
 
         // The near end is the heavier one all the same: it waits for the next rider.
-        trunk.Components.Add(new RigidBody { Mass = 60f, AngularDrag = 0.5f, CentreOfMass = new Vector3(0f, -0.5f, toAxle - 0.8f) });
-        trunk.Components.Add(new PhysicsObject { ShouldKillPlayer = false });
+        LevelDraft.Loosen(trunk, new RigidBody { Mass = 60f, AngularDrag = 0.5f, CentreOfMass = new Vector3(0f, -0.5f, toAxle - 0.8f) });
         trunk.Components.Add(new HingeJoint
         {
             Anchor = new Vector3(0f, 0f, toAxle), HasLimits = true, HighestAngle = MathF.Asin((Drop + rise) / (length - near)) * Rotations.ToDegrees,
