@@ -2,6 +2,7 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Forge.Levels;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 
@@ -24,12 +25,7 @@ internal sealed record LevelWeight(string File, string Name, double Seconds, int
     private static LevelWeight[] WeighAll()
     {
         var assets = new AssetStore();
-        string folder = ContentFolder.Find("levels");
-        string[] files =
-        [
-            .. Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories)
-                .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')).Order(StringComparer.Ordinal),
-        ];
+        string[] files = [.. LevelBaker.ListLevels(assets).Order(StringComparer.Ordinal)];
 
         // The first time also loads models, and compiles.
         foreach (string file in files) Weigh(assets, file);

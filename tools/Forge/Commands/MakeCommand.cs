@@ -44,7 +44,6 @@ internal sealed class MakeCommand : Command
         var assets = new AssetStore();
         SceneObject level = LevelMaker.Build(design, assets);
         Write(assets, name, level);
-        LevelBaker.Bake(new AssetStore(), name);
 
         var ridden = new AssetStore();
         LevelRide good = RiderKind.Good.Ride(Open), beginners = RiderKind.Beginner.Ride(Open), gas = RiderKind.HoldGas(Open);
@@ -56,7 +55,6 @@ internal sealed class MakeCommand : Command
         (data.TargetTimeFor3Stars, data.TargetTimeFor2Stars, data.CustomTargetTime) = (times.Three, times.Two, true);
         LongView.Add(level, good, gas);
         Write(assets, name, level);
-        LevelBaker.Bake(new AssetStore(), name);
         if (gas.IsFinished && gas.Time <= times.Three) Console.WriteLine("      Gas alone earns three stars: a ledge, a lift, a ferry or containers would ask for more.");
         bool isListed = times.WriteToCatalogue(assets, design);
         Console.WriteLine($"      3 stars {times.Three} s, 2 stars {times.Two} s{(isListed ? "" : "; Json/Levels.json doesn't list it")}.");
@@ -71,5 +69,6 @@ internal sealed class MakeCommand : Command
         string path = $"levels/{name}.json";
         File.Delete(assets.GetFullPath(path));
         new ContentWriter(assets).WriteScene(path, [level]);
+        LevelBaker.Bake(new AssetStore(), name);
     }
 }
