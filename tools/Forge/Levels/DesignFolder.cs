@@ -12,9 +12,5 @@ public sealed class DesignFolder
     /// <summary>The names of all levels that have a design.</summary>
     public IEnumerable<string> Names => Directory.EnumerateFiles(_designs.GetFullPath(Levels), "*.json").Select(static file => Path.GetFileNameWithoutExtension(file)!).Order();
 
-    public bool Has(string level) => _designs.Has(GetPath(level));
-
-    public LevelDesign Read(string level) => _designs.Load<LevelDesign>(GetPath(level));
-
-    private static string GetPath(string level) => $"{Levels}/{level}.json";
+    public LevelDesign Read(string level) => _designs.Load<LevelDesign>($"{Levels}/{level}.json");
 }

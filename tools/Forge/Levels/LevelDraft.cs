@@ -10,6 +10,7 @@ using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels;
@@ -31,7 +32,7 @@ public sealed class LevelDraft
     private const float LongestFall = 5f;
 
     private readonly List<TrackProfile> _ground = [];
-    private readonly List<Pit> _pits = [];
+    private readonly List<LandPit> _pits = [];
     private readonly List<Stand> _stands = [];
 
     public LevelDraft(LevelDesign design, AssetStore assets, SceneObject level)
@@ -59,7 +60,7 @@ public sealed class LevelDraft
     /// <summary>What is ridden on: one side view for each piece of ground, X along z and Y up, with a pit or an upright edge between any two.</summary>
     public IReadOnlyList<TrackProfile> Ground => _ground;
 
-    public IReadOnlyList<Pit> Pits => _pits;
+    public IReadOnlyList<LandPit> Pits => _pits;
 
     public IReadOnlyList<Stand> Stands => _stands;
 
@@ -89,7 +90,7 @@ public sealed class LevelDraft
     {
         Vector2 edge = Pen.End;
         float floor = edge.Y + MathF.Min(0f, rise) - depth;
-        _pits.Add(new Pit(edge.X, edge.X + length, floor, hasWater));
+        _pits.Add(new LandPit { From = edge.X, To = edge.X + length, Floor = floor, HasWater = hasWater });
         BeginGround(edge.X + length, edge.Y + rise);
 
         // Wheels feel the ground alone, however steep it is.

@@ -20,6 +20,7 @@ public sealed class RiddenLevel : IDisposable
 
     private readonly BikeStatValues _stats = BikeStatValues.Stock;
     private readonly World? _own;
+    private readonly Goal _goal;
 
     /// <param name="level">The name of its file without ending.</param>
     /// <exception cref="InvalidOperationException">It can't be loaded, or has no start or goal.</exception>
@@ -39,7 +40,7 @@ public sealed class RiddenLevel : IDisposable
     {
         World = game;
         Run = LevelController.Instance!;
-        Goal = FindGoal();
+        _goal = FindGoal();
         Run.OnPlayerBikeSet += TakeBike;
         TakeBike();
     }
@@ -60,21 +61,20 @@ public sealed class RiddenLevel : IDisposable
         World.Scenes.Sources.Add(new SceneFolder(assets, "levels"));
         load(World);
         for (int i = 0; i < BuildingFrames; i++) World.RunFrame(Clock.StepTime);
-        Goal = FindGoal();
+        _goal = FindGoal();
     }
 
     public World World { get; }
 
     public LevelController Run { get; }
 
-    public Goal Goal { get; }
-
     public BikeHands Hands { get; } = new();
 
     /// <summary>The one that is ridden now; each respawn brings another.</summary>
     public BikeController Bike { get; private set; } = null!;
 
-    public float GoalZ => Goal.Transform.Position.Z;
+    /// <summary>Metres along z.</summary>
+    public float GoalZ => _goal.Transform.Position.Z;
 
     /// <summary>Lets the rider come back at a checkpoint, whether he has been there or not.</summary>
     public void ComeBackAt(CheckPoint checkpoint)

@@ -51,7 +51,7 @@ internal static class Ridge
 
         view.Line.Add(Round(draft.Ground[^1].End));
         view.Seed = draft.Design.Seed;
-        view.Pits = [.. draft.Pits.Select(static pit => new LandPit { From = pit.From, To = pit.To, Floor = pit.Floor, HasWater = pit.HasWater })];
+        view.Pits = [.. draft.Pits];
         draft.Add(new SceneObject("Land") { Components = { view } });
 
         string air = $"templates/air/{draft.Design.Look}.json";
