@@ -1,6 +1,6 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Windowing;
-using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Flow;
 
 namespace Korvalo.Game;
 

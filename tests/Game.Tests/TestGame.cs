@@ -3,6 +3,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Shell;
 

@@ -3,6 +3,7 @@ using Korvalo.Engine.Storage;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;

@@ -5,10 +5,10 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Tour.Tests;
 

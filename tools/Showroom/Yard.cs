@@ -5,7 +5,7 @@ using Korvalo.Engine.Models;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom;

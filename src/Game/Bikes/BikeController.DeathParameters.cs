@@ -1,5 +1,5 @@
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Levels.Triggers;
 
 namespace Korvalo.Game.Bikes;

@@ -4,6 +4,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Shell;
 

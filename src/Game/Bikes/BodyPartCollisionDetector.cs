@@ -1,9 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Pools;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Shell.Pools;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;
 

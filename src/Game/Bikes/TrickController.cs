@@ -3,6 +3,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;

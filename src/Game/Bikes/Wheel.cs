@@ -2,8 +2,8 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;
 

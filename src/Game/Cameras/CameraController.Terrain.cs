@@ -3,7 +3,7 @@ using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain;
 
 namespace Korvalo.Game.Cameras;

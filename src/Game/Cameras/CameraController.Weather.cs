@@ -1,8 +1,8 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
-using Korvalo.Game.Scenery.Air;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels.Air;
 
 namespace Korvalo.Game.Cameras;
 

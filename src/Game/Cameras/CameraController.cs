@@ -3,6 +3,7 @@ using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 

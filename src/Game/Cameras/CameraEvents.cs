@@ -1,4 +1,5 @@
-using Korvalo.Game.Scenery.Air;
+using Korvalo.Game.Levels.Air;
+
 
 namespace Korvalo.Game.Cameras;
 

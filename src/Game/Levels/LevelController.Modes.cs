@@ -1,4 +1,5 @@
-using Korvalo.Game.Replays;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Drives;
 
 namespace Korvalo.Game.Levels;
 

@@ -1,4 +1,5 @@
-using Korvalo.Game.Shell.Analytics;
+using Korvalo.Game.Online.Analytics;
+
 
 namespace Korvalo.Game.Levels;
 

@@ -1,15 +1,16 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Analytics;
 
 namespace Korvalo.Game.Levels;
 

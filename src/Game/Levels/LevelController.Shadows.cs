@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;

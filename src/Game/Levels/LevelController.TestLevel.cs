@@ -2,9 +2,10 @@ using System.Collections;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Levels;
 

@@ -1,11 +1,13 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Experience;
+using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Online;
-using Korvalo.Game.Scenery.Air;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;

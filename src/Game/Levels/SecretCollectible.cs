@@ -1,10 +1,11 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Pools;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Levels;

@@ -2,8 +2,8 @@ using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Levels;
 

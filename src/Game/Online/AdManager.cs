@@ -1,5 +1,5 @@
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Online;

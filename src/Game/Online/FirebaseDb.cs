@@ -1,6 +1,6 @@
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Analytics;
 using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Online;

@@ -1,4 +1,4 @@
-using Korvalo.Game.Replays;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;

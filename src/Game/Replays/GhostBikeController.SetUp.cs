@@ -10,6 +10,7 @@ using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;

@@ -1,8 +1,8 @@
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Cameras;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;
 

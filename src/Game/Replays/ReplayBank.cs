@@ -1,5 +1,7 @@
 using System.Globalization;
 using Korvalo.Engine.Storage;
+using Korvalo.Game.Data.Drives;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
 

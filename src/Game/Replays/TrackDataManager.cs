@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Numerics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
+using Korvalo.Game.Data.Drives;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 

@@ -3,8 +3,8 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Roads;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;

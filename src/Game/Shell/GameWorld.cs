@@ -1,11 +1,9 @@
 using Korvalo.Engine;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Packs;
 using Korvalo.Game.Shell.Sound;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Shell;

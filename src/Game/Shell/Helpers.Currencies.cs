@@ -1,5 +1,4 @@
 using Korvalo.Game.Data;
-using Korvalo.Game.Screens.Shop;
 
 namespace Korvalo.Game.Shell;
 

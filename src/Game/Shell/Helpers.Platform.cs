@@ -1,3 +1,5 @@
+using Korvalo.Game.Data;
+
 namespace Korvalo.Game.Shell;
 
 public static partial class Helpers

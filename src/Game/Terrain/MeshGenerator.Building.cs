@@ -2,10 +2,10 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain.Generator;
+using Korvalo.Game.Terrain.Presets;
 
 namespace Korvalo.Game.Terrain;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Roads;
+using Korvalo.Game.Terrain.Presets;
 
 namespace Korvalo.Game.Terrain;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Terrain.Presets;
 
 namespace Korvalo.Game.Terrain;
 

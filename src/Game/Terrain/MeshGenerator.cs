@@ -1,9 +1,9 @@
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Terrain.Presets;
 
 namespace Korvalo.Game.Terrain;
 

@@ -5,6 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Triggers;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Bikes;
 

@@ -6,7 +6,6 @@ using Korvalo.Game.Bikes.Effects;
 using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Bikes;
 

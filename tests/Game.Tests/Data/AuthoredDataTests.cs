@@ -1,12 +1,13 @@
 using Korvalo.Engine.Content;
-using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Data.Themes;
+using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Scenery;
 using Korvalo.Game.Shell.Packing;
+using Korvalo.Game.Terrain.Presets;
 
 namespace Korvalo.Game.Tests.Data;
 

@@ -4,7 +4,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell.Packing;
 using static Korvalo.Game.Data.Garage.BikeUpgradeCosts;
 

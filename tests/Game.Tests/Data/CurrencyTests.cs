@@ -1,6 +1,6 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Shell.Pools;
+using Korvalo.Game.Pools;
 
 namespace Korvalo.Game.Tests.Data;
 

@@ -1,7 +1,7 @@
-using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Data.Saving;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager.LevelPack;
 
 namespace Korvalo.Game.Tests.Data;

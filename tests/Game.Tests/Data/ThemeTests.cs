@@ -5,7 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Themes;
-using Korvalo.Game.Scenery.Air;
+using Korvalo.Game.Levels.Air;
 using static Korvalo.Game.Levels.LevelPlatformSelector.StarPlatformType;
 
 namespace Korvalo.Game.Tests.Data;

@@ -1,6 +1,6 @@
-using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
 
 namespace Korvalo.Game.Tests.Levels;
 

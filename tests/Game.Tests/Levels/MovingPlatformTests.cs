@@ -3,9 +3,11 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Levels;
 

@@ -3,9 +3,9 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Tests.Shell.Flow;
 

@@ -5,9 +5,11 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Triggers;
-using Korvalo.Game.Shell.Pools;
+using Korvalo.Game.Pools;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Levels;
 

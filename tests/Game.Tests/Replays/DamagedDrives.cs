@@ -1,5 +1,5 @@
 using System.Text;
-using Korvalo.Game.Replays;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Replays;

@@ -1,4 +1,4 @@
-using Korvalo.Game.Replays;
+using Korvalo.Game.Data.Drives;
 
 namespace Korvalo.Game.Tests.Replays;
 

@@ -1,6 +1,6 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Players;
-using Korvalo.Game.Replays;
 using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Replays;

@@ -2,8 +2,8 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Tests.Replays;
 

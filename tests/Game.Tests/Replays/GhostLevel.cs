@@ -10,6 +10,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Replays;
 

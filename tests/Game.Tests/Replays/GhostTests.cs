@@ -2,8 +2,10 @@ using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Replays;
 

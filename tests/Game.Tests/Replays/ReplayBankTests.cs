@@ -1,9 +1,9 @@
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Replays;
 

@@ -5,7 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
-using Korvalo.Game.Scenery.Air;
+using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Tests.Bikes;
 using Xunit.Sdk;
 

@@ -8,9 +8,11 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Ramps;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 using static Korvalo.Game.Scenery.Ramps.RampCreator;
 

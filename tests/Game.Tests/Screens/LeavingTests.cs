@@ -1,8 +1,8 @@
-using Korvalo.Game.Bikes;
 using Korvalo.Engine.Rendering;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Replays;
-using Korvalo.Game.Scenery.Air;
+using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;

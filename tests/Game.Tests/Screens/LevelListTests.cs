@@ -4,10 +4,9 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Menus.Levels;
-using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Tests.Screens;
 

@@ -4,7 +4,6 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Settings;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Tests.Screens;

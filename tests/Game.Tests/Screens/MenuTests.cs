@@ -5,7 +5,6 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Shell.Flow;
 
 namespace Korvalo.Game.Tests.Screens;

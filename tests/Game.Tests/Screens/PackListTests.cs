@@ -1,7 +1,7 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Menus.Levels;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Data;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager.LevelPack;
 

@@ -3,6 +3,7 @@ using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell.Input;

@@ -3,13 +3,13 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Tests.Screens;
 

@@ -1,8 +1,8 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Analytics;
 
 namespace Korvalo.Game.Tests.Shell;
 

@@ -1,7 +1,6 @@
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Shell;
 

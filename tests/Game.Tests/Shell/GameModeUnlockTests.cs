@@ -1,6 +1,7 @@
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Levels;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
 
 namespace Korvalo.Game.Tests.Shell;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell.Input;
 using static Korvalo.Game.Shell.Input.InputManager;
 

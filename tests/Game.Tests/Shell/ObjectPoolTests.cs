@@ -2,8 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
-using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell.Pools;
+using Korvalo.Game.Pools;
 
 namespace Korvalo.Game.Tests.Shell;
 

@@ -1,6 +1,6 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Players;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data.Saving;
 
 namespace Korvalo.Game.Tests.Shell;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data;
 using Korvalo.Game.Shell.Timing;
-using SeasonalEvent = Korvalo.Game.Shell.GlobalSettings.SeasonalEvent;
+using SeasonalEvent = Korvalo.Game.Data.GlobalSettings.SeasonalEvent;
 using Timer = Korvalo.Game.Shell.Timing.Timer;
 
 namespace Korvalo.Game.Tests.Shell;

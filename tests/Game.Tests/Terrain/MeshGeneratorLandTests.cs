@@ -5,12 +5,12 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data.Presets;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain;
+using Korvalo.Game.Terrain.Presets;
 
 namespace Korvalo.Game.Tests.Terrain;
 

@@ -2,11 +2,11 @@ using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data.Presets;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Lights;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain;
+using Korvalo.Game.Terrain.Presets;
 
 namespace Korvalo.Game.Tests.Terrain;
 

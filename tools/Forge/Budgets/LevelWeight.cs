@@ -3,7 +3,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Budgets;

@@ -4,8 +4,8 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Forge.Budgets;
 

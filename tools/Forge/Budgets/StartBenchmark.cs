@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Storage;
-using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Flow;
 
 namespace Korvalo.Forge.Budgets;
 

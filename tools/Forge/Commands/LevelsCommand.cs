@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Korvalo.Engine.Content;
 using Korvalo.Forge.Levels;
 using Korvalo.Forge.Rides;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Catalogue;
 
 namespace Korvalo.Forge.Commands;
 

@@ -3,7 +3,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
 using Korvalo.Forge.Rides;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Catalogue;
 
 namespace Korvalo.Forge.Commands;
 

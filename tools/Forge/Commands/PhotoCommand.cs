@@ -4,9 +4,9 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Storage;
 using Korvalo.Forge.Rides;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Forge.Commands;
 

@@ -12,6 +12,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Levels;
 

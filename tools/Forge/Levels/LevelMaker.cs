@@ -4,7 +4,7 @@ using System.Reflection;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels.Sections;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 
 namespace Korvalo.Forge.Levels;

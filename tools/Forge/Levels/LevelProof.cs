@@ -3,7 +3,9 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Physics;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Levels;
 

@@ -4,7 +4,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Rides;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Levels;
 

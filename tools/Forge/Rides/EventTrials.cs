@@ -1,6 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Rides;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Rides;
 

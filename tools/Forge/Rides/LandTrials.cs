@@ -3,11 +3,11 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Presets;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
 using Korvalo.Game.Terrain;
+using Korvalo.Game.Terrain.Presets;
 
 namespace Korvalo.Forge.Rides;
 

@@ -2,8 +2,8 @@ using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Rides;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Rides;
 

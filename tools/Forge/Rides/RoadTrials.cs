@@ -3,9 +3,9 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Rides;
 

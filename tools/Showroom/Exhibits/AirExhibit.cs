@@ -6,11 +6,11 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Scenery.Air;
-using Korvalo.Game.Shell.Flow;
+using Korvalo.Game.Levels.Air;
 
 namespace Korvalo.Showroom.Exhibits;
 

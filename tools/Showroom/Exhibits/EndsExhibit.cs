@@ -4,9 +4,9 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Showroom.Exhibits;
 

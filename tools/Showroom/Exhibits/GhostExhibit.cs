@@ -1,10 +1,11 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Drives;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.InGame;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Showroom.Exhibits;
 

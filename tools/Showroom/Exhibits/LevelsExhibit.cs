@@ -8,7 +8,6 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Menus.Levels;
-using Korvalo.Game.Shell;
 using Korvalo.Showroom.Screens;
 
 namespace Korvalo.Showroom.Exhibits;

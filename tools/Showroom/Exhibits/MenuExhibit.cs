@@ -2,9 +2,8 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Showroom.Exhibits;
 

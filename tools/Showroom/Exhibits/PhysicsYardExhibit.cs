@@ -6,7 +6,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom.Exhibits;

@@ -5,12 +5,13 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Storage;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Players;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Showroom.Exhibits;
 

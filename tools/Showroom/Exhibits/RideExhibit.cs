@@ -2,8 +2,8 @@ using Korvalo.Engine;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Showroom.Exhibits;
 

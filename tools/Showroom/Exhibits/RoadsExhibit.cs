@@ -6,11 +6,11 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Presets;
+using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Terrain;
+using Korvalo.Game.Terrain.Presets;
 using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom.Exhibits;

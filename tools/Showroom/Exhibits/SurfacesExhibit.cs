@@ -5,10 +5,10 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Presets;
 using Korvalo.Game.Terrain;
+using Korvalo.Game.Terrain.Presets;
 using Korvalo.Showroom.Lands;
-using Surface = Korvalo.Game.Data.Presets.MeshGeneratorPresets.Type;
+using Surface = Korvalo.Game.Terrain.Presets.MeshGeneratorPresets.Type;
 
 namespace Korvalo.Showroom.Exhibits;
 

@@ -2,8 +2,7 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Models;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Themes;
-using Korvalo.Game.Scenery.Air;
+using Korvalo.Game.Levels.Air;
 
 namespace Korvalo.Showroom.Lands;
 

@@ -6,7 +6,6 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes.Effects;
 

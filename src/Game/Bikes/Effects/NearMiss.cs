@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Bikes.Effects;

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Replays;
+using Korvalo.Game.Data.Drives;
 
 namespace Korvalo.Game.Bikes.Rider;
 

@@ -4,6 +4,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes.Rider;
 

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
 
 namespace Korvalo.Game.Data.Catalogue;

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Catalogue;

@@ -1,4 +1,5 @@
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Challenges;
+
 
 namespace Korvalo.Game.Data.Catalogue;
 

@@ -1,6 +1,5 @@
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Catalogue;

@@ -1,5 +1,4 @@
 using System.Text;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Catalogue;

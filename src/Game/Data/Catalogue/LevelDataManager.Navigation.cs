@@ -1,5 +1,4 @@
-using Korvalo.Game.Challenges;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Shell;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager;
 

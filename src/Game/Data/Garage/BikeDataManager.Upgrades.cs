@@ -1,6 +1,6 @@
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Analytics;
 
 namespace Korvalo.Game.Data.Garage;
 

@@ -1,8 +1,8 @@
 using System.Collections;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Pools;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Data.Saving;

@@ -1,4 +1,5 @@
-using Korvalo.Game.Shell.Pools;
+using Korvalo.Game.Pools;
+
 
 namespace Korvalo.Game.Data.Saving;
 

@@ -1,7 +1,6 @@
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Players;
 using Korvalo.Game.Online;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Saving;
 

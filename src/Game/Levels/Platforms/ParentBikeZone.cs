@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Platforms;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Platforms;
 

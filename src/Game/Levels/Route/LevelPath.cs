@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route.Legacy;
 
 namespace Korvalo.Game.Levels.Route;

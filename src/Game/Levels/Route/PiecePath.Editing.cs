@@ -1,5 +1,6 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Route;

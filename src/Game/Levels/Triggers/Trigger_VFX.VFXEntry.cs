@@ -1,5 +1,5 @@
 using System.Numerics;
-using Korvalo.Game.Shell.Pools;
+using Korvalo.Game.Pools;
 
 namespace Korvalo.Game.Levels.Triggers;
 

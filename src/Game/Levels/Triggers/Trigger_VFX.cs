@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell.Pools;
+using Korvalo.Game.Pools;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Levels.Triggers;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Triggers;
 

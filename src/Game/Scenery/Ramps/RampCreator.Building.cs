@@ -4,7 +4,6 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
 

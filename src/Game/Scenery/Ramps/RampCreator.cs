@@ -3,9 +3,9 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Building;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ramps;

@@ -1,9 +1,9 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Analytics;
 
 namespace Korvalo.Game.Screens.Framework;
 

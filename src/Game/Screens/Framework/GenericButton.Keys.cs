@@ -1,4 +1,4 @@
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.Framework;

@@ -1,8 +1,8 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell.Analytics;
 
 namespace Korvalo.Game.Screens.Framework;
 

@@ -1,9 +1,9 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data.Challenges;
 
 namespace Korvalo.Game.Screens.InGame;
 

@@ -1,11 +1,11 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.InGame;
 

@@ -1,9 +1,11 @@
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;

@@ -1,6 +1,8 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Players;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;

@@ -1,9 +1,11 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.InGame;

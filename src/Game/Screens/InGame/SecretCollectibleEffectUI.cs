@@ -1,8 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Shell.Pools;
+using Korvalo.Game.Pools;
 
 namespace Korvalo.Game.Screens.InGame;
 

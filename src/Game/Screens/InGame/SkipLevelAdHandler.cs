@@ -1,8 +1,8 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell.Analytics;
 
 namespace Korvalo.Game.Screens.InGame;
 

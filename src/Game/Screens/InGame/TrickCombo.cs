@@ -1,4 +1,5 @@
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;

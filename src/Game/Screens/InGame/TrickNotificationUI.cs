@@ -4,6 +4,7 @@ using Korvalo.Engine.Animation;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.InGame;

@@ -4,12 +4,12 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Drives;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Data.Themes;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Screens.Menus;

@@ -1,10 +1,11 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Settings;
-using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Menus;

@@ -8,12 +8,12 @@ using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Online;
-using Korvalo.Game.Scenery.Air;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.Menus;

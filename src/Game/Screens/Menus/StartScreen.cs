@@ -1,10 +1,10 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.Menus;
 

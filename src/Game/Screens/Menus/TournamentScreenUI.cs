@@ -1,4 +1,4 @@
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data;
 using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
 

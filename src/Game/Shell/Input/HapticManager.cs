@@ -1,3 +1,5 @@
+using Korvalo.Game.Data.Saving;
+
 namespace Korvalo.Game.Shell.Input;
 
 /// <summary>Lets the player feel what happens. One pulse at a time: what comes too soon after another is dropped.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Terrain.Land;
 

@@ -2,6 +2,8 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Drives;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Replays;
@@ -9,7 +11,6 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Packs;
 
 namespace Korvalo.Game.Tests.Shell.Flow;
 

@@ -1,9 +1,10 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Tests.Shell.Flow;
 

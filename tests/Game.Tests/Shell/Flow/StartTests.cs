@@ -1,7 +1,8 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Tests.Shell.Flow;
 

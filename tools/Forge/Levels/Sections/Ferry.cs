@@ -1,7 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Levels.Sections;
 

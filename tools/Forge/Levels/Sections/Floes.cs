@@ -3,8 +3,8 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Levels.Sections;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Route.Legacy;

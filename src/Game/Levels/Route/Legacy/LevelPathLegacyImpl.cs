@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Route.Legacy;

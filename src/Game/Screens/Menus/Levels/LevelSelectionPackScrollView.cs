@@ -1,5 +1,5 @@
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Data.Saving;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager;
 
 namespace Korvalo.Game.Screens.Menus.Levels;

@@ -1,9 +1,9 @@
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Online;
-using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Flow;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 

@@ -1,7 +1,7 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell.Packs;
 
 namespace Korvalo.Game.Screens.Menus.Settings;
 

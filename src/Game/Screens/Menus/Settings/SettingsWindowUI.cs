@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;

@@ -1,0 +1,11 @@
+namespace Korvalo.Game.Data.Challenges;
+
+public sealed partial class ResizeBikeChallenge
+{
+    /// <summary>What becomes of the bike.</summary>
+    public enum ScaleMode
+    {
+        Big = 0,
+        Small = 1,
+    }
+}

@@ -1,0 +1,35 @@
+using Korvalo.Game.Data.Players;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
+
+namespace Korvalo.Game.Data.Drives;
+
+public sealed partial record TrackDataCompressed
+{
+    internal static TrackDataCompressed From(TrackData drive, TrackDataPoint[] samples) => new()
+    {
+        T = DriveText.CompressFloat(drive.Time, 1000f),
+        K = PackText(DriveText.StringifyFloatArray(drive.DeathData)),
+        D = StringCompression.Compress(new TrackDataPointsCompressed
+        {
+            T = DriveText.JoinDifferences(Array.ConvertAll(samples, static sample => sample.Time), 1000f),
+            Y = DriveText.JoinDifferences(Array.ConvertAll(samples, static sample => sample.Y), 100f),
+            Z = DriveText.JoinDifferences(Array.ConvertAll(samples, static sample => sample.Z), 10000f),
+            A = DriveText.JoinDifferences(Array.ConvertAll(samples, static sample => sample.AngleX), 10f),
+            I = DriveText.JoinInputs(samples),
+        }),
+        P = StringCompression.Compress((drive.Profile ?? new PlayerProfileSimple()).GetCompressed()),
+        B = (int)drive.Bike,
+        S = drive.BikeSkin,
+        L = drive.LevelId,
+        Tr = drive.Trophies,
+        E = drive.CorrectionData.IsNullOrEmpty() ? null : StringCompression.Compress(new ErrorCorrectionCompressed
+        {
+            Z = DriveText.JoinValues(Array.ConvertAll(drive.CorrectionData, static correction => correction.Z), 100000f),
+            Y = DriveText.JoinValues(Array.ConvertAll(drive.CorrectionData, static correction => correction.Y), 1000f),
+        }),
+    };
+
+    /// <summary>Nothing stays nothing: an empty packet would be read as a death at the start.</summary>
+    private static string PackText(string text) => text.Length == 0 ? "" : StringCompression.Compress(text);
+}

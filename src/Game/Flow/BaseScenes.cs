@@ -1,0 +1,22 @@
+namespace Korvalo.Game.Flow;
+
+/// <summary>The scenes that the game itself is made of, by their files in "scenes". They are loaded in this order.</summary>
+public static class BaseScenes
+{
+    /// <summary>The scene flow and the loading screen. Both stay.</summary>
+    public const string Boot = "boot";
+
+    /// <summary>What has to be read first: the save, then the catalogue of levels.</summary>
+    public const string Data = "data";
+
+    /// <summary>What runs a level, whichever it is.</summary>
+    public const string Game = "game";
+
+    public const string Menu = "menu";
+
+    /// <summary>What players see who have done all levels.</summary>
+    public const string EndCelebration = "celebration";
+
+    /// <summary>The stage of races against others.</summary>
+    public const string Versus = "PVP_scene";
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data.Drives;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.Menus;
+
+namespace Korvalo.Game.Flow;
+
+/// <content>A level's way out, and what it leaves behind.</content>
+public sealed partial class SceneController
+{
+    /// <summary>A level has gone, and its assets may still be there.</summary>
+    private bool _hasOrphanedLevelAssets;
+
+    /// <summary>Takes the present level away, for the player goes back to the menu.</summary>
+    public void UnloadCurrentLevel()
+    {
+        if (!IsLevelLoaded) return;
+        RemoveLevel();
+        _currentlyLoadedSceneName = null;
+        Callbacks.Raise(LevelUnloaded, this);
+    }
+
+    private IEnumerator UnloadScene(Action onUnloaded, bool sweep)
+    {
+        if (sweep)
+        {
+            yield return SweepOrphanedAssets();
+        }
+        else
+        {
+            yield return null;
+            CollectGarbage();
+        }
+
+        if (RemoveLevel()) yield return null;
+        _currentlyLoadedSceneName = null;
+        yield return null;
+        onUnloaded();
+    }
+
+    private IEnumerator SweepOrphanedAssets()
+    {
+        if (!_hasOrphanedLevelAssets) yield break;
+        _hasOrphanedLevelAssets = false;
+        yield return null;
+        World.Assets.FreeUnused();
+    }
+
+    /// <summary>Beside the game, so that the loading bar keeps moving.</summary>
+    private static void CollectGarbage() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+
+    /// <summary>False where there was no level.</summary>
+    private bool RemoveLevel()
+    {
+        if (_level is null) return false;
+        World.Scenes.Unload(_level);
+        _level = null;
+        _hasOrphanedLevelAssets = true;
+        return true;
+    }
+
+    /// <summary>The opponent's drive and the mode outlive the level, which is loaded anew.</summary>
+    private IEnumerator RestartFriendlyChallenge(LevelController run)
+    {
+        TrackData? drive = run.VersusOpponentData;
+        LoadinStatus01 = 0f;
+        run.ResetData();
+        if (RemoveLevel()) yield return null;
+        _currentlyLoadedSceneName = null;
+        if (drive is null) yield break;
+
+        MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.PvpScreen;
+        run.SetFriendlyChallenge(drive);
+        TrackDataManager.Instance?.SetOpponentData(drive);
+        run.SetLevelID(drive.LevelId);
+        LoadLevel(drive.LevelId);
+        while (!IsReady) yield return null;
+        if (IsLevelLoaded) run.StartCountdown();
+    }
+}

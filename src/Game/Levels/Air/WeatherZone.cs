@@ -1,0 +1,23 @@
+using Korvalo.Game.Data;
+
+namespace Korvalo.Game.Levels.Air;
+
+/// <summary>Another weather for as long as the bike is in its trigger colliders.</summary>
+public sealed class WeatherZone : BikeZone
+{
+    public Weather weather;
+
+    /// <summary>How quickly it falls or drifts; 1 is normal.</summary>
+    public float intensity = 1f;
+
+    /// <summary>It is there at once, as if it had gone on for a while.</summary>
+    public bool prewarmParticles = true;
+
+    private WeatherController.WeatherData weatherData = null!;
+
+    protected override void OnWake() => weatherData = new WeatherController.WeatherData(weather, intensity, prewarm: prewarmParticles);
+
+    protected override void Occupied() => WeatherController.OnWeatherZoneEntered(weatherData);
+
+    protected override void Vacated() => WeatherController.OnWeatherZoneExited(weatherData);
+}

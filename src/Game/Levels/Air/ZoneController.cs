@@ -1,0 +1,76 @@
+using Korvalo.Engine.Animation;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Levels.Air;
+
+/// <summary>
+/// Knows which zones the player is in, and leads what is shown to what holds in the one entered last, or to the default
+/// outside all zones. Weather, fog and sunlight have one each.
+/// </summary>
+public sealed partial class ZoneController
+{
+    private int? zoneLerp;
+
+    /// <summary>Of the zones that the player is in, the latest last.</summary>
+    public List<ZoneData> ZoneDatas { get; private set; } = [];
+
+    /// <summary>Holds where no zone does.</summary>
+    public ZoneData? DefaultData { get; set; }
+
+    /// <summary>What is shown now. A record of its own, for it changes. Until there is one, zones are only remembered.</summary>
+    public ZoneData? CurrentData { get; set; }
+
+    public ZoneData? ActiveData => ZoneDatas.Count > 0 ? ZoneDatas[^1] : DefaultData;
+
+    private static TweenRunner Tweens => GameWorld.Current.Tweens;
+
+    public void ZoneEntered(ZoneData data)
+    {
+        if (IndexOf(data) >= 0) return;
+        ZoneDatas.Add(data);
+        BlendTo(data, data.LerpTime);
+    }
+
+    /// <summary>The way back takes as long as the way into the zone that is left.</summary>
+    public void ZoneExited(ZoneData data)
+    {
+        int place = IndexOf(data);
+        if (place < 0) return;
+        ZoneDatas.RemoveAt(place);
+        BlendTo(ActiveData, data.LerpTime);
+    }
+
+    /// <summary>Forgets who is where. What is shown stays as it is.</summary>
+    public void Reset()
+    {
+        ZoneDatas = [];
+        Tweens.Cancel(zoneLerp);
+    }
+
+    /// <summary>Shows at once what holds here.</summary>
+    public void ApplyActiveZone() => BlendTo(ActiveData, 0f);
+
+    private int IndexOf(ZoneData data)
+    {
+        for (int i = 0; i < ZoneDatas.Count; i++)
+        {
+            if (ZoneDatas[i].ID == data.ID) return i;
+        }
+
+        return -1;
+    }
+
+    /// <param name="seconds">Without a sound time it is all done at once.</param>
+    private void BlendTo(ZoneData? target, float seconds)
+    {
+        Tweens.Cancel(zoneLerp);
+        if (CurrentData is null || target is null) return;
+        CurrentData.LerpStarted();
+        if (seconds > 0f) zoneLerp = StartBlend(target, seconds);
+        else CurrentData.LerpToOtherZone(target, 1f);
+    }
+
+    /// <summary>Apart from its caller, which needs no memory where nothing takes time.</summary>
+    private int StartBlend(ZoneData target, float seconds) =>
+        Tweens.Run(0f, 1f, seconds, lerp01 => CurrentData?.LerpToOtherZone(target, lerp01)).Id;
+}

@@ -1,0 +1,79 @@
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
+
+namespace Korvalo.Game.Levels.Air;
+
+/// <summary>
+/// Knows whether the player's bike is in a zone. A bike has several colliders, and a zone may have, too. When the player comes
+/// back at a checkpoint all zones are forgotten, so it looks again one frame later.
+/// </summary>
+public sealed class ZoneTriggerTracker : IDisposable
+{
+    private readonly HashSet<(Collider Zone, Collider Bike)> _inside = [];
+    private readonly List<Collider> _zoneColliders;
+    private readonly Action? _onOccupied;
+    private readonly Action? _onVacated;
+    private bool _occupiedAtCheckpoint;
+    private bool _isDisposed;
+
+    /// <param name="onOccupied">Called again whenever a part of the bike comes or goes and others are still inside.</param>
+    public ZoneTriggerTracker(Component owner, Action? onOccupied, Action? onVacated)
+    {
+        _zoneColliders = owner.Object.GetAllInChildren<Collider>();
+        (_onOccupied, _onVacated) = (onOccupied, onVacated);
+        LevelController.Instance?.OnCheckpointActivated += OnCheckpointActivated;
+    }
+
+    public void Enter(Collider own, Collider other)
+    {
+        Prune();
+        _inside.Add((own, other));
+        Sync();
+    }
+
+    public void Exit(Collider own, Collider other)
+    {
+        _inside.Remove((own, other));
+        Prune();
+        Sync();
+    }
+
+    public void Dispose()
+    {
+        _isDisposed = true;
+        LevelController.Instance?.OnCheckpointActivated -= OnCheckpointActivated;
+    }
+
+    private void Sync() => (_inside.Count == 0 ? _onVacated : _onOccupied)?.Invoke();
+
+    /// <summary>Nobody tells when a collider that is inside is destroyed.</summary>
+    private void Prune() => _inside.RemoveWhere(static pair => !pair.Zone.IsAlive() || !pair.Bike.IsAlive());
+
+    private void OnCheckpointActivated()
+    {
+        _occupiedAtCheckpoint = _inside.Count > 0;
+        CoroutineRunner.WaitOneFrame(RevalidateAfterRespawn);
+    }
+
+    private void RevalidateAfterRespawn()
+    {
+        if (_isDisposed) return;
+        Prune();
+        bool isOccupied = _inside.Count > 0 || (_occupiedAtCheckpoint && IsPlayerInside());
+        (isOccupied ? _onOccupied : _onVacated)?.Invoke();
+        _occupiedAtCheckpoint = false;
+    }
+
+    private bool IsPlayerInside()
+    {
+        if (LevelController.Instance?.PlayerBike is not { } bike) return false;
+        foreach (Collider collider in _zoneColliders)
+        {
+            if (collider is { IsDestroyed: false, IsRunning: true } && collider.IsPointInside(bike.Transform.Position)) return true;
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Collections;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+
+namespace Korvalo.Game.Pools;
+
+/// <content>Gains that fly to their counters.</content>
+public partial class ObjectPool
+{
+    /// <summary>For gems, and for all that have none of their own. Without a file it is a plain one.</summary>
+    public Template? CurrencyRewardPrefab;
+
+    public Template? CurrencyRewardCoinPrefab;
+    public Template? CurrencyRewardBlueprintPrefab;
+
+    /// <summary>Shows gains one after the other. The first one carries the texts of all until the last has set out.</summary>
+    /// <param name="delayBetween">Seconds of real time; 0 shows all at once, each with the texts of all.</param>
+    public void ShowCurrencyRewards(IReadOnlyList<ParticleEffectData?>? rewards, float delayBetween)
+    {
+        if (rewards is null || rewards.Count == 0) return;
+        string amounts = BuildRewardAmountList(rewards);
+        List<ParticleEffectData> shown = [.. rewards.OfType<ParticleEffectData>()];
+        for (int i = 0; i < shown.Count; i++)
+        {
+            ParticleEffectData reward = shown[i];
+            if (delayBetween > 0f && i > 0)
+            {
+                reward.Amount = reward.Title = "";
+                StartRoutine(ShowLater(reward, i * delayBetween));
+                continue;
+            }
+
+            reward.Amount = amounts;
+            reward.TextHold = (shown.Count - 1) * delayBetween;
+            ShowCurrencyReward(reward);
+        }
+    }
+
+    /// <summary>The amounts below each other, each in the colour of its currency.</summary>
+    public static string BuildRewardAmountList(IEnumerable<ParticleEffectData?> rewards) => string.Join(
+        '\n',
+        rewards.OfType<ParticleEffectData>()
+            .Where(static reward => !string.IsNullOrEmpty(reward.Amount))
+            .Select(static reward => ColorForCurrency(reward.Amount!, reward.Currency)));
+
+    public static string ColorForCurrency(string line, Currency currency)
+    {
+        if (GameData.Instance is not { UIColors: { } colours }) return line;
+        Colour colour = colours.GetCurrencyTextColor(currency);
+        return $"<color=#{ToByte(colour.R):X2}{ToByte(colour.G):X2}{ToByte(colour.B):X2}>{line}</color>";
+
+        static int ToByte(float part) => (int)MathF.Round(Numbers.Clamp01(part) * 255f);
+    }
+
+    public void ShowCurrencyReward(ParticleEffectData particleData)
+    {
+        if (particleData.Parent?.Object is not { IsDestroyed: false } parent) return;
+        SceneObject shown = GetCurrencyRewardPrefab(particleData.Currency).Instantiate(parent);
+        shown.Get<CurrencyRewardEffect>()?.SetParticleTargetAndType(new CurrencyRewardEffect.CurrencyRewardData
+        {
+            type = particleData.Currency,
+            rewardAmount = particleData.Amount ?? "",
+            titleText = particleData.Title ?? "",
+            particleTarget = particleData.ParticleTarget,
+            textHold = particleData.TextHold,
+            onParticleArrived = particleData.OnParticleArrived,
+            onFinish = particleData.OnFinishedCallBack,
+            overrideAmount = particleData.ParticleCount,
+            overrideTime = particleData.ParticleSpawnTime,
+        });
+    }
+
+    public Template GetCurrencyRewardPrefab(Currency currency)
+    {
+        Template? own = currency switch
+        {
+            Currency.BikeParts => CurrencyRewardBlueprintPrefab,
+            Currency.Coins => CurrencyRewardCoinPrefab,
+            _ => null,
+        };
+        return own ?? (CurrencyRewardPrefab ??= new Template("CurrencyReward", Make));
+
+        static SceneObject Make() => new UIElement("CurrencyReward") { Components = { new CurrencyRewardEffect() } };
+    }
+
+    /// <summary>The pictures of what flies for a currency.</summary>
+    public IReadOnlyList<Texture> GetRewardParticleSprites(Currency currency) =>
+        GetCurrencyRewardPrefab(currency).Model.Get<CurrencyRewardEffect>()?.RewardSprites ?? [];
+
+    private IEnumerator ShowLater(ParticleEffectData reward, float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        ShowCurrencyReward(reward);
+    }
+}

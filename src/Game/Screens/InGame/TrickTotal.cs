@@ -1,4 +1,0 @@
-namespace Korvalo.Game.Screens.InGame;
-
-/// <summary>How often the rider did a kind of trick in a run, and what it was worth.</summary>
-public record struct TrickTotal(int Count, int Points);

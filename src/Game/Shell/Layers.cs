@@ -1,0 +1,35 @@
+using Korvalo.Engine.Physics;
+
+namespace Korvalo.Game.Shell;
+
+/// <summary>The game's object layers, and the sets of them that rays care about.</summary>
+public static class Layers
+{
+    public const int Default = 0;
+    public const int Trains = 7;
+    public const int Bike = 8;
+    public const int Roads = 9;
+    public const int PhysicsObjects = 10;
+    public const int GhostBikes = 11;
+    public const int PhysicsMovingPlatform = 12;
+    public const int Terrain = 13;
+    public const int Secrets = 16;
+
+    /// <summary>These two never hurt the rider.</summary>
+    public const int Harmless = 14;
+
+    public const int HarmlessToo = 15;
+
+    /// <summary>What wheels feel: everything but layer 6, bikes, ghosts and layer 14.</summary>
+    public const int WheelMask = ~((1 << 6) | (1 << Bike) | (1 << GhostBikes) | (1 << Harmless));
+
+    /// <summary>Tells a world which layers pass through each other.</summary>
+    public static void Arrange(LayerMatrix matrix)
+    {
+        matrix.Ignore(GhostBikes, Bike);
+        matrix.Ignore(GhostBikes, GhostBikes);
+
+        // What lies about must still lie there when the player comes.
+        matrix.Ignore(GhostBikes, PhysicsObjects);
+    }
+}

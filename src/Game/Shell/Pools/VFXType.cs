@@ -1,9 +1,0 @@
-namespace Korvalo.Game.Shell.Pools;
-
-/// <summary>The effects that things in a level show.</summary>
-public enum VFXType
-{
-    Explosion = 0,
-    Debris = 1,
-    Plank = 2,
-}

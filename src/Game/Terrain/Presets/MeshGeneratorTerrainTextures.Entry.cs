@@ -1,0 +1,14 @@
+using System.Numerics;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Game.Terrain.Presets;
+
+public sealed partial class MeshGeneratorTerrainTextures
+{
+    public sealed class Entry
+    {
+        public string Name = "New Texture";
+        public Texture? Texture;
+        public Vector2 Tiling = Vector2.One;
+    }
+}
