@@ -1,6 +1,5 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 
@@ -24,7 +23,9 @@ public static partial class BikeInputWrapper
     private static bool _isFlipFlipEnabled;
     private static bool _areControlsShuffled;
     private static InputType[] _controlsSuffleMapping = Unshuffled;
-    private static double _lastShuffleDisabledTime;
+    private static double _lastShuffleDisabledTime = -1000d;
+
+    static BikeInputWrapper() => GameWorld.Entered += ResetStatics;
 
     /// <summary>The player has jumped, which begins a run that waits for the first input.</summary>
     public static bool HasJumped { get; set; }
@@ -33,7 +34,8 @@ public static partial class BikeInputWrapper
 
     private static LevelController? Run => LevelController.Instance;
 
-    private static InGameUI_On? Display => InGameUIController.Instance?.GetUI<InGameUI_On>();
+    /// <summary>The buttons on the screen, while there are any.</summary>
+    public static IBikeButtons? Display { get; set; }
 
     private static float Move => InputManager.Instance?.MoveInput ?? 0f;
 
@@ -119,8 +121,9 @@ public static partial class BikeInputWrapper
     }
 
     /// <summary>For a game that begins anew.</summary>
-    internal static void ResetStatics()
+    private static void ResetStatics()
     {
+        Display = null;
         HasJumped = _isForceGasDownEnabled = _isFlipFlipEnabled = _areControlsShuffled = false;
         _controlsSuffleMapping = Unshuffled;
         _lastShuffleDisabledTime = -1000d;
@@ -131,7 +134,7 @@ public static partial class BikeInputWrapper
     /// <summary>Opposite keys held together both count here.</summary>
     private static bool GetInput(InputType control)
     {
-        InGameUI_On? display = Display;
+        IBikeButtons? display = Display;
         InputManager? input = InputManager.Instance;
         return control switch
         {

@@ -2,6 +2,7 @@ using System.Collections;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Shell.Timing;
@@ -16,6 +17,8 @@ public static class AssetDeliveryHandler
 
     /// <summary>The game started the download by itself, with a reward for instance.</summary>
     private static bool _isAutomatic;
+
+    static AssetDeliveryHandler() => GameWorld.Entered += ResetStatics;
 
     public static IAssetPackService Service { get; set; } = new ShippedPacks();
 
@@ -64,7 +67,7 @@ public static class AssetDeliveryHandler
             .SetMiddleCallback(ClosePopups).SetCloseCallback(ClosePopups).BuildAndOpen();
     }
 
-    internal static void ResetStatics()
+    private static void ResetStatics()
     {
         Service = new ShippedPacks();
         _download = null;

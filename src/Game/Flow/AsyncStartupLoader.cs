@@ -10,10 +10,10 @@ public sealed class AsyncStartupLoader : Component
     /// <summary>In the order in which they load: later ones may need earlier ones.</summary>
     public List<Component?> managers = [];
 
+    static AsyncStartupLoader() => GameWorld.Entered += static () => IsReady = false;
+
     /// <summary>Everything is read.</summary>
     public static bool IsReady { get; private set; }
-
-    internal static void ResetStatics() => IsReady = false;
 
     protected override void OnStart() => StartRoutine(LoadAll());
 

@@ -11,6 +11,7 @@ using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Levels;
 
@@ -140,6 +141,7 @@ public partial class LevelController : Component
         Instance = this;
         FindTestLevel();
         ChooseFirstQuality();
+        OnLevelLoaded += static () => SoundController.Instance?.PlayGameMusic();
         LevelChallengeController.Init();
         WeatherController.Init();
         FogController.Init();

@@ -1,6 +1,4 @@
 using Korvalo.Engine;
-using Korvalo.Game.Bikes;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Shell.Sound;
@@ -16,6 +14,9 @@ public static class GameWorld
 {
     private static World? _current;
 
+    /// <summary>The game runs in another world: what static classes remember of the one before is forgotten.</summary>
+    public static event Action? Entered;
+
     public static World Current => _current ?? throw new InvalidOperationException($"The game runs in no world yet: call {nameof(GameWorld)}.{nameof(Enter)} first.");
 
     public static bool IsEntered => _current is not null;
@@ -30,16 +31,14 @@ public static class GameWorld
         _current = world;
         Layers.Arrange(world.Physics.Layers);
         DateTimeProvider.ResetStatics();
-        AsyncStartupLoader.ResetStatics();
-        AssetDeliveryHandler.ResetStatics();
         MeshBuildQueue.ResetStatics();
         PlayerNotices.ResetStatics();
-        BikeInputWrapper.ResetStatics();
         HapticManager.ResetStatics();
         VolumeSliderHelper.ResetStatics();
         TimerManager.InsertTimerSystemIntoPlayerLoop();
         D.CacheLoggingEnabled();
         LogService.Init();
+        Entered?.Invoke();
     }
 
     /// <summary>The world has ended, or is about to.</summary>

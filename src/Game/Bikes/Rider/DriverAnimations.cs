@@ -3,7 +3,6 @@ using Korvalo.Engine.Animation;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Screens.InGame;
 
 namespace Korvalo.Game.Bikes.Rider;
 
@@ -22,7 +21,7 @@ public sealed partial class DriverAnimations : Component
 
     private BikeController? _bikeController;
     private GhostBikeController? _ghostBikeController;
-    private InGameUI_On? _display;
+    private IBikeButtons? _display;
     private bool _ghostEventsRegistered;
     private bool _isAlive = true;
 
@@ -74,7 +73,7 @@ public sealed partial class DriverAnimations : Component
 
     protected override void OnDestroyed()
     {
-        _display.OrNull()?.OnJumpPressed -= OnJump;
+        _display?.OnJumpPressed -= OnJump;
         _bikeController.OrNull()?.OnPlayerDied -= OnPlayerDied;
         if (_ghostBikeController.OrNull() is not { } ghost) return;
         ghost.OnJumpPressed -= OnJump;
@@ -93,7 +92,7 @@ public sealed partial class DriverAnimations : Component
     private void ListenToPlayer()
     {
         FindBodyParts();
-        _display = InGameUIController.Instance?.GetUI<InGameUI_On>();
+        _display = BikeInputWrapper.Display;
         _display?.OnJumpPressed += OnJump;
         _bikeController?.OnPlayerDied += OnPlayerDied;
     }

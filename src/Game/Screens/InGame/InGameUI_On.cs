@@ -1,5 +1,6 @@
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
@@ -8,7 +9,7 @@ using Korvalo.Game.Shell.Input;
 namespace Korvalo.Game.Screens.InGame;
 
 /// <summary>The display over a level that is being ridden.</summary>
-public partial class InGameUI_On : InGameUI_Base
+public partial class InGameUI_On : InGameUI_Base, IBikeButtons
 {
     /// <summary>Seconds of a run after which its player knows the keys.</summary>
     private const float HintSeconds = 6f;
@@ -45,6 +46,7 @@ public partial class InGameUI_On : InGameUI_Base
         ]);
         Object.Children.Add(_canvas);
         base.Init(owner);
+        BikeInputWrapper.Display = this;
     }
 
     public override void Enter()
@@ -109,6 +111,7 @@ public partial class InGameUI_On : InGameUI_Base
     {
         if (_isShown) Leave();
         World.Tweens.Cancel(_graceId);
+        if (BikeInputWrapper.Display == this) BikeInputWrapper.Display = null;
     }
 
     /// <summary>Players with keys need to know them, players without need something to press.</summary>

@@ -1,7 +1,6 @@
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Shell.Sound;
 
@@ -124,7 +123,6 @@ public partial class SoundController : Component
     {
         if (Instance != this) return;
         ApplyStoredVolumes();
-        if (LevelController.Instance is { } run) run.OnLevelLoaded += PlayGameMusic;
     }
 
     protected override void OnDestroyed()

@@ -2,10 +2,11 @@ using System.Numerics;
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Shell.Timing;
 
-namespace Korvalo.Game.Shell.Sound;
+namespace Korvalo.Game.Levels.Triggers;
 
 /// <summary>Sounds from its place when something comes into its zone or leaves it.</summary>
 public sealed partial class DEPRECATED_SimpleSFX : Component, ITriggerListener

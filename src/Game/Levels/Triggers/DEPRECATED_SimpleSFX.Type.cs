@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Shell.Sound;
+namespace Korvalo.Game.Levels.Triggers;
 
 public sealed partial class DEPRECATED_SimpleSFX
 {
