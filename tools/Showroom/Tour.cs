@@ -37,6 +37,7 @@ internal sealed class Tour(Exhibit[] exhibits, ShowroomOptions options)
 
     private void ReadKeys(Host host, Exhibit exhibit)
     {
+        if (LiveCode.TakeChange()) GoOn(host, 0);
         if (host.World.Input.Keyboard is not { } keys || (exhibit.UsesKeyboard && !keys.Ctrl.IsHeld)) return;
         if (keys[Key.RightArrow].WentDown) GoOn(host, 1);
         if (keys[Key.LeftArrow].WentDown) GoOn(host, -1);
