@@ -1,7 +1,4 @@
 using Korvalo.Engine;
-using Korvalo.Game.Shell.Input;
-using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Shell;
@@ -30,11 +27,6 @@ public static class GameWorld
         if (_current == world) return;
         _current = world;
         Layers.Arrange(world.Physics.Layers);
-        DateTimeProvider.ResetStatics();
-        MeshBuildQueue.ResetStatics();
-        PlayerNotices.ResetStatics();
-        HapticManager.ResetStatics();
-        VolumeSliderHelper.ResetStatics();
         TimerManager.InsertTimerSystemIntoPlayerLoop();
         D.CacheLoggingEnabled();
         LogService.Init();

@@ -10,6 +10,8 @@ public static class PlayerNotices
 {
     private static readonly Queue<string> Waiting = [];
 
+    static PlayerNotices() => GameWorld.Entered += Waiting.Clear;
+
     public static event Action? Added;
 
     public static void Add(string sentence)
@@ -20,6 +22,4 @@ public static class PlayerNotices
 
     /// <summary>The next sentence to show, or null once all are told.</summary>
     public static string? Take() => Waiting.TryDequeue(out string? sentence) ? sentence : null;
-
-    internal static void ResetStatics() => Waiting.Clear();
 }

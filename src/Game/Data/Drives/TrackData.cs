@@ -1,6 +1,4 @@
-using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Players;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Drives;
 
@@ -37,9 +35,5 @@ public sealed class TrackData
     public TrackDataCompressed? compressed;
 
     /// <summary>The form in which drives are kept and sent; none for a drive without samples.</summary>
-    public TrackDataCompressed? GetCompressed() => Data.IsNullOrEmpty() ? null : compressed ??= TrackDataCompressed.From(this, Data);
-
-    /// <summary>Whether somebody can have ridden the level in this time, as far as one can tell.</summary>
-    public bool VerifyData(int levelIndex) =>
-        LevelDataManager.Instance is not { } levels || Time > levels.GetTargetTimeFor3Stars(levelIndex) / 2f;
+    public TrackDataCompressed? GetCompressed() => Data is { Length: > 0 } ? compressed ??= TrackDataCompressed.From(this, Data) : null;
 }

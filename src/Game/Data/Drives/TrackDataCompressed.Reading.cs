@@ -1,7 +1,6 @@
 using System.Text;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Players;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Data.Drives;
@@ -73,13 +72,13 @@ public sealed partial record TrackDataCompressed
 
     private float[]? ReadDeaths()
     {
-        string text = K.IsNullOrEmpty() ? "" : UnpackText(K);
+        string text = string.IsNullOrEmpty(K) ? "" : UnpackText(K);
         return text.Length == 0 ? null : DriveText.GetFloatArray(text, 10000f);
     }
 
     private ErrorCorrection[]? ReadCorrections()
     {
-        if (E.IsNullOrEmpty()) return null;
+        if (string.IsNullOrEmpty(E)) return null;
         ErrorCorrectionCompressed lists = Unpack<ErrorCorrectionCompressed>(E);
         int count = DriveText.CountEntries(lists.Z ?? "");
         float[] z = ReadList(lists.Z, 100000f, count), y = ReadList(lists.Y, 1000f, count);
@@ -129,7 +128,7 @@ public sealed partial record TrackDataCompressed
     private static TPart Unpack<TPart>(string? packed)
         where TPart : class
     {
-        if (packed.IsNullOrEmpty()) throw new InvalidDataException("The drive lacks a part.");
+        if (string.IsNullOrEmpty(packed)) throw new InvalidDataException("The drive lacks a part.");
         return JsonHelpers.DeserializeObject<TPart>(UnpackText(packed))
             ?? throw new InvalidDataException("A part of the drive is empty or unreadable.");
     }

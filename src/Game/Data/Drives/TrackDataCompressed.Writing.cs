@@ -1,5 +1,4 @@
 using Korvalo.Game.Data.Players;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Data.Drives;
@@ -23,7 +22,7 @@ public sealed partial record TrackDataCompressed
         S = drive.BikeSkin,
         L = drive.LevelId,
         Tr = drive.Trophies,
-        E = drive.CorrectionData.IsNullOrEmpty() ? null : StringCompression.Compress(new ErrorCorrectionCompressed
+        E = drive.CorrectionData is not { Length: > 0 } ? null : StringCompression.Compress(new ErrorCorrectionCompressed
         {
             Z = DriveText.JoinValues(Array.ConvertAll(drive.CorrectionData, static correction => correction.Z), 100000f),
             Y = DriveText.JoinValues(Array.ConvertAll(drive.CorrectionData, static correction => correction.Y), 1000f),

@@ -17,7 +17,9 @@ public static class HapticManager
     };
 
     private static bool? _isHapticsEnabled;
-    private static double _lastHapticTime;
+    private static double _lastHapticTime = -1d;
+
+    static HapticManager() => GameWorld.Entered += ResetStatics;
 
     /// <summary>There is something that can shake: nobody needs the setting without it.</summary>
     public static bool IsHapticsSupported => GamepadHaptics.IsThere;
@@ -51,7 +53,7 @@ public static class HapticManager
     }
 
     /// <summary>For a game that begins anew.</summary>
-    internal static void ResetStatics()
+    private static void ResetStatics()
     {
         _isHapticsEnabled = null;
         _lastHapticTime = -1d;

@@ -23,6 +23,8 @@ public static class MeshBuildQueue
     private static int _sessionTotal;
     private static int _sessionBuilt;
 
+    static MeshBuildQueue() => GameWorld.Entered += ResetStatics;
+
     /// <summary>A level is loading: who asks to be built has to wait.</summary>
     public static bool IsBuilding { get; private set; }
 
@@ -70,7 +72,7 @@ public static class MeshBuildQueue
         Finish();
     }
 
-    internal static void ResetStatics()
+    private static void ResetStatics()
     {
         foreach (List<IDeferredMeshBuilder> bucket in Buckets) bucket.Clear();
         Queued.Clear();

@@ -19,5 +19,5 @@ public static class StringCompression
 
     /// <summary>Unpacks a value, or gives the default value for no text at all.</summary>
     /// <inheritdoc cref="Decompress{T}(string)"/>
-    public static T? Decompress<T>(string? compressedInput, T defaultValue) => compressedInput.IsNullOrEmpty() ? defaultValue : Decompress<T>(compressedInput);
+    public static T? Decompress<T>(string? compressedInput, T defaultValue) => string.IsNullOrEmpty(compressedInput) ? defaultValue : Decompress<T>(compressedInput);
 }

@@ -8,6 +8,8 @@ public static class VolumeSliderHelper
 
     private static bool canPlaySFXSound = true;
 
+    static VolumeSliderHelper() => GameWorld.Entered += ResetStatics;
+
     public static float GetMusicValue() => SoundController.GetMusicIsMutedFromPlayerPrefs() ? 0f : SoundController.GetMusicVolume();
 
     public static float GetSFXValue() => SoundController.GetSoundFxIsMutedFromPlayerPrefs() ? 0f : SoundController.GetSFXVolume();
@@ -27,5 +29,5 @@ public static class VolumeSliderHelper
         GameWorld.Current.Tweens.Call(PreviewInterval, ResetStatics).InRealTime();
     }
 
-    internal static void ResetStatics() => canPlaySFXSound = true;
+    private static void ResetStatics() => canPlaySFXSound = true;
 }

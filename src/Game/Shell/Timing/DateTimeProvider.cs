@@ -5,6 +5,8 @@ public static class DateTimeProvider
 {
     private static DateTime? _overriddenDate;
 
+    static DateTimeProvider() => GameWorld.Entered += static () => _overriddenDate = null;
+
     public static DateTime GetCurrentTime()
     {
         DateTime now = DateTime.UtcNow;
@@ -13,6 +15,4 @@ public static class DateTimeProvider
 
     /// <summary>Lets the clock show a date until the end of the run. The time of day goes on.</summary>
     public static void OverrideCurrentTime(DateTime date) => _overriddenDate = date;
-
-    internal static void ResetStatics() => _overriddenDate = null;
 }
