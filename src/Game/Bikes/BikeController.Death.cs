@@ -3,6 +3,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;

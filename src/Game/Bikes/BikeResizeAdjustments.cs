@@ -1,6 +1,6 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes.Rider;
-using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Pools;
-using Korvalo.Game.Scenery;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;

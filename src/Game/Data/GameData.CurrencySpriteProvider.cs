@@ -1,4 +1,5 @@
 using Korvalo.Engine.Rendering;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data;
 

@@ -1,3 +1,5 @@
+using Korvalo.Game.Shell;
+
 namespace Korvalo.Game.Data;
 
 public static partial class SponsorTrack

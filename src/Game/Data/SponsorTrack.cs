@@ -1,6 +1,7 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data;
 

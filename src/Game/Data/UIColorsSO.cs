@@ -1,6 +1,7 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data;
 

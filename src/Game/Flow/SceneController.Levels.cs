@@ -1,8 +1,8 @@
 using System.Collections;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;

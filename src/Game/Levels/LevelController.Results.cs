@@ -1,5 +1,6 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;

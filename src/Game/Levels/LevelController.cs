@@ -1,9 +1,9 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Online;

@@ -4,7 +4,6 @@ using Korvalo.Engine.Animation;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Pools;

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Pools;
 

@@ -5,6 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Pools;
 

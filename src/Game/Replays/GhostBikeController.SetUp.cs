@@ -6,7 +6,6 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Bikes.Effects;
-using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Data;
@@ -14,6 +13,7 @@ using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;

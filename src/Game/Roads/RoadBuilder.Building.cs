@@ -3,9 +3,9 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Roads;
 

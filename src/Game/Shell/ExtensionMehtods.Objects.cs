@@ -3,7 +3,6 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 
 namespace Korvalo.Game.Shell;
 

@@ -1,5 +1,3 @@
-using Korvalo.Game.Data;
-
 namespace Korvalo.Game.Shell;
 
 public static partial class Helpers

@@ -2,8 +2,8 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Presets;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Terrain;

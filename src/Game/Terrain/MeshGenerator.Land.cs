@@ -5,8 +5,8 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
-using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Land;
 

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Terrain;
 

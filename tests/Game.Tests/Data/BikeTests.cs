@@ -5,6 +5,7 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 using static Korvalo.Game.Data.Garage.BikeUpgradeCosts;
 

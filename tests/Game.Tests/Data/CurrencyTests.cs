@@ -1,6 +1,6 @@
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Pools;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Data;
 

@@ -1,5 +1,6 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Data;
 

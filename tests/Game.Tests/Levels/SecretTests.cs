@@ -1,12 +1,12 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Shell.Flow;
 
 namespace Korvalo.Game.Tests.Levels;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Scenery.Ramps;
+using Korvalo.Game.Shell.Sound;
 using static Korvalo.Game.Scenery.Ramps.RampCreator;
 
 namespace Korvalo.Game.Tests.Scenery;

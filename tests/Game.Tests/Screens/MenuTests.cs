@@ -1,10 +1,10 @@
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Shell.Flow;
 
 namespace Korvalo.Game.Tests.Screens;

@@ -1,6 +1,5 @@
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;

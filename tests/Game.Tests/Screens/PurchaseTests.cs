@@ -1,6 +1,7 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Data;
 
 namespace Korvalo.Game.Tests.Screens;

@@ -1,7 +1,6 @@
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Experience;
@@ -10,6 +9,7 @@ using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Screens;
 

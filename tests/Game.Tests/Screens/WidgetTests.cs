@@ -3,6 +3,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Screens;
 

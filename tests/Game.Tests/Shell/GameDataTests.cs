@@ -1,6 +1,7 @@
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Shell;
 

@@ -3,7 +3,6 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Shell;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
 using Korvalo.Game.Pools;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Shell;
 

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Content;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Commands;
 

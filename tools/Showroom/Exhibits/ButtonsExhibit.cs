@@ -5,6 +5,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Showroom.Exhibits;

@@ -1,9 +1,9 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom.Exhibits;
 

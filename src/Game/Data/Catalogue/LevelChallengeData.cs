@@ -1,4 +1,5 @@
 using Korvalo.Engine.Content;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Shell;
 

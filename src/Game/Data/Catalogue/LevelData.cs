@@ -1,3 +1,4 @@
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;

@@ -1,4 +1,4 @@
-using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Shell;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager;
 

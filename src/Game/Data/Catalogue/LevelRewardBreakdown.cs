@@ -1,3 +1,5 @@
+using Korvalo.Game.Shell;
+
 namespace Korvalo.Game.Data.Catalogue;
 
 /// <summary>What one run has paid, for the pages that show it.</summary>

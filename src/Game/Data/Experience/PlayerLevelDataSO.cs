@@ -1,4 +1,5 @@
 using Korvalo.Engine.Content;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Experience;
 

@@ -1,3 +1,5 @@
+using Korvalo.Game.Shell;
+
 namespace Korvalo.Game.Data.Experience;
 
 /// <summary>What it takes to reach a player level, and what that brings.</summary>

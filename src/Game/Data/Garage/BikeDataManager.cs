@@ -1,6 +1,5 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;

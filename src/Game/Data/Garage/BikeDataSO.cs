@@ -1,5 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Garage;
 

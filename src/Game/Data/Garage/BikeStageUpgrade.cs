@@ -1,3 +1,5 @@
+using Korvalo.Game.Shell;
+
 namespace Korvalo.Game.Data.Garage;
 
 /// <summary>The step from one stage of a bike to the next.</summary>

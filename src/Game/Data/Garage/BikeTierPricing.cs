@@ -1,3 +1,5 @@
+using Korvalo.Game.Shell;
+
 namespace Korvalo.Game.Data.Garage;
 
 /// <summary>What upgrades cost for the bikes of a tier. The bikes' own price lists are made from it.</summary>

@@ -1,3 +1,5 @@
+using Korvalo.Game.Shell;
+
 namespace Korvalo.Game.Data.Garage;
 
 public sealed class UpgradePrice

@@ -1,4 +1,5 @@
 using Korvalo.Game.Pools;
+using Korvalo.Game.Shell;
 
 
 namespace Korvalo.Game.Data.Saving;

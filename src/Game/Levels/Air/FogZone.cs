@@ -1,6 +1,6 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Data.Challenges;
-using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Challenges;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Levels.Air;
 

@@ -1,7 +1,7 @@
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Triggers;

@@ -3,7 +3,6 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Platforms;
-using Korvalo.Game.Scenery;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Triggers;

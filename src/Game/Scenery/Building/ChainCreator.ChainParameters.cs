@@ -1,4 +1,5 @@
 using Korvalo.Engine.Rendering;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Building;
 

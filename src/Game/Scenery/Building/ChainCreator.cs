@@ -5,6 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Building;
 

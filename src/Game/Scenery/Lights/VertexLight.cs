@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Lights;
 

@@ -6,6 +6,7 @@ using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Ramps;
 

@@ -1,4 +1,4 @@
-using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Ramps;
 

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Ramps;
 

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Ramps;
 

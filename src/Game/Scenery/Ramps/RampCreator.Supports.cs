@@ -4,6 +4,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Ramps;
 

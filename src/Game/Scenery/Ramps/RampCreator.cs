@@ -5,8 +5,8 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Ramps;
 

@@ -1,5 +1,4 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 

@@ -1,4 +1,4 @@
-using Korvalo.Game.Data;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Framework;
 

@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Framework;
 

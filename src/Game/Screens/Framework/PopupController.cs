@@ -1,7 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;

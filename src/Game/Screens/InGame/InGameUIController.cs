@@ -1,5 +1,5 @@
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;

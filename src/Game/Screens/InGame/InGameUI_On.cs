@@ -1,6 +1,7 @@
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;

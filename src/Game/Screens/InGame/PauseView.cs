@@ -1,6 +1,6 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Sound;

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Pools;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
 

@@ -1,4 +1,3 @@
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
@@ -6,6 +5,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Settings;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Menus;

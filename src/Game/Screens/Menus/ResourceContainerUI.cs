@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 

@@ -1,5 +1,4 @@
 using Korvalo.Engine.Audio;
-using Korvalo.Game.Data;
 
 namespace Korvalo.Game.Shell.Sound;
 

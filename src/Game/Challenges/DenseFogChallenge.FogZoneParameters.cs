@@ -1,6 +1,6 @@
 using Korvalo.Engine.Maths;
 
-namespace Korvalo.Game.Data.Challenges;
+namespace Korvalo.Game.Challenges;
 
 public partial class DenseFogChallenge
 {

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data;
+namespace Korvalo.Game.Shell;
 
 /// <summary>Where the rider wears an item. Lists of worn items are in this order.</summary>
 public enum ItemEquipmentSlot

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data;
+namespace Korvalo.Game.Shell;
 
 /// <summary>What things are paid with. Saves and content hold the numbers.</summary>
 public enum Currency

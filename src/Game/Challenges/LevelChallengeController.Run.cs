@@ -1,4 +1,6 @@
-namespace Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Data.Challenges;
+
+namespace Korvalo.Game.Challenges;
 
 /// <content>The challenges that the player is at.</content>
 public static partial class LevelChallengeController

@@ -1,7 +1,7 @@
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 
-namespace Korvalo.Game.Scenery;
+namespace Korvalo.Game.Shell;
 
 /// <summary>Gives one hierarchy of objects the colliders of another, each on the object at the same path of names.</summary>
 public static class ColliderCopyUtility

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Scenes;
 
-namespace Korvalo.Game.Data.Challenges;
+namespace Korvalo.Game.Challenges;
 
 /// <summary>Hangs on the bike, loaded with barrels that must not be hit.</summary>
 public partial class Trailer : Component

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Challenges;
+namespace Korvalo.Game.Challenges;
 
 public sealed partial class ResizeBikeChallenge
 {

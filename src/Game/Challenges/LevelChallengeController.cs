@@ -1,7 +1,8 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Data.Challenges;
+namespace Korvalo.Game.Challenges;
 
 /// <summary>The challenge of the coming run, and those that are done.</summary>
 public static partial class LevelChallengeController

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Scenes;
 
-namespace Korvalo.Game.Scenery;
+namespace Korvalo.Game.Levels;
 
 /// <summary>Stands on ground tagged as water and says how much it slows bikes down.</summary>
 public sealed class CustomGround : Component

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
 
-namespace Korvalo.Game.Bikes.Looks;
+namespace Korvalo.Game.Data.Garage;
 
 /// <summary>Makes a bike stand still to be looked at.</summary>
 public sealed class MenuBikeParts : Component

@@ -1,7 +1,6 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Scenery.Building;
+namespace Korvalo.Game.Shell.Sound;
 
 /// <summary>
 /// Gives builders numbers that they can work with: whatever lies outside its limits gets the nearest value inside, and what is no number

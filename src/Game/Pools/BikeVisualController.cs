@@ -2,7 +2,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 
-namespace Korvalo.Game.Bikes;
+namespace Korvalo.Game.Pools;
 
 /// <summary>Knows what a bike looks like.</summary>
 public partial class BikeVisualController : Component

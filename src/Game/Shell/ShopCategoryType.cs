@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data;
+namespace Korvalo.Game.Shell;
 
 /// <summary>The departments of the shop.</summary>
 public enum ShopCategoryType
