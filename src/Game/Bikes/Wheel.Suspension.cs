@@ -16,6 +16,7 @@ public sealed partial class Wheel
     private const float HardestLanding = 20f;
 
     private float _drop;
+    private RayHit _sunkIn;
 
     /// <summary>False as well before the first step, so that a new bike isn't kicked up by the ground that it stands on.</summary>
     private bool _colliderPreviouslyOn;
@@ -76,6 +77,7 @@ public sealed partial class Wheel
         if (Compression > BumpStopFrom) strength += (Compression - BumpStopFrom) * (BumpStop - rate * BumpStopDamper);
         Vector3 force = hit.Normal * strength;
         bool isPush = Vectors.AngleBetween(_up, force) < 90f && CarriesBody;
+        if (isPush) force = WithoutThrow(hit, force);
         if (isPush && !ShouldSkipForce) _body.AddForceAt(force, GetForcePosition());
 
         if (!WasTouchingBall) StandOn(hit);
@@ -85,6 +87,32 @@ public sealed partial class Wheel
         if (!_isAlive) return;
         if (!WasTouchingBall) HangAt(hit.Distance - Radius - OrigOffset);
         HeedLayer(hit, force);
+    }
+
+    /// <summary>
+    /// A pressed strut pushes so hard that within a single step it would throw the bike up, long before it has stretched. So it never
+    /// pushes its end of the bike off the ground faster than it can stretch, or than the ground ahead rises.
+    /// </summary>
+    private Vector3 WithoutThrow(in RayHit ground, Vector3 force)
+    {
+        Vector3 place = Position, normal = ground.Normal;
+        float turn = Vector3.Dot(Vector3.Cross(place - _body.WorldCentreOfMass, normal), _body.Transform.Right);
+        float yielding = 1f / _body.Mass + turn * turn / (_body.Inertia?.X ?? _body.Mass);
+        float leaving = Vector3.Dot(_body.GetVelocityAt(place), normal);
+        float gained = force.Length() * yielding * Clock.StepTime;
+        float allowed = FastestStretch - leaving;
+        if (gained <= allowed) return force;
+        allowed += GetRiseAhead(ground);
+        return gained <= allowed ? force : allowed <= 0f ? Vector3.Zero : force * (allowed / gained);
+    }
+
+    /// <summary>Metres per second at which the bike will have to climb, as on stairs.</summary>
+    private float GetRiseAhead(in RayHit ground)
+    {
+        const float foresight = 0.25f, highest = 3f;
+        Vector3 way = Velocity * foresight;
+        Vector3 eye = ground.Point + new Vector3(way.X, highest, way.Z);
+        return World.Physics.RayCast(eye, -Vector3.UnitY, highest, out RayHit ahead, Layers.WheelMask) ? (highest - ahead.Distance) / foresight : 0f;
     }
 
     /// <summary>The suspension stiffens with the wheel's speed, up to the given share of the extra stiffness.</summary>
@@ -163,6 +191,7 @@ public sealed partial class Wheel
 
         IsPenetrating = true;
         PentrationNormal = hit.Normal;
+        _sunkIn = hit;
         return true;
     }
 
@@ -174,7 +203,7 @@ public sealed partial class Wheel
         Compression = 1f;
         float stiffness = bike.UseNewPhysics2025 ? GetStiffness(largestShare: 1f) : 1f;
         float endStop = (1f - BumpStopFrom) * BumpStop;
-        _body.AddForceAt(PentrationNormal * (Spring * stiffness + endStop), Position);
+        _body.AddForceAt(WithoutThrow(_sunkIn, PentrationNormal * (Spring * stiffness + endStop)), Position);
 
         Vector3 velocity = _body.Velocity;
         if (Vectors.AngleBetween(velocity, PentrationNormal) > 90f)

@@ -43,6 +43,9 @@ public sealed partial class Wheel : Component, ICollisionListener, ITriggerListe
     /// <summary>Newtons for one full compression per second, at a compression of 1 beyond the end stop's beginning: hard landings don't bounce.</summary>
     public float BumpStopDamper = 12000f;
 
+    /// <summary>Metres per second at which a strut stretches at most.</summary>
+    public float FastestStretch = 2.5f;
+
     /// <summary>Largest change of compression per step that the damper sees.</summary>
     public float MaxCompressionDeltaPerFrame = 0.3f;
 
