@@ -160,15 +160,18 @@ public sealed partial class BikeController
         foreach (Collider collider in _bodyColliders) _bodyColliderIDs.Add(collider.Id);
     }
 
-    /// <summary>The living bike slides without friction, and what has not touched yet doesn't push.</summary>
+    /// <summary>
+    /// The living bike slides without friction, and what has not touched yet doesn't push. Nor does a step that a wheel is being lifted over.
+    /// </summary>
     private void ModifyContacts(in ContactPair pair)
     {
         if (!IsAlive || !_bodyColliderIDs.Contains(pair.Own.Id)) return;
         pair.Friction = _friction;
         pair.Bounciness = 0f;
+        bool isPassing = FrontWheel.IsPassingStep || RearWheel.IsPassingStep;
         for (int i = 0; i < pair.Count; i++)
         {
-            if (pair.Has(i) && pair[i].Separation > 0f) pair.Drop(i);
+            if (pair.Has(i) && (pair[i].Separation > 0f || isPassing)) pair.Drop(i);
         }
     }
 }

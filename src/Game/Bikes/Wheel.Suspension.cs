@@ -53,7 +53,7 @@ public sealed partial class Wheel
         {
             Vector3 direction = DownTurned(-SuspensionFan + 2f * SuspensionFan * i / (SuspensionRays - 1));
             if (!_surroundings.RayCast(start, direction, FullLength, out RayHit hit)) continue;
-            if (hit.Distance >= shortest) continue;
+            if (hit.Distance >= shortest || IsWall(hit)) continue;
             nearest = hit;
             shortest = hit.Distance;
         }

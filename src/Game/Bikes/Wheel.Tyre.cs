@@ -44,7 +44,8 @@ public sealed partial class Wheel
 
     private void UpdateContactFan()
     {
-        _collider.IsTrigger = !WasTouchingBall && IsOnGround;
+        _collider.IsTrigger = IsPassingStep || (!WasTouchingBall && IsOnGround);
+        if (IsPassingStep) return;
 
         TyreTouch touch = FeelAround();
         if (!touch.IsAny) return;

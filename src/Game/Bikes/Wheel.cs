@@ -220,9 +220,10 @@ public sealed partial class Wheel : Component, ICollisionListener, ITriggerListe
         _fixedStep++;
         if (!_isAlive || IsDisabled) return;
         RefreshAxes();
-        _surroundings.LookAround(RayStartPosition, FullLength);
+        _surroundings.LookAround(RayStartPosition, FullLength + Velocity.Length() * Clock.StepTime);
 
-        if (_ghost is null && IsSunk())
+        if (_ghost is null) MeetSteps();
+        if (_ghost is null && !IsPassingStep && IsSunk())
         {
             PushOut();
         }

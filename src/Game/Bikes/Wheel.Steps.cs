@@ -1,0 +1,95 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Bikes;
+
+/// <summary>
+/// Upright steps that come faster than the physics can follow. At 80 km/h a bike gets on by half a metre in each step: without this, chance
+/// would decide whether a wheel is stopped by a ledge or finds itself within it.
+/// </summary>
+public sealed partial class Wheel
+{
+    /// <summary>Metres per second below which the solid ball is quick enough.</summary>
+    private const float SlowestImpact = 3f;
+
+    /// <summary>Metres above the tyre's lowest point up to which the ground behind a step is looked for.</summary>
+    private const float HighestStep = 1.3f;
+
+    /// <summary>Steps up to this share of its radius are rolled over, as kerbs and stairs are.</summary>
+    public float RolledStep01 = 0.8f;
+
+    /// <summary>Steps from this share of its radius on stop a front wheel.</summary>
+    public float CatchingStep01 = 1.4f;
+
+    /// <summary>Share of its speed beyond <see cref="ClimbingSpeed"/> that a bike loses when its second wheel hits a step one metre high.</summary>
+    public float LossPerMetre = 0.8f;
+
+    /// <summary>Metres per second at which the second wheel climbs a step without loss.</summary>
+    public float ClimbingSpeed = 5f;
+
+    private Vector3 _step;
+    private Vector3 _stepWay;
+
+    /// <summary>The wheel is on its way over a step that hasn't stopped it, and nothing but the suspension holds it.</summary>
+    public bool IsPassingStep => _stepWay != Vector3.Zero;
+
+    private void MeetSteps()
+    {
+        if (IsPassingStep && Vector3.Dot(Position - _step, _stepWay) is > 0.4f or < -1f) _stepWay = Vector3.Zero;
+
+        Vector3 velocity = _body.Velocity;
+        Vector3 way = _bike!.LevelForward;
+        float speed = Vector3.Dot(velocity, way);
+        if (speed < 0f) (speed, way) = (-speed, -way);
+        if (speed < SlowestImpact || IsPassingStep || !TryFindStep(way, speed, out RayHit wall, out float time, out float height)) return;
+
+        bool isSecond = Vector3.Dot(_otherWheel.Position - wall.Point, way) > 0f;
+        float left = isSecond ? GetSpeedAfterClimb(speed, height) : speed * (1f - GetCatch(height));
+        if (left > SlowestImpact / 2f) (_step, _stepWay) = (wall.Point, way);
+
+        // The rest of the step is ridden at the new speed.
+        Vector3 lost = way * (speed - left);
+        _body.Shift(lost * time);
+        _body.Velocity = velocity - lost;
+    }
+
+    private float GetCatch(float height)
+    {
+        float share = Numbers.Clamp01((height / Radius - RolledStep01) / (CatchingStep01 - RolledStep01));
+        return share * share * (3f - 2f * share);
+    }
+
+    private float GetSpeedAfterClimb(float speed, float height) =>
+        speed <= ClimbingSpeed ? speed : ClimbingSpeed + (speed - ClimbingSpeed) * (1f - Numbers.Clamp01(height * LossPerMetre));
+
+    /// <summary>Finds an upright step that the tyre runs into before the next physics step.</summary>
+    /// <param name="time">Seconds until then.</param>
+    /// <param name="height">Metres from the tyre's lowest point to the upper edge.</param>
+    private bool TryFindStep(Vector3 way, float speed, out RayHit wall, out float time, out float height)
+    {
+        const int rays = 3;
+        (wall, time, height) = (default, 0f, 0f);
+        float length = Radius + speed * Clock.StepTime;
+        Vector3 lowest = Position - new Vector3(0f, Radius, 0f);
+        bool isThere = false;
+        for (int i = 0; i < rays; i++)
+        {
+            Vector3 from = lowest + new Vector3(0f, Radius * (RolledStep01 + i * 0.5f), 0f);
+            if (!_surroundings.RayCast(from, way, isThere ? wall.Distance : length, out RayHit hit) || Vector3.Dot(hit.Normal, way) > 0f || !IsWall(hit) || hit.Collider.Body is { IsKinematic: false }) continue;
+            (wall, isThere) = (hit, true);
+        }
+
+        if (!isThere) return false;
+        time = Math.Clamp((wall.Distance - Radius) / speed, 0f, Clock.StepTime);
+        lowest.Y += _body.Velocity.Y * time;
+        Vector3 above = (wall.Point + way * 0.05f) with { Y = lowest.Y + HighestStep };
+        height = _surroundings.RayCast(above, -Vector3.UnitY, HighestStep, out RayHit top) ? HighestStep - top.Distance : HighestStep;
+        return height > Radius * RolledStep01;
+    }
+
+    /// <summary>What stands upright across the way. In loops and on banks the bike lies along it, and then it is ground.</summary>
+    private bool IsWall(in RayHit hit) => MathF.Abs(Vector3.Dot(hit.Normal, _bike?.LevelForward ?? _ahead)) > 0.75f && Vector3.Dot(hit.Normal, _up) < 0.8f;
+}
