@@ -70,14 +70,14 @@ public sealed partial class Wheel
     /// <param name="height">Metres from the tyre's lowest point to the upper edge.</param>
     private bool TryFindStep(Vector3 way, float speed, out RayHit wall, out float time, out float height)
     {
-        const int rays = 3;
+        const int rays = 4;
         (wall, time, height) = (default, 0f, 0f);
         float length = Radius + speed * Clock.StepTime;
         Vector3 lowest = Position - new Vector3(0f, Radius, 0f);
         bool isThere = false;
-        for (int i = 0; i < rays; i++)
+        for (int i = IsOnGround ? 1 : 0; i < rays; i++)
         {
-            Vector3 from = lowest + new Vector3(0f, Radius * (RolledStep01 + i * 0.5f), 0f);
+            Vector3 from = lowest + new Vector3(0f, Radius * (RolledStep01 + (i - 1) * 0.6f), 0f);
             if (!_surroundings.RayCast(from, way, isThere ? wall.Distance : length, out RayHit hit) || Vector3.Dot(hit.Normal, way) > 0f || !IsWall(hit) || hit.Collider.Body is { IsKinematic: false }) continue;
             (wall, isThere) = (hit, true);
         }
@@ -87,7 +87,7 @@ public sealed partial class Wheel
         lowest.Y += _body.Velocity.Y * time;
         Vector3 above = (wall.Point + way * 0.05f) with { Y = lowest.Y + HighestStep };
         height = _surroundings.RayCast(above, -Vector3.UnitY, HighestStep, out RayHit top) ? HighestStep - top.Distance : HighestStep;
-        return height > Radius * RolledStep01;
+        return !IsOnGround || height > Radius * RolledStep01;
     }
 
     /// <summary>What stands upright across the way. In loops and on banks the bike lies along it, and then it is ground.</summary>

@@ -15,6 +15,9 @@ public sealed partial class Wheel
     private const float DecompressionPerSecond = 5f;
     private const float HardestLanding = 20f;
 
+    /// <summary>Metres per second that a strut may always give its end of the bike within a step.</summary>
+    private const float SoftestThrow = 1f;
+
     private float _drop;
     private RayHit _sunkIn;
 
@@ -91,28 +94,32 @@ public sealed partial class Wheel
 
     /// <summary>
     /// A pressed strut pushes so hard that within a single step it would throw the bike up, long before it has stretched. So it never
-    /// pushes its end of the bike off the ground faster than it can stretch, or than the ground ahead rises.
+    /// pushes its end of the bike away from the way ahead faster than it can stretch.
     /// </summary>
     private Vector3 WithoutThrow(in RayHit ground, Vector3 force)
     {
         Vector3 place = Position, normal = ground.Normal;
         float turn = Vector3.Dot(Vector3.Cross(place - _body.WorldCentreOfMass, normal), _body.Transform.Right);
         float yielding = 1f / _body.Mass + turn * turn / (_body.Inertia?.X ?? _body.Mass);
-        float leaving = Vector3.Dot(_body.GetVelocityAt(place), normal);
         float gained = force.Length() * yielding * Clock.StepTime;
-        float allowed = FastestStretch - leaving;
-        if (gained <= allowed) return force;
-        allowed += GetRiseAhead(ground);
-        return gained <= allowed ? force : allowed <= 0f ? Vector3.Zero : force * (allowed / gained);
+        if (gained < SoftestThrow) return force;
+
+        Vector3 away = GetNormalAhead(ground);
+        float share = MathF.Max(0.3f, Vector3.Dot(normal, away));
+        float allowed = (FastestStretch - Vector3.Dot(_body.GetVelocityAt(place), away)) / share;
+        return gained <= allowed ? force : force * (MathF.Max(0f, allowed) / gained);
     }
 
-    /// <summary>Metres per second at which the bike will have to climb, as on stairs.</summary>
-    private float GetRiseAhead(in RayHit ground)
+    /// <summary>Upright on the line from here to the ground a little further on: stones and edges have other normals, ramps and loops have not.</summary>
+    private Vector3 GetNormalAhead(in RayHit ground)
     {
-        const float foresight = 0.25f, highest = 3f;
-        Vector3 way = Velocity * foresight;
-        Vector3 eye = ground.Point + new Vector3(way.X, highest, way.Z);
-        return World.Physics.RayCast(eye, -Vector3.UnitY, highest, out RayHit ahead, Layers.WheelMask) ? (highest - ahead.Distance) / foresight : 0f;
+        const float stride = 1f, above = 1f, below = 1f;
+        Vector3 way = Vector3.Dot(Velocity, _ahead) < 0f ? -_ahead : _ahead;
+        Vector3 eye = ground.Point + way * stride + _up * above;
+        if (!World.Physics.RayCast(eye, -_up, above + below, out RayHit next, Layers.WheelMask)) return _up;
+        Vector3 line = next.Point - ground.Point;
+        if (_up.Y > 0.5f) line.Y = MathF.Max(0f, line.Y);
+        return Vector3.Cross(line, Vector3.Dot(way, _ahead) < 0f ? -RouteRight : RouteRight).ToDirection();
     }
 
     /// <summary>The suspension stiffens with the wheel's speed, up to the given share of the extra stiffness.</summary>
