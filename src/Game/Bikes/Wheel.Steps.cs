@@ -25,7 +25,7 @@ public sealed partial class Wheel
     public float CatchingStep01 = 1.4f;
 
     /// <summary>Share of its speed beyond <see cref="ClimbingSpeed"/> that a bike loses when its second wheel hits a step one metre high.</summary>
-    public float LossPerMetre = 0.8f;
+    public float LossPerMetre = 1.2f;
 
     /// <summary>Metres per second at which the second wheel climbs a step without loss.</summary>
     public float ClimbingSpeed = 5f;
@@ -44,7 +44,7 @@ public sealed partial class Wheel
         Vector3 way = _bike!.LevelForward;
         float speed = Vector3.Dot(velocity, way);
         if (speed < 0f) (speed, way) = (-speed, -way);
-        if (speed < SlowestImpact || IsPassingStep || !TryFindStep(way, speed, out RayHit wall, out float time, out float height)) return;
+        if (speed < SlowestImpact || !TryFindStep(way, speed, out RayHit wall, out float time, out float height)) return;
 
         bool isSecond = Vector3.Dot(_otherWheel.Position - wall.Point, way) > 0f;
         float left = isSecond ? GetSpeedAfterClimb(speed, height) : speed * (1f - GetCatch(height));
@@ -63,7 +63,7 @@ public sealed partial class Wheel
     }
 
     private float GetSpeedAfterClimb(float speed, float height) =>
-        speed <= ClimbingSpeed ? speed : ClimbingSpeed + (speed - ClimbingSpeed) * (1f - Numbers.Clamp01(height * LossPerMetre));
+        speed <= ClimbingSpeed ? speed : ClimbingSpeed + (speed - ClimbingSpeed) * (1f - Numbers.Clamp01((height - RolledStep01 * Radius) * LossPerMetre));
 
     /// <summary>Finds an upright step that the tyre runs into before the next physics step.</summary>
     /// <param name="time">Seconds until then.</param>
@@ -75,7 +75,7 @@ public sealed partial class Wheel
         float length = Radius + speed * Clock.StepTime;
         Vector3 lowest = Position - new Vector3(0f, Radius, 0f);
         bool isThere = false;
-        for (int i = IsOnGround ? 1 : 0; i < rays; i++)
+        for (int i = 0; i < rays; i++)
         {
             Vector3 from = lowest + new Vector3(0f, Radius * (RolledStep01 + (i - 1) * 0.6f), 0f);
             if (!_surroundings.RayCast(from, way, isThere ? wall.Distance : length, out RayHit hit) || Vector3.Dot(hit.Normal, way) > 0f || !IsWall(hit) || hit.Collider.Body is { IsKinematic: false }) continue;
@@ -87,7 +87,7 @@ public sealed partial class Wheel
         lowest.Y += _body.Velocity.Y * time;
         Vector3 above = (wall.Point + way * 0.05f) with { Y = lowest.Y + HighestStep };
         height = _surroundings.RayCast(above, -Vector3.UnitY, HighestStep, out RayHit top) ? HighestStep - top.Distance : HighestStep;
-        return !IsOnGround || height > Radius * RolledStep01;
+        return !IsPassingStep || Vector3.Dot(wall.Point - _step, _stepWay) > 0.1f;
     }
 
     /// <summary>What stands upright across the way. In loops and on banks the bike lies along it, and then it is ground.</summary>
