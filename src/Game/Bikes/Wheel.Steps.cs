@@ -32,15 +32,21 @@ public sealed partial class Wheel
 
     private Vector3 _step;
     private Vector3 _stepWay;
+    private bool _isLifted;
 
     /// <summary>The wheel is on its way over a step that hasn't stopped it, and nothing but the suspension holds it.</summary>
     public bool IsPassingStep => _stepWay != Vector3.Zero;
 
     private void MeetSteps()
     {
-        if (IsPassingStep && Vector3.Dot(Position - _step, _stepWay) is > 0.4f or < -1f) _stepWay = Vector3.Zero;
-
         Vector3 velocity = _body.Velocity;
+        if (IsPassingStep)
+        {
+            float beyond = Vector3.Dot(Position - _step, _stepWay), pace = Vector3.Dot(velocity, _stepWay);
+            if (beyond > 0.4f || pace < SlowestImpact / 3f) _stepWay = Vector3.Zero;
+            else if (_isLifted) LiftOverStep(-beyond, pace * Clock.StepTime);
+        }
+
         Vector3 way = _bike!.LevelForward;
         float speed = Vector3.Dot(velocity, way);
         if (speed < 0f) (speed, way) = (-speed, -way);
@@ -48,12 +54,27 @@ public sealed partial class Wheel
 
         bool isSecond = Vector3.Dot(_otherWheel.Position - wall.Point, way) > 0f;
         float left = isSecond ? GetSpeedAfterClimb(speed, height) : speed * (1f - GetCatch(height));
-        if (left > SlowestImpact / 2f) (_step, _stepWay) = (wall.Point, way);
+        if (left > SlowestImpact / 2f) (_step, _stepWay, _isLifted) = (wall.Point with { Y = Position.Y - Radius + height }, way, isSecond);
 
         // The rest of the step is ridden at the new speed.
         Vector3 lost = way * (speed - left);
         _body.Shift(lost * time);
         _body.Velocity = velocity - lost;
+    }
+
+    /// <summary>
+    /// The second wheel climbs as it gets on. A high edge would otherwise end up above the strut, which then finds no ground to push against.
+    /// </summary>
+    private void LiftOverStep(float distance, float stride)
+    {
+        const float clearance = 0.15f;
+        float missing = _step.Y + clearance - RayStartPosition.Y;
+        if (missing <= 0f) return;
+        float lift = missing * (distance > stride ? stride / distance : 1f);
+        float lever = Vector3.Dot(_body.Position - Position, _stepWay);
+        _body.Shift(new Vector3(0f, lift / 2f, 0f));
+        _body.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(_body.Transform.Right, lift / 2f / MathF.Max(0.3f, lever)) * _body.Rotation);
+        RefreshAxes();
     }
 
     private float GetCatch(float height)
