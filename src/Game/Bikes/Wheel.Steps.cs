@@ -30,6 +30,9 @@ public sealed partial class Wheel
     /// <summary>Metres per second at which the second wheel climbs a step without loss.</summary>
     public float ClimbingSpeed = 5f;
 
+    /// <summary>Metres beyond the edge in which the wheel may still be deep in what it rolls over.</summary>
+    private const float PassingWay = 1f;
+
     private Vector3 _step;
     private Vector3 _stepWay;
     private bool _isLifted;
@@ -43,7 +46,7 @@ public sealed partial class Wheel
         if (IsPassingStep)
         {
             float beyond = Vector3.Dot(Position - _step, _stepWay), pace = Vector3.Dot(velocity, _stepWay);
-            if (beyond > 0.4f || pace < SlowestImpact / 3f) _stepWay = Vector3.Zero;
+            if (beyond > PassingWay || pace < SlowestImpact / 3f) _stepWay = Vector3.Zero;
             else if (_isLifted) LiftOverStep(-beyond, pace * Clock.StepTime);
         }
 
@@ -112,5 +115,5 @@ public sealed partial class Wheel
     }
 
     /// <summary>What stands upright across the way. In loops and on banks the bike lies along it, and then it is ground.</summary>
-    private bool IsWall(in RayHit hit) => MathF.Abs(Vector3.Dot(hit.Normal, _bike?.LevelForward ?? _ahead)) > 0.75f && Vector3.Dot(hit.Normal, _up) < 0.8f;
+    private bool IsWall(in RayHit hit) => MathF.Abs(Vector3.Dot(hit.Normal, _bike?.LevelForward ?? _ahead)) > 0.75f && Vector3.Dot(hit.Normal, _up) < 0.9f;
 }

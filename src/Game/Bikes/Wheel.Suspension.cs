@@ -114,11 +114,12 @@ public sealed partial class Wheel
     private Vector3 GetNormalAhead(in RayHit ground)
     {
         const float stride = 1f, above = 1f, below = 1f;
+        bool isUpright = _up.Y > 0.5f;
         Vector3 way = Vector3.Dot(Velocity, _ahead) < 0f ? -_ahead : _ahead;
         Vector3 eye = ground.Point + way * stride + _up * above;
-        if (!World.Physics.RayCast(eye, -_up, above + below, out RayHit next, Layers.WheelMask)) return _up;
+        if (!World.Physics.RayCast(eye, -_up, above + below, out RayHit next, Layers.WheelMask)) return isUpright ? Vector3.UnitY : _up;
         Vector3 line = next.Point - ground.Point;
-        if (_up.Y > 0.5f) line.Y = MathF.Max(0f, line.Y);
+        if (isUpright) line.Y = MathF.Max(0f, line.Y);
         return Vector3.Cross(line, Vector3.Dot(way, _ahead) < 0f ? -RouteRight : RouteRight).ToDirection();
     }
 
