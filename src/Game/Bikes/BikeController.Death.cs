@@ -147,6 +147,7 @@ public sealed partial class BikeController
         IsEnabled = false;
         CrashCollider?.IsActiveItself = true;
         Body.AngularDrag = AngularDrag;
+        if (_groundDrag >= 0f) Body.LinearDrag = _groundDrag;
         foreach (Collider collider in Object.GetAllInChildren<Collider>()) collider.Material = null;
         Body.Locks = MotionLocks.None;
         if (parameters.ForceParameters is { } push) Body.AddForce(push.GetForce(Transform, parameters.KillerTransform), push.ForceMode);

@@ -195,6 +195,8 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
         }
 
         if (!IsAlive) return;
+        UpdateFlight();
+        if (!IsAlive) return;
         UpdateSuperBouncy();
         UpdateTiltingRamp();
         UpdateGasAndBrake();

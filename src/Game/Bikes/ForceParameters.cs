@@ -12,7 +12,7 @@ public sealed class ForceParameters
     public float BrakingSpeed;
 
     /// <summary>Upward speed, m/s, that a jump gives; multiplied by the jump stat.</summary>
-    public float JumpForce = 3.5f;
+    public float JumpForce = 3.4f;
 
     /// <summary>Seconds from the press to the jump.</summary>
     public float JumpDelay = 0.5f;

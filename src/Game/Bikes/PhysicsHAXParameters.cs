@@ -38,4 +38,29 @@ public sealed class PhysicsHAXParameters
 
     /// <summary>How far a steep climb moves the drive force towards the body.</summary>
     public float WheelieHelper01 = 0.8f;
+
+    /// <summary>Share of its speed that a bike loses per second in the air. On the ground its body's own drag counts.</summary>
+    public float DragInAir = 0.03f;
+
+    /// <summary>Degrees off the ground up to which a bike lands well, and from which on no landing is worse.</summary>
+    public float StraightLanding = 20f;
+
+    public float WorstLanding = 50f;
+
+    /// <summary>Metres per second into the ground that throw the rider off when he lands well, and when he lands as badly as can be.</summary>
+    public float HardestStraightLanding = 20f;
+
+    public float HardestCrookedLanding = 4f;
+
+    /// <summary>Share of those up to which a landing costs nothing.</summary>
+    public float FreeLanding01 = 0.45f;
+
+    /// <summary>Share of its speed that a bike loses in a landing that is just survived.</summary>
+    public float LandingLoss01 = 0.4f;
+
+    /// <summary>Rocks the bike after such a landing.</summary>
+    public float WobbleTorque = 900f;
+
+    /// <summary>Metres per second that a rider may lose at once at a wall before he goes over the bars.</summary>
+    public float HardestStop = 15f;
 }
