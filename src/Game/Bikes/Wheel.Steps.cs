@@ -18,6 +18,9 @@ public sealed partial class Wheel
     /// <summary>Metres above the tyre's lowest point up to which the ground behind a step is looked for.</summary>
     private const float HighestStep = 1.3f;
 
+    /// <summary>On walls and in loops there are no steps, by the height of the bike's up direction.</summary>
+    private const float SteepestWithSteps = 0.5f;
+
     /// <summary>Steps up to this share of its radius are rolled over, as kerbs and stairs are.</summary>
     public float RolledStep01 = 0.8f;
 
@@ -53,11 +56,14 @@ public sealed partial class Wheel
         Vector3 way = _bike!.LevelForward;
         float speed = Vector3.Dot(velocity, way);
         if (speed < 0f) (speed, way) = (-speed, -way);
-        if (speed < SlowestImpact || !TryFindStep(way, speed, out RayHit wall, out float time, out float height)) return;
+        if (speed < SlowestImpact || _up.Y < SteepestWithSteps || !TryFindStep(way, speed, out RayHit wall, out float time, out float height)) return;
 
         bool isSecond = Vector3.Dot(_otherWheel.Position - wall.Point, way) > 0f;
         float left = isSecond ? GetSpeedAfterClimb(speed, height) : speed * (1f - GetCatch(height));
         if (left > SlowestImpact / 2f) (_step, _stepWay, _isLifted) = (wall.Point with { Y = Position.Y - Radius + height }, way, isSecond);
+
+        // Who is thrown off flies on as fast as he came.
+        if (!isSecond) _bike.Shake((speed - left) / _bike.PhysicsHAX.HardestStop);
 
         // The rest of the step is ridden at the new speed.
         Vector3 lost = way * (speed - left);
@@ -115,5 +121,5 @@ public sealed partial class Wheel
     }
 
     /// <summary>What stands upright across the way. In loops and on banks the bike lies along it, and then it is ground.</summary>
-    private bool IsWall(in RayHit hit) => MathF.Abs(Vector3.Dot(hit.Normal, _bike?.LevelForward ?? _ahead)) > 0.75f && Vector3.Dot(hit.Normal, _up) < 0.9f;
+    private bool IsWall(in RayHit hit) => MathF.Abs(Vector3.Dot(hit.Normal, _bike?.LevelForward ?? _ahead)) > 0.75f && Vector3.Dot(hit.Normal, _up) < 0.85f;
 }

@@ -15,11 +15,15 @@ public sealed partial class Wheel
     private const float DecompressionPerSecond = 5f;
     private const float HardestLanding = 20f;
 
+    /// <summary>Compression gained within a step that no curve of the ground explains.</summary>
+    private const float SuddenPress = 0.12f;
+
     /// <summary>Metres per second that a strut may always give its end of the bike within a step.</summary>
     private const float SoftestThrow = 1f;
 
     private float _drop;
     private RayHit _sunkIn;
+    private bool _isPressedSuddenly;
 
     /// <summary>False as well before the first step, so that a new bike isn't kicked up by the ground that it stands on.</summary>
     private bool _colliderPreviouslyOn;
@@ -80,7 +84,8 @@ public sealed partial class Wheel
         if (Compression > BumpStopFrom) strength += (Compression - BumpStopFrom) * (BumpStop - rate * BumpStopDamper);
         Vector3 force = hit.Normal * strength;
         bool isPush = Vectors.AngleBetween(_up, force) < 90f && CarriesBody;
-        if (isPush) force = WithoutThrow(hit, force);
+        _isPressedSuddenly = Compression - before > SuddenPress || (_isPressedSuddenly && Compression > BumpStopFrom);
+        if (isPush && _isPressedSuddenly) force = WithoutThrow(hit, force);
         if (isPush && !ShouldSkipForce) _body.AddForceAt(force, GetForcePosition());
 
         if (!WasTouchingBall) StandOn(hit);
@@ -93,8 +98,8 @@ public sealed partial class Wheel
     }
 
     /// <summary>
-    /// A pressed strut pushes so hard that within a single step it would throw the bike up, long before it has stretched. So it never
-    /// pushes its end of the bike away from the way ahead faster than it can stretch.
+    /// A strut that is pressed within one step pushes so hard for the whole of the next that it would throw the bike up, long before it has
+    /// stretched. So it never pushes its end of the bike away from the way ahead faster than it can stretch.
     /// </summary>
     private Vector3 WithoutThrow(in RayHit ground, Vector3 force)
     {

@@ -223,6 +223,7 @@ public sealed partial class Wheel : Component, ICollisionListener, ITriggerListe
         _surroundings.LookAround(RayStartPosition, FullLength + Velocity.Length() * Clock.StepTime);
 
         if (_ghost is null) MeetSteps();
+        if (!_isAlive) return;
         if (_ghost is null && !IsPassingStep && IsSunk())
         {
             PushOut();
