@@ -45,7 +45,7 @@ public sealed partial class BikeController
     private void Land()
     {
         PhysicsHAXParameters hax = PhysicsHAX;
-        Vector3 normal = (FrontWheel.IsOnGround ? FrontWheel : RearWheel).GroundNormal;
+        Vector3 normal = (FrontWheel.IsOnGround ? FrontWheel : RearWheel).NormalAhead;
         float tilt = Vectors.AngleBetween(Up, normal);
         float crooked01 = Numbers.Clamp01((tilt - hax.StraightLanding) / (hax.WorstLanding - hax.StraightLanding));
         float hardest = hax.HardestStraightLanding + (hax.HardestCrookedLanding - hax.HardestStraightLanding) * crooked01;

@@ -56,11 +56,11 @@ public sealed partial class Wheel
         Vector3 way = _bike!.LevelForward;
         float speed = Vector3.Dot(velocity, way);
         if (speed < 0f) (speed, way) = (-speed, -way);
-        if (speed < SlowestImpact || _up.Y < SteepestWithSteps || !TryFindStep(way, speed, out RayHit wall, out float time, out float height)) return;
+        if (speed < SlowestImpact || _up.Y < SteepestWithSteps || !TryFindStep(way, speed, out RayHit wall, out float time, out float top, out float height)) return;
 
         bool isSecond = Vector3.Dot(_otherWheel.Position - wall.Point, way) > 0f;
         float left = isSecond ? GetSpeedAfterClimb(speed, height) : speed * (1f - GetCatch(height));
-        if (left > SlowestImpact / 2f) (_step, _stepWay, _isLifted) = (wall.Point with { Y = Position.Y - Radius + height }, way, isSecond);
+        if (left > SlowestImpact / 2f) (_step, _stepWay, _isLifted) = (wall.Point with { Y = top }, way, isSecond);
 
         // Who is thrown off flies on as fast as he came.
         if (!isSecond) _bike.Shake((speed - left) / _bike.PhysicsHAX.HardestStop);
@@ -97,11 +97,12 @@ public sealed partial class Wheel
 
     /// <summary>Finds an upright step that the tyre runs into before the next physics step.</summary>
     /// <param name="time">Seconds until then.</param>
-    /// <param name="height">Metres from the tyre's lowest point to the upper edge.</param>
-    private bool TryFindStep(Vector3 way, float speed, out RayHit wall, out float time, out float height)
+    /// <param name="top">The height of its upper edge.</param>
+    /// <param name="height">Metres that the tyre has to climb.</param>
+    private bool TryFindStep(Vector3 way, float speed, out RayHit wall, out float time, out float top, out float height)
     {
         const int rays = 4;
-        (wall, time, height) = (default, 0f, 0f);
+        (wall, time, top, height) = (default, 0f, 0f, 0f);
         float length = Radius + speed * Clock.StepTime;
         Vector3 lowest = Position - new Vector3(0f, Radius, 0f);
         bool isThere = false;
@@ -116,10 +117,22 @@ public sealed partial class Wheel
         time = Math.Clamp((wall.Distance - Radius) / speed, 0f, Clock.StepTime);
         lowest.Y += _body.Velocity.Y * time;
         Vector3 above = (wall.Point + way * 0.05f) with { Y = lowest.Y + HighestStep };
-        height = _surroundings.RayCast(above, -Vector3.UnitY, HighestStep, out RayHit top) ? HighestStep - top.Distance : HighestStep;
-        return !IsPassingStep || Vector3.Dot(wall.Point - _step, _stepWay) > 0.1f;
+        top = _surroundings.RayCast(above, -Vector3.UnitY, 2f * HighestStep, out RayHit edge) ? edge.Point.Y : above.Y;
+        height = top - lowest.Y;
+        if (!IsPassingStep) return height > 0f;
+
+        // On stairs the wheel is still on its way onto the step before.
+        height -= MathF.Max(0f, _step.Y - lowest.Y);
+        return height > 0f && Vector3.Dot(wall.Point - _step, _stepWay) > 0.1f;
     }
 
-    /// <summary>What stands upright across the way. In loops and on banks the bike lies along it, and then it is ground.</summary>
-    private bool IsWall(in RayHit hit) => MathF.Abs(Vector3.Dot(hit.Normal, _bike?.LevelForward ?? _ahead)) > 0.75f && Vector3.Dot(hit.Normal, _up) < 0.85f;
+    /// <summary>
+    /// What stands upright across the way. In loops and on banks the ground has led there by and by, and the bike lies along it. Where slopes
+    /// are made of boxes, the ends between them lean towards the bike.
+    /// </summary>
+    private bool IsWall(in RayHit hit) =>
+        hit.Normal.Y > -0.1f
+        && MathF.Abs(Vector3.Dot(hit.Normal, _bike?.LevelForward ?? _ahead)) > 0.75f
+        && Vector3.Dot(hit.Normal, _up) < 0.85f
+        && (!IsOnGround || Vector3.Dot(hit.Normal, GroundNormal) < 0.6f);
 }

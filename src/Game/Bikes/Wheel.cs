@@ -143,6 +143,9 @@ public sealed partial class Wheel : Component, ICollisionListener, ITriggerListe
     /// <summary>The way along the ground that leads on.</summary>
     public Vector3 GroundForward => AlongGround(GroundNormal);
 
+    /// <summary>The same for the ground as it goes on, whatever stone or edge the wheel stands on.</summary>
+    public Vector3 NormalAhead => GetNormalAhead(GroundPoint, isNeverFalling: false);
+
     /// <summary>There is nothing near it, in any direction.</summary>
     public bool IsWellAboveGround
     {
