@@ -7,6 +7,9 @@ namespace Korvalo.Game.Bikes;
 /// <summary>Flights, which keep their speed, and what their landings cost: the more crooked and hard, the more, up to a crash.</summary>
 public sealed partial class BikeController
 {
+    /// <summary>Seconds without ground that are no flight yet, but a hop over bumps.</summary>
+    private const float ShortestHop = 0.05f;
+
     private const float ShortestFlight = 0.2f;
     private const float WobbleRate = 15f;
     private const float WobbleCalm = 3f;
@@ -29,7 +32,7 @@ public sealed partial class BikeController
     private void UpdateFlight()
     {
         if (_groundDrag < 0f) _groundDrag = Body.LinearDrag;
-        Body.LinearDrag = _flightTime > ShortestFlight ? PhysicsHAX.DragInAir : _groundDrag;
+        Body.LinearDrag = _flightTime > ShortestHop ? PhysicsHAX.DragInAir : _groundDrag;
         if (!IsAnyWheelOnGround)
         {
             _flightTime += Clock.StepTime;

@@ -40,7 +40,7 @@ public sealed class PhysicsHAXParameters
     public float WheelieHelper01 = 0.8f;
 
     /// <summary>Share of its speed that a bike loses per second in the air. On the ground its body's own drag counts.</summary>
-    public float DragInAir = 0.03f;
+    public float DragInAir = 0.01f;
 
     /// <summary>Degrees off the ground up to which a bike lands well, and from which on no landing is worse.</summary>
     public float StraightLanding = 20f;

@@ -105,6 +105,9 @@ public sealed partial class Wheel
         (wall, time, top, height) = (default, 0f, 0f, 0f);
         float length = Radius + speed * Clock.StepTime;
         Vector3 lowest = Position - new Vector3(0f, Radius, 0f);
+
+        // A hard landing may have pressed the tyre into the ground, whose inside has walls of its own.
+        if (_surroundings.RayCast(Position + new Vector3(0f, Radius, 0f), -Vector3.UnitY, 2f * Radius, out RayHit ground)) lowest = ground.Point;
         bool isThere = false;
         for (int i = 0; i < rays; i++)
         {

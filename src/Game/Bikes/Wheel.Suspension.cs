@@ -109,23 +109,28 @@ public sealed partial class Wheel
         float gained = force.Length() * yielding * Clock.StepTime;
         if (gained < SoftestThrow) return force;
 
-        Vector3 away = GetNormalAhead(ground.Point, isNeverFalling: _up.Y > 0.5f);
+        Vector3 away = GetNormalAhead(ground.Point, _up, isNeverFalling: _up.Y > 0.5f);
         float share = MathF.Max(0.3f, Vector3.Dot(normal, away));
         float allowed = (FastestStretch - Vector3.Dot(_body.GetVelocityAt(place), away)) / share;
         return gained <= allowed ? force : force * (MathF.Max(0f, allowed) / gained);
     }
 
     /// <summary>Upright on the line from a point of the ground to another a little further on: stones and edges have other normals, ramps and loops have not.</summary>
-    private Vector3 GetNormalAhead(Vector3 place, bool isNeverFalling)
+    /// <param name="up">The way up as it is seen from there.</param>
+    private Vector3 GetNormalAhead(Vector3 place, Vector3 up, bool isNeverFalling)
     {
         const float stride = 1f, above = 1f, below = 1f;
-        Vector3 way = Vector3.Dot(Velocity, _ahead) < 0f ? -_ahead : _ahead;
-        Vector3 eye = place + way * stride + _up * above;
-        bool isThere = World.Physics.RayCast(eye, -_up, above + below, out RayHit next, Layers.WheelMask);
-        if (!isThere) return isNeverFalling ? Vector3.UnitY : _up;
+        Vector3 way = Vector3.Cross(RouteRight, up);
+        if (Vector3.Dot(Velocity, way) < 0f) way = -way;
+        if (!World.Physics.RayCast(place + way * stride + up * above, -up, above + below, out RayHit next, Layers.WheelMask))
+        {
+            return isNeverFalling ? Vector3.UnitY : up;
+        }
+
         Vector3 line = next.Point - place;
         if (isNeverFalling) line.Y = MathF.Max(0f, line.Y);
-        return Vector3.Cross(line, way == _ahead ? RouteRight : -RouteRight).ToDirection();
+        Vector3 normal = Vector3.Cross(line, RouteRight).ToDirection();
+        return Vector3.Dot(normal, up) < 0f ? -normal : normal;
     }
 
     /// <summary>The suspension stiffens with the wheel's speed, up to the given share of the extra stiffness.</summary>

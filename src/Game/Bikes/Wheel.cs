@@ -144,7 +144,7 @@ public sealed partial class Wheel : Component, ICollisionListener, ITriggerListe
     public Vector3 GroundForward => AlongGround(GroundNormal);
 
     /// <summary>The same for the ground as it goes on, whatever stone or edge the wheel stands on.</summary>
-    public Vector3 NormalAhead => GetNormalAhead(GroundPoint, isNeverFalling: false);
+    public Vector3 NormalAhead => GetNormalAhead(GroundPoint, GroundNormal.Y > 0.3f ? Vector3.UnitY : _up, isNeverFalling: false);
 
     /// <summary>There is nothing near it, in any direction.</summary>
     public bool IsWellAboveGround

@@ -11,7 +11,7 @@ public static class Speeds
     private const float Pull = 8f;
 
     /// <summary>Share of its speed that a bike loses in a second of flight.</summary>
-    private const float Drag = 0.33f;
+    private const float Drag = 0.01f;
 
     private const float Top = 98f;
 

@@ -20,6 +20,8 @@ public static class AirTrials
         new("drop of 5 m", "hard but rideable", bike => Drop(bike, 5f, 1f)),
         new("drop of 12 m", "hard but rideable", bike => Drop(bike, 12f, 1f)),
         new("45 crooked landings", "1 to 5 m, nose -20 to 20 deg: all rideable", LandCrookedly),
+        new("landings that go wrong", "small jumps forgive; the worse, the dearer, up to a crash", LandBadly),
+        new("flight of 2 s at 90 km/h", "keeps 93 % of its speed", KeepSpeed),
     ];
 
     private static Outcome Flip(TrialBike bike)
@@ -107,5 +109,44 @@ public static class AirTrials
         }
 
         return new Outcome(rideable == ridden, $"{rideable} of {ridden}; worst {worst}: {worstNose:F0} deg beyond");
+    }
+
+    private static Outcome LandBadly(TrialBike bike)
+    {
+        float well = GetLoss(bike, 3f, 0f), beginners = GetLoss(bike, 0.7f, 40f);
+        float crooked = GetLoss(bike, 3f, 40f), deep = GetLoss(bike, 12f, 0f), worst = GetLoss(bike, 3f, 60f);
+        bool isOk = well < 0.02f && beginners < 0.02f && crooked is > 0.08f and < 0.5f && deep is > 0.08f and < 0.5f && worst == 1f;
+        return new Outcome(isOk, $"3 m {well:P0}, 0.7 m at 40 deg {beginners:P0}, 3 m at 40 {crooked:P0}, 12 m {deep:P0}, 3 m at 60 {worst:P0}");
+    }
+
+    /// <summary>The share of its speed that a landing costs at once; 1 for a crash.</summary>
+    private static float GetLoss(TrialBike bike, float height, float nose)
+    {
+        const float speed = 12f;
+        using TrialRide ride = TrialRide.StartInAir(bike, Flat, height + RidingHeight);
+        ride.Bike.Body.Rotation = Rotations.FromEuler(new Vector3(-nose, 0f, 0f));
+        ride.Bike.Body.Velocity = new Vector3(0f, 0f, speed);
+        float before = speed;
+        ride.StepUntil(() =>
+        {
+            if (ride.Bike.IsAnyWheelOnGround) return true;
+            before = ride.Bike.Velocity.Z;
+            return false;
+        }, 4f);
+        ride.StepFor(0.06f);
+        float after = ride.Bike.Velocity.Z;
+        ride.StepFor(2f);
+
+        // What rolling costs in that time is no fault of the landing.
+        return ride.Bike.IsAlive ? MathF.Max(0f, 1f - after / before - 0.05f) : 1f;
+    }
+
+    private static Outcome KeepSpeed(TrialBike bike)
+    {
+        const float speed = 25f;
+        using TrialRide ride = TrialRide.StartInAir(bike, Flat, 60f);
+        ride.Bike.Body.Velocity = new Vector3(0f, 0f, speed);
+        ride.StepFor(2f);
+        return new Outcome(ride.Bike.Velocity.Z > 0.93f * speed, $"{ride.Bike.Velocity.Z / speed:P0}");
     }
 }

@@ -11,6 +11,7 @@ public static class TrialTable
         .. AirTrials.All,
         .. SmoothnessTrials.All,
         .. ObstacleTrials.All,
+        .. EdgeTrials.All,
         .. HillTrials.All,
         .. StuntTrials.All,
         .. RampTrials.All,
