@@ -120,7 +120,8 @@ public sealed partial class Wheel
         time = Math.Clamp((wall.Distance - Radius) / speed, 0f, Clock.StepTime);
         lowest.Y += _body.Velocity.Y * time;
         Vector3 above = (wall.Point + way * 0.05f) with { Y = lowest.Y + HighestStep };
-        top = _surroundings.RayCast(above, -Vector3.UnitY, 2f * HighestStep, out RayHit edge) ? edge.Point.Y : above.Y;
+        bool isHigher = _surroundings.RayCast(lowest + new Vector3(0f, HighestStep, 0f), way, wall.Distance + 0.1f, out _);
+        top = !isHigher && _surroundings.RayCast(above, -Vector3.UnitY, 2f * HighestStep, out RayHit edge) ? edge.Point.Y : above.Y;
         height = top - lowest.Y;
         if (!IsPassingStep) return height > 0f;
 
