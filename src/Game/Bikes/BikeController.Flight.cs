@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Game.Bikes;
@@ -37,6 +38,7 @@ public sealed partial class BikeController
         {
             _flightTime += Clock.StepTime;
             _flightVelocity = Velocity;
+            if (_flightTime > ShortestHop) Body.AddForce(new Vector3(0f, -PhysicsHAX.ExtraFall, 0f), ForceMode.Acceleration);
             return;
         }
 

@@ -42,15 +42,18 @@ public sealed class PhysicsHAXParameters
     /// <summary>Share of its speed that a bike loses per second in the air. On the ground its body's own drag counts.</summary>
     public float DragInAir = 0.01f;
 
+    /// <summary>Metres per second squared that it falls faster than other things, so that flights stay short although they keep their speed.</summary>
+    public float ExtraFall = 4f;
+
     /// <summary>Degrees off the ground up to which a bike lands well, and from which on no landing is worse.</summary>
     public float StraightLanding = 20f;
 
     public float WorstLanding = 50f;
 
     /// <summary>Metres per second into the ground that throw the rider off when he lands well, and when he lands as badly as can be.</summary>
-    public float HardestStraightLanding = 20f;
+    public float HardestStraightLanding = 23f;
 
-    public float HardestCrookedLanding = 4f;
+    public float HardestCrookedLanding = 4.5f;
 
     /// <summary>Share of those up to which a landing costs nothing.</summary>
     public float FreeLanding01 = 0.45f;

@@ -1,19 +1,17 @@
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Bikes;
 
 namespace Korvalo.Forge.Levels;
 
 /// <summary>How fast a stock bike gets, and how fast it must be, in km/h and metres.</summary>
 public static class Speeds
 {
-    private const float Gravity = 9.81f;
-
     /// <summary>Metres per second squared at full gas: 90 km/h in 3 s.</summary>
     private const float Pull = 8f;
 
-    /// <summary>Share of its speed that a bike loses in a second of flight.</summary>
-    private const float Drag = 0.01f;
-
     private const float Top = 98f;
+
+    private static readonly PhysicsHAXParameters Flight = new();
 
     /// <summary>The speed after so many metres of full gas.</summary>
     public static float AfterRun(float speed, float length) =>
@@ -47,8 +45,8 @@ public static class Speeds
         (float way, float height) = (0f, 0f);
         while (way < distance && height > -100f)
         {
-            up -= Gravity * step;
-            (ahead, up) = (ahead * (1f - Drag * step), up * (1f - Drag * step));
+            up -= (9.81f + Flight.ExtraFall) * step;
+            (ahead, up) = (ahead * (1f - Flight.DragInAir * step), up * (1f - Flight.DragInAir * step));
             way += ahead * step;
             height += up * step;
         }

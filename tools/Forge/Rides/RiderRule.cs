@@ -66,7 +66,7 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
 
     private float GetTimeToLanding()
     {
-        const float gravity = 9.81f;
+        float gravity = 9.81f + bike.PhysicsHAX.ExtraFall;
         float forwardSpeed = Vector3.Dot(bike.Velocity, bike.LevelForward);
         for (float time = 0.1f; time < 1.5f; time += 0.1f)
         {
