@@ -18,6 +18,12 @@ public sealed partial class Wheel
     /// <summary>Compression gained within a step that no curve of the ground explains.</summary>
     private const float SuddenPress = 0.12f;
 
+    /// <summary>Share of a fall that a strut catches within a step, so that the bike is seen to sink into its springs.</summary>
+    private const float CaughtInStep01 = 0.5f;
+
+    /// <summary>Radians per second at which a landing on one wheel brings down the other.</summary>
+    private const float FastestSlap = 3f;
+
     /// <summary>Metres per second that a strut may always give its end of the bike within a step.</summary>
     private const float SoftestThrow = 1f;
 
@@ -86,7 +92,7 @@ public sealed partial class Wheel
         bool isPush = Vectors.AngleBetween(_up, force) < 90f && CarriesBody;
         _isPressedSuddenly = Compression - before > SuddenPress || (_isPressedSuddenly && Compression > BumpStopFrom);
         if (isPush && _isPressedSuddenly) force = WithoutThrow(hit, force);
-        if (isPush && !ShouldSkipForce) _body.AddForceAt(force, GetForcePosition());
+        if (isPush && !ShouldSkipForce) _body.AddForceAt(force, _isPressedSuddenly && !_otherWheel.IsOnGround ? GetCalmPosition(force) : GetForcePosition());
 
         if (!WasTouchingBall) StandOn(hit);
         HeedGround(hit.Collider);
@@ -111,7 +117,8 @@ public sealed partial class Wheel
 
         Vector3 away = GetNormalAhead(ground.Point, _up, isNeverFalling: _up.Y > 0.5f);
         float share = MathF.Max(0.3f, Vector3.Dot(normal, away));
-        float allowed = (FastestStretch - Vector3.Dot(_body.GetVelocityAt(place), away)) / share;
+        float leaving = Vector3.Dot(_body.GetVelocityAt(place), away);
+        float allowed = (FastestStretch - (leaving < 0f ? leaving * CaughtInStep01 : leaving)) / share;
         return gained <= allowed ? force : force * (MathF.Max(0f, allowed) / gained);
     }
 
@@ -140,6 +147,16 @@ public sealed partial class Wheel
         float speed = _body.GetVelocityAt(Position).Length();
         float share = range == 0f ? 0f : Numbers.Clamp01((speed - MinExtraSpringForceSpeed) / range);
         return 1f + (MaxExtraSpringForceOnHighSpeed - 1f) * MathF.Min(share, largestShare);
+    }
+
+    /// <summary>Hard landings on one wheel would turn the bike by some degrees within a step, and back in the next.</summary>
+    private Vector3 GetCalmPosition(Vector3 force)
+    {
+        Vector3 right = _body.Transform.Right, centre = _body.WorldCentreOfMass, lever = GetForcePosition() - centre;
+        float rate = Vector3.Dot(_body.AngularVelocity, right);
+        float gained = Vector3.Dot(Vector3.Cross(lever, force), right) * Clock.StepTime / (_body.Inertia?.X ?? _body.Mass);
+        float allowed = gained > 0f ? FastestSlap - rate : -FastestSlap - rate;
+        return gained == 0f ? centre + lever : centre + lever * Numbers.Clamp01(allowed / gained);
     }
 
     private Vector3 GetForcePosition()

@@ -33,7 +33,7 @@ public sealed class BikeModifierTests
     }
 
     [Theory]
-    [InlineData(3f, 5.8f)]
+    [InlineData(3f, 8f)]
     [InlineData(0.6f, 0f)]
     public void OnlyHardLandingsBounceWhereBikesAreBouncy(float height, float speed)
     {
