@@ -35,7 +35,10 @@ public sealed class PlayedLevelTests : IDisposable
         _game.RunUntil(() => run.checkPointReachedCount == 3);
         rider.IsEnabled = false;
 
-        // Leans back under full gas, and holds on to the keys.
+        // Stops, leans back under full gas, and holds on to the keys.
+        Hold(1f, Key.DownArrow);
+        _game.RunUntil(() => run.PlayerBike!.GetPlayerCurrentSpeed() < 1f);
+        Hold(0f, Key.DownArrow);
         Hold(1f, Key.UpArrow, Key.LeftArrow);
         _game.RunUntil(() => !run.PlayerBike!.IsAlive, mostSeconds: 10f);
         Assert.Equal((GameState.Running, GameResult.Defeat), (run.GameState, run.GameResult));
