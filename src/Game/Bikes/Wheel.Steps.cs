@@ -21,6 +21,9 @@ public sealed partial class Wheel
     /// <summary>On walls and in loops there are no steps, by the height of the bike's up direction.</summary>
     private const float SteepestWithSteps = 0.5f;
 
+    /// <summary>Metres beyond the edge in which the wheel may still be deep in what it rolls over.</summary>
+    private const float PassingWay = 1f;
+
     /// <summary>Steps up to this share of its radius are rolled over, as kerbs and stairs are.</summary>
     public float RolledStep01 = 0.8f;
 
@@ -32,9 +35,6 @@ public sealed partial class Wheel
 
     /// <summary>Metres per second at which the second wheel climbs a step without loss.</summary>
     public float ClimbingSpeed = 5f;
-
-    /// <summary>Metres beyond the edge in which the wheel may still be deep in what it rolls over.</summary>
-    private const float PassingWay = 1f;
 
     private Vector3 _step;
     private Vector3 _stepWay;
@@ -56,7 +56,8 @@ public sealed partial class Wheel
         Vector3 way = _bike!.LevelForward;
         float speed = Vector3.Dot(velocity, way);
         if (speed < 0f) (speed, way) = (-speed, -way);
-        if (speed < SlowestImpact || _up.Y < SteepestWithSteps || !TryFindStep(way, speed, out RayHit wall, out float time, out float top, out float height)) return;
+        if (speed < SlowestImpact || _up.Y < SteepestWithSteps) return;
+        if (!TryFindStep(way, speed, out RayHit wall, out float time, out float top, out float height)) return;
 
         bool isSecond = Vector3.Dot(_otherWheel.Position - wall.Point, way) > 0f;
         float left = isSecond ? GetSpeedAfterClimb(speed, height) : speed * (1f - GetCatch(height));
@@ -112,8 +113,11 @@ public sealed partial class Wheel
         for (int i = 0; i < rays; i++)
         {
             Vector3 from = lowest + new Vector3(0f, Radius * (RolledStep01 + (i - 1) * 0.6f), 0f);
-            if (!_surroundings.RayCast(from, way, isThere ? wall.Distance : length, out RayHit hit) || Vector3.Dot(hit.Normal, way) > 0f || !IsWall(hit) || hit.Collider.Body is { IsKinematic: false }) continue;
-            (wall, isThere) = (hit, true);
+            if (!_surroundings.RayCast(from, way, isThere ? wall.Distance : length, out RayHit hit)) continue;
+
+            // Loose things are pushed away instead.
+            bool isFirm = hit.Collider.Body is null or { IsKinematic: true };
+            if (isFirm && IsWall(hit) && Vector3.Dot(hit.Normal, way) < 0f) (wall, isThere) = (hit, true);
         }
 
         if (!isThere) return false;
