@@ -255,6 +255,11 @@ public class SceneObject : IMortal
     {
     }
 
+    /// <summary>Called while it is switched on or off, after its components and before its children. It may hear of the same state twice.</summary>
+    private protected virtual void OnActivityChanged()
+    {
+    }
+
     /// <summary>Takes it off the list that it stands in, of children or roots.</summary>
     internal void LeavePlace()
     {
@@ -305,6 +310,7 @@ public class SceneObject : IMortal
             if (Components.RemovalCount != removals) i = -1;
         }
 
+        OnActivityChanged();
         for (int i = 0; i < Children.Count && IsActive; i++)
         {
             int removals = Children.RemovalCount;
@@ -325,6 +331,7 @@ public class SceneObject : IMortal
             if (Components.RemovalCount != removals) i = -1;
         }
 
+        OnActivityChanged();
         for (int i = 0; i < Children.Count && !IsActive; i++)
         {
             int removals = Children.RemovalCount;

@@ -11,6 +11,7 @@ public class UIElement : SceneObject
 {
     private Layer? _layer;
     private PointerEvents? _events;
+    private bool _isEnabled;
 
     public UIElement(string name = "")
         : base(name)
@@ -217,6 +218,16 @@ public class UIElement : SceneObject
     protected internal virtual void OnSelectionChanged(bool isSelected) =>
         Callbacks.Raise(isSelected ? _events?.Selected : _events?.Deselected, this);
 
+    /// <summary>It was switched on, by itself or with all around it. Its children follow.</summary>
+    protected virtual void OnEnabled()
+    {
+    }
+
+    /// <summary>It was switched off, by itself or with all around it, or is about to be destroyed.</summary>
+    protected virtual void OnDisabled()
+    {
+    }
+
     /// <summary>What its content needs along an axis; nothing if its content needs no certain size.</summary>
     protected internal virtual Demand? Measure(int axis) => Layout?.Measure(this, axis);
 
@@ -226,6 +237,21 @@ public class UIElement : SceneObject
     {
         if (Layout is not null) MarkLayout();
         Node.MarkBelow();
+    }
+
+    private protected override void OnActivityChanged()
+    {
+        if (_isEnabled == IsActive) return;
+        _isEnabled = IsActive;
+        try
+        {
+            if (_isEnabled) OnEnabled();
+            else OnDisabled();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, this, $"It failed when it was switched {(_isEnabled ? "on" : "off")}.");
+        }
     }
 
     internal void RaiseSizeChanged() => Callbacks.Raise(SizeChanged, this);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
@@ -20,22 +19,22 @@ public sealed class ListExhibit : Exhibit
     public override void Open(Host host)
     {
         if (host.World.Input.Keyboard is null) host.World.Input.Add(new Keyboard());
-        var layout = new OSVLayoutModule();
-        var view = new ScrollView { Place = Place.TopLeft(88f, 40f, 900f, 1000f), Components = { layout } };
-        var grid = new OSVGridLayoutModule { useFixedHeight = true, fixedHeight = 92f };
-        view.Content.Layout = new GridLayout { Spacing = new Vector2(14f), ConstraintCount = 1 };
-        view.Content.Components.Add(grid);
-        grid.SetGridLayoutVertical();
-        host.World.Scenes.Create("list").Add(new Canvas("list") { Children = { new SampleLand(), view } });
+        var list = new ScrollList<int>(static () => new Row())
+        {
+            Place = Place.TopLeft(88f, 40f, 900f, 1000f),
+            CellSize = new Vector2(0f, 92f),
+            Spacing = new Vector2(14f),
+        };
+        host.World.Scenes.Create("list").Add(new Canvas("list") { Children = { new SampleLand(), list } });
+        list.Show([.. Enumerable.Range(1, Count)]);
 
-        var list = new OSVEngine(layout, Count, new Template("row", static () => new Row()), static index => null);
-        Step("jump", () => list.JumpToIndex(2500));
-        Step("middle", () => list.ScrollToIndex(2520));
-        Step("end", () => view.NormalisedPosition = Vector2.Zero);
-        Step("glide", () => view.Velocity = new Vector2(0f, -20000f));
+        Step("jump", () => list.JumpTo(2500));
+        Step("middle", () => list.ScrollTo(2520));
+        Step("end", () => list.NormalisedPosition = Vector2.Zero);
+        Step("glide", () => list.Velocity = new Vector2(0f, -20000f));
     }
 
-    private sealed class Row : OSVElement
+    private sealed class Row : ListRow<int>
     {
         private readonly Label _name = new("", TextStyles.Title) { Place = Place.Left(34f) };
 
@@ -45,11 +44,10 @@ public sealed class ListExhibit : Exhibit
             Children.Add([new Shape(Surfaces.Panel with { Corners = new Vector4(20f) }) { Place = Place.Fill(), IsTouchTarget = false }, _name]);
         }
 
-        public override void SetContent(int index, object? data)
+        protected override void Show(int entry)
         {
-            base.SetContent(index, data);
             Span<char> text = stackalloc char[16];
-            text.TryWrite($"Level {index + 1}", out int length);
+            text.TryWrite($"Level {entry}", out int length);
             _name.Write(text[..length]);
         }
     }

@@ -35,7 +35,6 @@ public partial class GenericButton : Button
         _rise = SetSize;
         OnClick = onClick;
         Clicked = Click;
-        Components.Add(new LifeWatch(OnEnabled, OnDisabled));
     }
 
     /// <summary>Heard once the click can be seen and heard.</summary>
@@ -113,6 +112,21 @@ public partial class GenericButton : Button
         _clickTweenId = World.Tweens.Run(ClickedSize, 1f, ClickSeconds, _rise).With(Easing.EaseOutBack).InRealTime().Id;
     }
 
+    protected override void OnEnabled()
+    {
+        LocalDataManager.CurrencyChanged += OnCurrencyChanged;
+        if (_type == GenericButtonType.Currency && _currency != Currency.None) ReapplyPrice();
+        RefreshHighlightAnimation();
+        ListenToKey();
+    }
+
+    protected override void OnDisabled()
+    {
+        LocalDataManager.CurrencyChanged -= OnCurrencyChanged;
+        RefreshHighlightAnimation();
+        LeaveKey();
+    }
+
     private void Click()
     {
         if (_isPressBlocked) return;
@@ -122,19 +136,4 @@ public partial class GenericButton : Button
     }
 
     private void SetSize(float size) => Rect.LocalScale = new Vector3(size, size, 1f);
-
-    private void OnEnabled()
-    {
-        LocalDataManager.CurrencyChanged += OnCurrencyChanged;
-        if (_type == GenericButtonType.Currency && _currency != Currency.None) ReapplyPrice();
-        RefreshHighlightAnimation();
-        ListenToKey();
-    }
-
-    private void OnDisabled()
-    {
-        LocalDataManager.CurrencyChanged -= OnCurrencyChanged;
-        RefreshHighlightAnimation();
-        LeaveKey();
-    }
 }

@@ -16,7 +16,6 @@ public sealed class HotKeyUI : UIElement
     {
         Layout = new RowLayout();
         Children.Add(_key);
-        Components.Add(new LifeWatch(OnEnabled, OnDisabled));
     }
 
     public void SetInputType(InputManager.InputType type)
@@ -25,7 +24,7 @@ public sealed class HotKeyUI : UIElement
         Refresh();
     }
 
-    private void OnEnabled()
+    protected override void OnEnabled()
     {
         _input = InputManager.Instance;
         _input?.OnInputDeviceChangedUpdate += Refresh;
@@ -33,7 +32,7 @@ public sealed class HotKeyUI : UIElement
         Refresh();
     }
 
-    private void OnDisabled() => _input?.OnInputDeviceChangedUpdate -= Refresh;
+    protected override void OnDisabled() => _input?.OnInputDeviceChangedUpdate -= Refresh;
 
     private void Refresh()
     {

@@ -29,17 +29,16 @@ internal sealed class ControlHints : Shape
         Layout = new RowLayout(34f) { Padding = new Insets(34f, 0f, 34f, 0f) };
         for (int i = 0; i < Hints.Length; i++)
             Children.Add(new UIElement(Hints[i].Word) { Layout = new RowLayout(12f), Children = { _keys[i], new Label(Hints[i].Word, Words) } });
-        Components.Add(new LifeWatch(Listen, Leave));
     }
 
-    private void Listen()
+    protected override void OnEnabled()
     {
         _input = InputManager.Instance;
         _input?.OnInputDeviceChangedUpdate += Refresh;
         Refresh();
     }
 
-    private void Leave() => _input?.OnInputDeviceChangedUpdate -= Refresh;
+    protected override void OnDisabled() => _input?.OnInputDeviceChangedUpdate -= Refresh;
 
     private void Refresh()
     {

@@ -42,14 +42,15 @@ internal sealed class LostView : UIElement
         _headline = new Label(headline, Headline) { Place = Place.AlongTop(202f, 213f, 76f, 144f).About(Spot.Left) };
         _headline.Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, Turn));
         Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, clock, way, _headline]);
-        Components.Add(new LifeWatch(Fall, () => World?.Tweens.Cancel(_fallId)));
     }
 
-    private void Fall()
+    protected override void OnEnabled()
     {
         Pose(0f);
         _fallId = World!.Tweens.Run(0f, 1f, FallSeconds, Pose).With(Easing.EaseOutCubic).After(Delay).InRealTime().Id;
     }
+
+    protected override void OnDisabled() => World?.Tweens.Cancel(_fallId);
 
     private void Pose(float part)
     {

@@ -18,8 +18,17 @@ internal sealed class StartScreen : UIElement
     {
         Place = Place.Fill();
         Children.Add(new IconImage("Logo", 250f) { Place = Place.TopLeft(50f, 176f, 1130f, 250f) });
-        Components.Add(new LifeWatch(OnEnabled, OnDisabled));
     }
+
+    protected override void OnEnabled()
+    {
+        if (MainMenuUI.Instance is not { } menu) return;
+        _level = FindLevel();
+        menu.SetContinueButtonCallback(_level is null ? null : Ride);
+        menu.ContinueButton.Caption = _level?.GetTitle() ?? "There is no level to ride";
+    }
+
+    protected override void OnDisabled() => MainMenuUI.Instance?.ContinueButton.Caption = "";
 
     /// <summary>
     /// The level that the player comes to next; if it can't be played, the furthest one that is open, or the first of all.
@@ -36,16 +45,6 @@ internal sealed class StartScreen : UIElement
 
         return null;
     }
-
-    private void OnEnabled()
-    {
-        if (MainMenuUI.Instance is not { } menu) return;
-        _level = FindLevel();
-        menu.SetContinueButtonCallback(_level is null ? null : Ride);
-        menu.ContinueButton.Caption = _level?.GetTitle() ?? "There is no level to ride";
-    }
-
-    private void OnDisabled() => MainMenuUI.Instance?.ContinueButton.Caption = "";
 
     private void Ride()
     {

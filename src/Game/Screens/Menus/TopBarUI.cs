@@ -19,7 +19,6 @@ public sealed class TopBarUI : UIElement
         Place = Place.TopRight(40f, 32f);
         Layout = new RowLayout(14f) { Alignment = Spot.TopRight };
         Children.Add([.. _resourceContainers, _settingsButton]);
-        Components.Add(new LifeWatch(OnEnabled, OnDisabled));
     }
 
     /// <summary>The lists of levels have no room for the settings.</summary>
@@ -38,6 +37,19 @@ public sealed class TopBarUI : UIElement
     /// <summary>Where gains of a currency fly to, if it is shown here.</summary>
     public UIElement? GetCurrencyTarget(Currency currency) => Find(currency)?.Target;
 
+    protected override void OnEnabled()
+    {
+        RefreshContainers();
+        LocalDataManager.CurrencyChanged += OnCurrencyChanged;
+        LocalDataManager.ResetContainers += RefreshContainers;
+    }
+
+    protected override void OnDisabled()
+    {
+        LocalDataManager.CurrencyChanged -= OnCurrencyChanged;
+        LocalDataManager.ResetContainers -= RefreshContainers;
+    }
+
     private static int AmountOf(Currency currency) => LocalDataManager.Instance?.GetCurrencyAmount(currency) ?? 0;
 
     private ResourceContainerUI? Find(Currency currency) => Array.Find(_resourceContainers, container => container.Currency == currency);
@@ -49,17 +61,4 @@ public sealed class TopBarUI : UIElement
 
     private void OnCurrencyChanged(LocalDataManager.CurrencyChangeArgs change) =>
         Find(change.Currency)?.SetAmount(change.newTotal, animate: true, change.delta);
-
-    private void OnEnabled()
-    {
-        RefreshContainers();
-        LocalDataManager.CurrencyChanged += OnCurrencyChanged;
-        LocalDataManager.ResetContainers += RefreshContainers;
-    }
-
-    private void OnDisabled()
-    {
-        LocalDataManager.CurrencyChanged -= OnCurrencyChanged;
-        LocalDataManager.ResetContainers -= RefreshContainers;
-    }
 }

@@ -19,7 +19,6 @@ public abstract class OSVElement : Control
         // Seen once it is revealed.
         Alpha = 0f;
         _setAlpha = value => Alpha = value;
-        Components.Add(new LifeWatch(static () => { }, ShowWhole));
     }
 
     /// <summary>The entry that it shows.</summary>
@@ -62,6 +61,8 @@ public abstract class OSVElement : Control
         if (isSelected) OnSelected();
     }
 
+    protected override void OnDisabled() => ShowWhole();
+
     private void FadeIn()
     {
         if (!IsActive)
@@ -71,7 +72,7 @@ public abstract class OSVElement : Control
         }
 
         World!.Tweens.Cancel(_revealTweenId);
-        _revealTweenId = World.Tweens.Run(0f, 1f, RevealSeconds, _setAlpha).Id;
+        _revealTweenId = World.Tweens.Run(0f, 1f, RevealSeconds, _setAlpha).InRealTime().Id;
     }
 
     private void ShowWhole()

@@ -193,6 +193,8 @@ public class OSVEngine : IDisposable
         }
 
         _previousScrollRectPos = position;
+        if (_layoutModule.lean == 0f) return;
+        for (int i = 0; i < _contents.Count; i++) _layoutModule.LeanElement(_contents[i], _firstIndex + i);
     }
 
     /// <summary>From the first line that is seen, whole lines.</summary>
@@ -233,7 +235,7 @@ public class OSVEngine : IDisposable
         for (float elapsed = 0f; elapsed < ScrollSeconds;)
         {
             if (_layoutModule.IsDestroyed || ScrollRect.IsDragged) yield break;
-            elapsed += _layoutModule.World.Clock.FrameTime;
+            elapsed += _layoutModule.World.Clock.UnscaledFrameTime;
             ScrollRect.Stop();
             Content.LocalPosition = Vector3.Lerp(Content.LocalPosition, target, MathF.Min(1f, elapsed / ScrollSeconds));
             yield return null;

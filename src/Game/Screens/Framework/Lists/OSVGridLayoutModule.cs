@@ -13,12 +13,12 @@ public sealed class OSVGridLayoutModule : Component
 
     public Vector2 elementReferenceSize = new(100f);
 
-    /// <summary>Cells of a certain width, as high as the list.</summary>
+    /// <summary>Cells of a certain width, which fill the list from top to bottom.</summary>
     public bool useFixedWidth;
 
     public float fixedWidth = 100f;
 
-    /// <summary>Cells of a certain height, as wide as the list.</summary>
+    /// <summary>Cells of a certain height, which fill the list from side to side.</summary>
     public bool useFixedHeight;
 
     public float fixedHeight = 100f;
@@ -40,13 +40,12 @@ public sealed class OSVGridLayoutModule : Component
     {
         if (Grid is not { Constraint: not GridConstraint.Flexible } grid) return;
         int across = grid.Constraint == GridConstraint.FixedColumnCount ? 0 : 1;
-        float room = Content.Rect.Size[across] - grid.Padding.Size[across] - grid.Spacing[across] * (grid.ConstraintCount - 1);
-        grid.CellSize = elementReferenceSize * (room / grid.ConstraintCount / elementReferenceSize[across]);
+        grid.CellSize = elementReferenceSize * (Share(grid, across) / elementReferenceSize[across]);
     }
 
-    public void SetCellSizeWithFixedWidth() => Grid?.CellSize = new Vector2(fixedWidth, Content.Rect.Size.Y);
+    public void SetCellSizeWithFixedWidth() => Grid?.CellSize = new Vector2(fixedWidth, Share(Grid, 1));
 
-    public void SetCellSizeWithFixedHeight() => Grid?.CellSize = new Vector2(Content.Rect.Size.X, fixedHeight);
+    public void SetCellSizeWithFixedHeight() => Grid?.CellSize = new Vector2(Share(Grid, 0), fixedHeight);
 
     /// <summary>Lets the list run sideways, with a fixed number of rows.</summary>
     public void SetGridLayoutHorizontal() => SetGrid(ScrollAxes.Horizontal, GridConstraint.FixedRowCount);
@@ -61,6 +60,13 @@ public sealed class OSVGridLayoutModule : Component
     }
 
     protected override void OnDisabled() => Content.SizeChanged -= SetCellSize;
+
+    /// <summary>What a cell may take across the list, so that a line of them fills it exactly.</summary>
+    private float Share(GridLayout grid, int across)
+    {
+        int count = grid.Constraint == GridConstraint.Flexible ? 1 : grid.ConstraintCount;
+        return (Content.Rect.Size[across] - grid.Padding.Size[across] - grid.Spacing[across] * (count - 1)) / count;
+    }
 
     private void SetGrid(ScrollAxes axes, GridConstraint constraint)
     {

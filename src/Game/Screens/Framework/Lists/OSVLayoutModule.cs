@@ -21,6 +21,9 @@ public sealed class OSVLayoutModule : Component
     /// <summary>What the names of the places begin with.</summary>
     public string elementNameBase = "ElementHolder";
 
+    /// <summary>Units by which a place moves to the right for each that it stands above the middle of the screen: so a list runs along a slab.</summary>
+    public float lean;
+
     private readonly List<UIElement> _osvTransforms = [];
 
     /// <summary>What fills each place. It lies over the places and not in them: giving it other parents would cost time and memory.</summary>
@@ -73,6 +76,9 @@ public sealed class OSVLayoutModule : Component
         Fill(element, _osvTransforms[index].Rect);
     }
 
+    /// <summary>Moves what stands in a place by its height on the screen.</summary>
+    public void LeanElement(UIElement element, int index) => Fill(element, _osvTransforms[index].Rect);
+
     /// <summary>What stands in a place, if it is filled.</summary>
     public UIElement? GetElement(int index) => GetElementParent(index) is null ? null : _elements[index].OrNull();
 
@@ -91,26 +97,32 @@ public sealed class OSVLayoutModule : Component
         return ScrollRect.Content.Layout is GridLayout grid ? grid.CellSize[axis] + grid.Spacing[axis] : 0f;
     }
 
+    /// <summary>The places are others now.</summary>
+    public void FillAll()
+    {
+        for (int i = 0; i < _elements.Count; i++)
+        {
+            if (_elements[i] is { IsDestroyed: false } element) Fill(element, _osvTransforms[i].Rect);
+        }
+    }
+
     public void OnNoEntries() => ShowEntries(false);
 
     public void OnHasEntries() => ShowEntries(true);
 
     protected override void OnWake() => ScrollRect.Content.SizeChanged += FillAll;
 
-    private static void Fill(UIElement element, RectTransform place)
+    private void Fill(UIElement element, RectTransform place)
     {
         Vector3 position = place.LocalPosition;
         Rectangle area = place.Area;
-        element.Place = Place.TopLeft(position.X + area.X, -position.Y - area.Top, area.Width, area.Height);
+        element.Place = Place.TopLeft(position.X + area.X + FindLean(place), -position.Y - area.Top, area.Width, area.Height);
     }
 
-    /// <summary>The places are others now.</summary>
-    private void FillAll()
+    private float FindLean(RectTransform place)
     {
-        for (int i = 0; i < _elements.Count; i++)
-        {
-            if (_elements[i] is { IsDestroyed: false } element) Fill(element, _osvTransforms[i].Rect);
-        }
+        float unit = lean == 0f ? 0f : place.Scale.Y;
+        return unit > 0f ? (place.ScreenArea.Centre.Y - ScrollRect.Canvas!.Rect.ScreenArea.Centre.Y) / unit * lean : 0f;
     }
 
     private void ShowEntries(bool areThere)

@@ -88,7 +88,6 @@ internal sealed partial class LevelSelectionButton : Control
         FocusLean = Surfaces.Lean;
         Children.Add(_levelNumber);
         if (!isSmall) Children.Add([_name, _time]);
-        Components.Add(new LifeWatch(() => LevelSelectionEvents.AnyButtonClicked += SetHighlight, () => LevelSelectionEvents.AnyButtonClicked -= SetHighlight));
     }
 
     /// <summary>The focus has come here.</summary>
@@ -145,6 +144,10 @@ internal sealed partial class LevelSelectionButton : Control
         else PaintStars(painter, area);
         base.Paint(painter);
     }
+
+    protected override void OnEnabled() => LevelSelectionEvents.AnyButtonClicked += SetHighlight;
+
+    protected override void OnDisabled() => LevelSelectionEvents.AnyButtonClicked -= SetHighlight;
 
     private static void PaintRing(Painter painter, in Rectangle area)
     {

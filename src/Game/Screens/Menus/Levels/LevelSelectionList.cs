@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
@@ -33,16 +32,11 @@ public abstract class LevelSelectionList : UIElement
 
     private const float FadeHeight = 190f;
 
-    /// <summary>Above the list, for the ring around the chosen level.</summary>
-    private const float RingRoom = 14f;
-
     private static readonly Vector2 Gap = new(22f, 30f);
     private static readonly float ListWidth = Columns * (LevelSelectionElement.CardSize.X + Gap.X) - Gap.X;
     private static readonly float Lean = MathF.Tan(float.DegreesToRadians(Surfaces.Lean));
 
-    private readonly OSVLayoutModule _osvLayout = new();
-    private readonly ScrollView _view;
-    private readonly List<LevelSelectionElement> _elements = [];
+    private readonly ScrollList<ButtonData> _list;
     private readonly Label _land = new("", TextStyles.Head with { Wraps = false });
     private readonly Label _stars = new("", TextStyles.Title with { Wraps = false });
     private readonly Shape _fade = new(new ShapeStyle { Top = Palette.Ink9.WithAlpha(0f), Bottom = Palette.Ink9, Lean = Surfaces.Lean }) { IsTouchTarget = false };
@@ -55,33 +49,26 @@ public abstract class LevelSelectionList : UIElement
     private LevelPictures? _pictures;
     private LevelInfoUI? _levelInfo;
     private ButtonData[] _rows = [];
-    private OSVEngine? _osv;
 
     protected LevelSelectionList(string name)
         : base(name)
     {
         _previous = new GenericButton("", () => OnFilterButton(isNext: false)) { Icon = "Previous", Size = ButtonSize.SmallSquare };
         _next = new GenericButton("", () => OnFilterButton(isNext: true)) { Icon = "Next", Size = ButtonSize.SmallSquare };
-        var input = new DetectUserInput();
-        _view = new ScrollView { Components = { _osvLayout, input } };
-        input.SetOnCancelCallback(OnUserInput);
-        _view.Content.Layout = new GridLayout
+        _list = new ScrollList<ButtonData>(() => new LevelSelectionElement(_pictures!))
         {
             CellSize = LevelSelectionElement.CardSize,
             Spacing = Gap,
-            ConstraintCount = Columns,
+            Lines = Columns,
             Padding = new Insets(0f, 16f, 0f, FootHeight),
+            Ready = SetSelectedOnEnable,
         };
-        var grid = new OSVGridLayoutModule();
-        _view.Content.Components.Add(grid);
-        grid.SetGridLayoutVertical();
 
         Place = Place.Fill();
         _slab.Children.Add([.. Slab.Make(SlabWidth)]);
         _head = new UIElement("head") { Layout = new RowLayout(24f), Children = { _previous, _land, _next, _stars } };
-        _page.Children.Add([_slab, _tallGround, _view, _fade, _head]);
+        _page.Children.Add([_slab, _tallGround, _list, _fade, _head]);
         Children.Add(_page);
-        Components.Add(new LifeWatch(OnEnabled, OnDisabled));
     }
 
     /// <summary>The chosen level. Without one, the next press on any level chooses it and starts nothing.</summary>
@@ -94,35 +81,30 @@ public abstract class LevelSelectionList : UIElement
     /// <summary>Makes the list anew.</summary>
     public void Initialize()
     {
-        if (_osv is { IsInitializing: true })
+        if (_list.IsBuilding)
         {
             D.LogError("OSV was initializing, not creating a new one");
             return;
         }
 
-        _osv?.Dispose();
-        _osv = null;
-        _elements.Clear();
         _rows = MakeRows();
         ShowProgress();
-        if (_rows.Length == 0) return;
-        SelectedData = FindLastOpened();
-        _osv = new OSVEngine(_osvLayout, _rows.Length, new Template("level", MakeElement), GetRow, OnListReady);
+        if (_rows.Length > 0) SelectedData = FindLastOpened();
+        MarkSelected();
+        _list.Show(_rows, SelectedData?.OrderNumber ?? 0);
     }
 
     /// <summary>Shows how far the player has come since, and which level is chosen.</summary>
     public void Refresh()
     {
-        if (_osv is not { IsInitialized: true }) return;
-        foreach (ButtonData row in _rows) row.SelectedData = SelectedData;
-        _osv.Refresh();
+        MarkSelected();
+        _list.Refresh();
     }
 
     /// <summary>Chooses the level that was opened last, and never starts it.</summary>
     public void SetSelectedOnEnable()
     {
-        if (_osv is not { IsInitialized: true }) return;
-        Choose(FindLastOpened());
+        if (_list.IsReady && _rows.Length > 0) Choose(FindLastOpened());
     }
 
     /// <summary>Chooses a level, or starts it if it is chosen already.</summary>
@@ -135,13 +117,14 @@ public abstract class LevelSelectionList : UIElement
         }
 
         SelectedData = data;
+        MarkSelected();
         _levelInfo?.SetTextFields(data);
         _land.Text = _pictures!.Themes.GetThemeName(data.Theme);
         MainMenuUI.Instance?.SetContinueButtonCallback(CanStart(data) ? LoadSelectedLevel : null);
         LevelSelectionEvents.RaiseAnyButtonClicked(data);
 
         // What is seen whole stays where the pointer is, for a second press.
-        if (!IsSeenWhole(index)) _osv?.ScrollToIndex(index);
+        if (!IsSeenWhole(index)) _list.ScrollTo(index);
         StoreLastOpened(data.ID);
         SoundController.Instance?.PlayTrackSelectedSound();
     }
@@ -155,9 +138,6 @@ public abstract class LevelSelectionList : UIElement
     {
         if (SelectedData is { } from && FindNeighbour(from.ID, isNext) is { } level) Choose(level);
     }
-
-    /// <summary>The player has touched the list, which no longer scrolls by itself.</summary>
-    public void OnUserInput() => _osv?.StopScroll();
 
     private protected abstract ButtonData[] MakeRows();
 
@@ -178,7 +158,7 @@ public abstract class LevelSelectionList : UIElement
         return false;
     }
 
-    private void OnEnabled()
+    protected override void OnEnabled()
     {
         if (_pictures is null)
         {
@@ -198,6 +178,8 @@ public abstract class LevelSelectionList : UIElement
         Refresh();
     }
 
+    protected override void OnDisabled() => SizeChanged -= Arrange;
+
     private void ShowProgress()
     {
         int won = 0, all = 0;
@@ -212,16 +194,9 @@ public abstract class LevelSelectionList : UIElement
         _previous.IsActiveItself = _next.IsActiveItself = _rows.Length > Columns * 3;
     }
 
-    private void OnDisabled() => SizeChanged -= Arrange;
-
-    private void OnListReady()
+    private void MarkSelected()
     {
-        // After the list itself, which has put its elements in their new places by then.
-        _view.Changed -= LeanAll;
-        _view.Changed += LeanAll;
-        _osv!.JumpToIndex(FindLastOpened().OrderNumber);
-        SetSelectedOnEnable();
-        LeanAll(default);
+        foreach (ButtonData row in _rows) row.SelectedData = SelectedData;
     }
 
     private void Choose(LevelData level)
@@ -230,30 +205,12 @@ public abstract class LevelSelectionList : UIElement
         OnButtonClicked(level.OrderNumber, level);
     }
 
-    private LevelSelectionElement MakeElement()
-    {
-        var element = new LevelSelectionElement(_pictures!);
-        _elements.Add(element);
-        return element;
-    }
-
-    private ButtonData GetRow(int index)
-    {
-        _rows[index].SelectedData = SelectedData;
-        return _rows[index];
-    }
-
     private bool IsSeenWhole(int index)
     {
-        Rectangle level = _osvLayout.GetOSVChild(index).Rect.ScreenArea;
-        Rectangle view = _view.Rect.ScreenArea;
+        if (_list.GetRow(index) is not { } row) return false;
+        Rectangle level = row.Rect.ScreenArea;
+        Rectangle view = _list.Rect.ScreenArea;
         return level.Top <= view.Top && level.Y >= view.Y + (IsTall ? 0f : FootHeight * Rect.Scale.Y);
-    }
-
-    private void LeanAll(Vector2 position)
-    {
-        float? middle = IsTall ? null : Rect.ScreenArea.Centre.Y;
-        foreach (LevelSelectionElement element in _elements) element.LeanFrom(middle);
     }
 
     private void Arrange()
@@ -267,21 +224,19 @@ public abstract class LevelSelectionList : UIElement
         _head.Place = isTall ? Place.TopLeft(TallMargin, TallHeadTop) : Place.TopLeft(100f, 34f);
 
         float reach = Rect.Size.Y * 0.5f * Lean;
-        _view.Viewport.ClipInsets = new Insets(isTall ? -TallMargin : -reach, -RingRoom, isTall ? -TallMargin : -reach, 0f);
+        _list.IsLeaning = !isTall;
         if (isTall)
         {
             float foot = TallInfoBottom + TallInfoHeight;
-            _view.Place = Place.Fill(TallMargin, TallHeadTop + 100f, TallMargin, foot);
+            _list.Place = Place.Fill(TallMargin, TallHeadTop + 100f, TallMargin, foot);
             _fade.Place = Place.AlongBottom(0f);
             _levelInfo!.Place = Place.Bottom(TallInfoBottom, ListWidth);
         }
         else
         {
-            _view.Place = Place.AlongLeft(ListWidth, ListLeft, ListTop);
+            _list.Place = Place.AlongLeft(ListWidth, ListLeft, ListTop);
             _fade.Place = Place.BottomLeft(-SlabWidth, 0f, 2f * SlabWidth - reach + FadeHeight * 0.5f * Lean, FadeHeight);
             _levelInfo!.Place = Place.TopRight(40f, 128f, LevelInfoUI.Width);
         }
-
-        LeanAll(default);
     }
 }

@@ -29,7 +29,6 @@ public sealed class SetNameUI : BaseCustomContent
             new UIElement("hint") { BestSize = new(0f, 40f), Flexible = new(0f, 1f), Children = { _forbiddenCharacterText } },
             _okButton,
         ]);
-        Components.Add(new LifeWatch(OnEnabled, static () => { }));
     }
 
     public override void OnShowAnimationComplete() => _nameInput.BeginEdit();
@@ -54,7 +53,7 @@ public sealed class SetNameUI : BaseCustomContent
         CloseAllFromContent();
     }
 
-    private void OnEnabled()
+    protected override void OnEnabled()
     {
         _nameInput.SetSilently(PlayerPrefsHelper.PlayerName);
         _forbiddenCharacterText.IsActiveItself = false;

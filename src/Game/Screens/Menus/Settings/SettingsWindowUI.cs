@@ -59,7 +59,6 @@ public sealed class SettingsWindowUI : BaseCustomContent
             _buttons,
             version,
         ]);
-        Components.Add(new LifeWatch(OnEnabled, static () => { }));
     }
 
     public void CloseSettingsWindow() => CloseFromContent();
@@ -68,6 +67,19 @@ public sealed class SettingsWindowUI : BaseCustomContent
     public override void OnShowAnimationComplete()
     {
         if (World!.UI.Selected is null) World.UI.Select(_musicSlider);
+    }
+
+    protected override void OnEnabled()
+    {
+        _openCheatMenuCount = 0;
+        Show(_musicSlider, _musicPercentText, VolumeSliderHelper.GetMusicValue());
+        Show(_sfxSlider, _sfxPercentText, VolumeSliderHelper.GetSFXValue());
+        _ghostToggle.SetSilently(PlayerPrefsHelper.UseGhosts);
+        _hapticToggle.SetSilently(HapticManager.IsHapticsEnabled);
+        _hapticRow.IsActiveItself = HapticManager.IsHapticsSupported;
+        _graphics.SetSilently(PlayerPrefsHelper.UseShadows ? 1 : 0);
+        _accountButton.Type = GameWorld.Current.Preferences.Has(EmailKey) ? GenericButtonType.Free : GenericButtonType.Negative;
+        _buttons.IsActiveItself = _accountButton.IsActiveItself || _redeemCodeButton.IsActiveItself || _infoButton.IsActiveItself;
     }
 
     private static Slider MakeSlider() => new() { Place = Place.Right(102f, 440f, 60f), Most = 100f, IsWhole = true };
@@ -108,19 +120,6 @@ public sealed class SettingsWindowUI : BaseCustomContent
     {
         HapticManager.IsHapticsEnabled = isOn;
         if (isOn) HapticManager.TickMedium();
-    }
-
-    private void OnEnabled()
-    {
-        _openCheatMenuCount = 0;
-        Show(_musicSlider, _musicPercentText, VolumeSliderHelper.GetMusicValue());
-        Show(_sfxSlider, _sfxPercentText, VolumeSliderHelper.GetSFXValue());
-        _ghostToggle.SetSilently(PlayerPrefsHelper.UseGhosts);
-        _hapticToggle.SetSilently(HapticManager.IsHapticsEnabled);
-        _hapticRow.IsActiveItself = HapticManager.IsHapticsSupported;
-        _graphics.SetSilently(PlayerPrefsHelper.UseShadows ? 1 : 0);
-        _accountButton.Type = GameWorld.Current.Preferences.Has(EmailKey) ? GenericButtonType.Free : GenericButtonType.Negative;
-        _buttons.IsActiveItself = _accountButton.IsActiveItself || _redeemCodeButton.IsActiveItself || _infoButton.IsActiveItself;
     }
 
     private static void Show(Slider slider, Label label, float value)
