@@ -48,14 +48,18 @@ public sealed partial class SceneController
     /// <summary>Whether the game has the file of a level of the main list.</summary>
     public bool HasLevel(int levelIndex) => World.Scenes.Has(GetSceneIndex(levelIndex).ToString());
 
+    /// <summary>Loads a level, and lets the run know which one it is, since results are booked on that.</summary>
     /// <param name="onLevelChecked">Called once it is certain that the level can be played, before it is loaded.</param>
-    public void LoadLevel(int levelIndex, Action? onLevelChecked = null)
+    /// <returns>False while another level is on its way in: nothing has happened then, and the caller stays where it is.</returns>
+    public bool LoadLevel(int levelIndex, Action? onLevelChecked = null)
     {
-        if (IsBusy()) return;
+        if (IsBusy()) return false;
         LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: false);
-        CurrentIndex = levelIndex = GetSceneIndex(levelIndex);
+        CurrentIndex = GetSceneIndex(levelIndex);
         string packKey = AssetDeliveryHandler.GetPackKey(LevelPackManager.LevelPack.Brasshaven);
-        LoadScene(levelIndex.ToString(), LevelAddress.Make(packKey, levelIndex), packKey, onLevelChecked);
+        LoadScene(CurrentIndex.ToString(), LevelAddress.Make(packKey, CurrentIndex), packKey, onLevelChecked);
+        LevelController.Instance?.SetLevelID(levelIndex);
+        return true;
     }
 
     /// <summary>Loads a level by the name of its scene, or by its address if there is a scene.</summary>

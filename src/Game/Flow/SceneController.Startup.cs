@@ -87,7 +87,7 @@ public sealed partial class SceneController
 
     private IEnumerator EnterGame()
     {
-        WasInitialFirstLaunch = PlayerPrefsHelper.IsFirstStart && (LevelDataManager.Instance?.GetStarsFromLevel(0) ?? 0) == 0;
+        WasInitialFirstLaunch = PlayerPrefsHelper.IsFirstStart && LevelDataManager.Instance is not { HasAnyStars: true };
         _isInitialFirstLevelForNewPlayer = WasInitialFirstLaunch;
         if (DeepLinkHandler.DoesDeepLinkAffectFirstGameLaunch(sendEvent: false))
         {
@@ -122,7 +122,6 @@ public sealed partial class SceneController
         LocalDataManager.Instance?.UsePlayfabData = true;
         PlayerPrefsHelper.IsFirstStart = false;
         LoadLevel(id);
-        LevelController.Instance?.SetLevelID(id);
         MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Null);
         PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
         InGameUIController.Instance?.OnStartLevel();

@@ -74,7 +74,6 @@ public sealed partial class SceneController
         MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.PvpScreen;
         run.SetFriendlyChallenge(drive);
         TrackDataManager.Instance?.SetOpponentData(drive);
-        run.SetLevelID(drive.LevelId);
         LoadLevel(drive.LevelId);
         while (!IsReady) yield return null;
         if (IsLevelLoaded) run.StartCountdown();

@@ -3,6 +3,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
@@ -13,7 +14,7 @@ namespace Korvalo.Game.Tests.Data;
 
 public sealed class BikeTests : IDisposable
 {
-    private readonly PlayersGame _player = new("85");
+    private readonly PlayersGame _player = new("85", "300 301");
 
     private BikeDataManager Bikes => _player.Bikes;
 
@@ -95,8 +96,35 @@ public sealed class BikeTests : IDisposable
         Bikes.UpgradeBikeToStage(Bike.Trial, 3);
         Assert.Equal((8, 22), (Bikes.GetTotalSponsors(), Bikes.GetMaxTotalSponsors()));
 
+        // The save is lost, but not the preferences.
+        _player.Save.PlayerBikes = [(int)Bike.Motocross];
+        Assert.Equal(Bike.Motocross, Bikes.CurrentBike);
         PlayerPrefsHelper.CurrentBike = 40;
         Assert.Equal((Bike.Motocross, 1), (Bikes.CurrentBike, PlayerPrefsHelper.CurrentBike));
+    }
+
+    [Fact]
+    public void ABikeThatNobodyCanRideIsNotGivenAndBringsNothing()
+    {
+        Bikes.UnlockBike(Bike.Havoc, shouldEquip: true);
+        Assert.Equal([(int)Bike.Motocross], _player.Save.PlayerBikes);
+        Assert.Single(_player.Game.Errors);
+
+        // A save may come from a version of the game that has it.
+        int sponsors = Bikes.GetTotalSponsors();
+        _player.Save.PlayerBikes = [(int)Bike.Motocross, (int)Bike.Havoc];
+        Assert.Equal((sponsors, 1), (Bikes.GetTotalSponsors(), Bikes.GetOwnedBikes().Count));
+        Assert.Single(_player.Game.Errors);
+    }
+
+    [Fact]
+    public void ClearedProgressTakesUpgradesAndOpenLevelsAlong()
+    {
+        Bikes.UpgradeBikeToStage(Bike.Motocross, 2);
+        LevelPackManager.UnlockAllLevels(LevelPackManager.LevelPack.Brasshaven);
+        _player.Save.ClearData(true);
+        Assert.Equal(0, Bikes.GetNewUpgradeLevelForBike(Bike.Motocross).Stage);
+        Assert.True(LevelPackManager.IsLevelLocked(LevelPackManager.LevelPack.Brasshaven, 1));
     }
 
     [Theory]

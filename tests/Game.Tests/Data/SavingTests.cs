@@ -51,6 +51,15 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void WhatChangesInTheLastFrameIsSavedToo()
+    {
+        LocalDataManager save = Open();
+        _game.World.Application.Quit();
+        save.Trophies = 7;
+        Assert.Equal(7, Reopen().Trophies);
+    }
+
+    [Fact]
     public void ListsAreLiveOnceTheyAreSet()
     {
         LocalDataManager save = Open();
@@ -172,6 +181,7 @@ public sealed class SavingTests : IDisposable
             Assert.Equal((7, SaveNotices.SecondCopy), (second.Trophies, PlayerNotices.Take()));
             second.Trophies = 1;
             _game.RunFrames(2);
+            second.ClearData(true);
             Restart();
         }
 

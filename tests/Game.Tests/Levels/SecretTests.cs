@@ -51,7 +51,6 @@ public sealed class SecretTests : IDisposable
         run.OnLevelLoaded += Look;
         _running.Flow.LoadLevel(Level);
         setMode?.Invoke(run);
-        run.SetLevelID(Level);
         Game.RunUntil(() => _running.Flow.IsReady);
         Game.RunSeconds(1f);
         run.OnLevelLoaded -= Look;

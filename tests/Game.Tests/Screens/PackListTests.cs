@@ -1,5 +1,6 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Tests.Data;
@@ -14,6 +15,7 @@ public sealed class PackListTests
     {
         using var player = new PlayersGame("85 7", "300 301b 302 303");
         LevelController run = player.Game.Add(new LevelController());
+        player.Game.Add(new SceneController());
         var list = new LevelSelectionPackScrollView(Brasshaven);
         player.Game.Scene.Add(new Canvas { Children = { list } });
         player.Game.RunSeconds(1f);

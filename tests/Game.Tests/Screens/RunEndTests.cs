@@ -51,6 +51,12 @@ public sealed class RunEndTests : IDisposable
         Assert.Equal(run.GetStarsGot(), _game.World.Scenes.GetAll<InGameUI_Won>().Single().Object.GetAllInChildren<GameWonStar>().Count(static star => star.IsWon));
         Assert.Empty(_game.Errors);
 
+        // The disk is full: nobody rides on without knowing.
+        PlayerNotices.Add("Nothing can be saved.");
+        Assert.True(PopupController.Instance!.IsAnyOpen());
+        PopupController.Instance.Object.GetAllInChildren<GenericButton>().Single(static button => button.Text == "Ok").Press();
+        _game.RunSeconds(1f);
+
         Press(Key.Enter);
         Assert.Null(run.PlayerBike);
 

@@ -47,7 +47,6 @@ internal sealed class RideBenchmark : Benchmark
         if (LevelController.Instance!.LevelID != level)
         {
             SceneController.Instance!.LoadLevel(level);
-            LevelController.Instance.SetLevelID(level);
             RunUntil(host, static () => SceneController.Instance is { IsReady: true });
         }
 

@@ -69,7 +69,6 @@ internal sealed class PhotoCommand : Command
         RunUntilReady(host);
         if (LevelController.Instance!.LevelID == id) return;
         SceneController.Instance!.LoadLevel(id);
-        LevelController.Instance.SetLevelID(id);
         RunUntilReady(host);
     }
 

@@ -59,7 +59,6 @@ public sealed class GhostExhibit : Exhibit
         int level = run.LevelID;
         SceneController.Instance!.LoadLevel(level);
         setMode(run, _drive);
-        run.SetLevelID(level);
         InGameUIController.Instance?.OnStartLevel();
         RunUntil(static () => SceneController.Instance!.IsReady);
     }

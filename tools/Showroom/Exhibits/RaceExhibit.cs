@@ -103,7 +103,6 @@ public sealed class RaceExhibit : Exhibit
             TrackDataManager.Instance!.SetOpponentData(_drive);
         }
 
-        Run.SetLevelID(level);
         InGameUIController.Instance!.OnStartLevel();
         RunUntil(isThere);
     }

@@ -31,6 +31,9 @@ public sealed partial class LevelDataManager
     /// </summary>
     public int GetHighestOpenLevelNumber() => _highestOpenLevelOrderNumber;
 
+    /// <summary>The player has done a level at some time.</summary>
+    public bool HasAnyStars => GetTotalCountOfCollectedStars() > 0;
+
     /// <summary>From 0 to 3.</summary>
     public int GetStarsFromLevel(int levelID)
     {
@@ -123,7 +126,11 @@ public sealed partial class LevelDataManager
     }
 
     /// <summary>Prepares for another save, whose content has taken the place of the old one.</summary>
-    public void ForceLoadLevelData() => GetLevelRewardFromLocalData();
+    public void ForceLoadLevelData()
+    {
+        GetLevelRewardFromLocalData();
+        LevelPackManager.RefreshUnlockedLevels();
+    }
 
     /// <summary>Looks again whether another save gives access to the second round.</summary>
     public void ForceRunSecondRoundMigrationTest()

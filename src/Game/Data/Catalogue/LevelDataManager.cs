@@ -1,4 +1,5 @@
 using System.Collections;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
 using static Korvalo.Game.Data.Catalogue.LevelDataBaker;
@@ -45,7 +46,15 @@ public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsy
     protected override void OnWake()
     {
         base.OnWake();
-        if (Instance == this) World.Scenes.Keep(Object);
+        if (Instance != this) return;
+        World.Scenes.Keep(Object);
+        LocalDataManager.Replaced += ForceLoadLevelData;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        LocalDataManager.Replaced -= ForceLoadLevelData;
     }
 
     private static string? ReadList()

@@ -54,7 +54,7 @@ public sealed partial class BikeDataManager
     /// <summary>Buys a bike with its own currency or with parts. Says whether that worked.</summary>
     public bool TryPurchaseBike(Bike bike, Currency currency, bool shouldEquip)
     {
-        if (BikeDataStorageSO.GetBikeIndexFromId(bike) < 0) return Refuse($"no bike data for {bike}, cannot buy it");
+        if (!IsListed(bike)) return Refuse($"no bike data for {bike}, cannot buy it");
         if (IsBikeOpen(bike))
         {
             ReportOwned(bike);
@@ -75,10 +75,16 @@ public sealed partial class BikeDataManager
         }
     }
 
-    /// <summary>Gives the player a bike.</summary>
+    /// <summary>Gives the player a bike, unless nobody can ride it yet: who gives one asks <see cref="IsListed"/> before.</summary>
     public void UnlockBike(Bike bike, bool shouldEquip)
     {
         if (LocalDataManager.Instance is not { } save) return;
+        if (!IsListed(bike))
+        {
+            D.LogError($"{nameof(BikeDataManager)}: {bike} can't be ridden yet, so the player doesn't get it");
+            return;
+        }
+
         if (IsBikeOpen(bike))
         {
             ReportOwned(bike);

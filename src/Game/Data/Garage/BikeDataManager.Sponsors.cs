@@ -22,7 +22,7 @@ public sealed partial class BikeDataManager
 
     public int GetTotalSponsors()
     {
-        if (LocalDataManager.Instance is { } save) return save.PlayerBikes.Sum(bike => GetSponsorsForBike((Bike)bike));
+        if (LocalDataManager.Instance is not null) return GetOwnedBikes().Sum(bike => GetSponsorsForBike((Bike)bike.id));
         D.LogError("BikeDataManager: LocalDataManager is null, cannot count sponsors");
         return 0;
     }

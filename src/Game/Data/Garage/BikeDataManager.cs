@@ -39,14 +39,20 @@ public sealed partial class BikeDataManager : Component
         {
             if (IsListed(_overridedBike)) return _overridedBike;
             if (IsTestDriveOn && IsListed(_testDriveBike) && LevelController.Instance is not { IsTournament: true }) return _testDriveBike;
-            if (!IsListed((Bike)PlayerPrefsHelper.CurrentBike)) PlayerPrefsHelper.CurrentBike = (int)Bike.Motocross;
-            return (Bike)PlayerPrefsHelper.CurrentBike;
+            var own = (Bike)PlayerPrefsHelper.CurrentBike;
+            if (!IsListed(own)) PlayerPrefsHelper.CurrentBike = (int)(own = Bike.Motocross);
+
+            // The choice outlives a save that is lost or can't be read now, the bike doesn't.
+            return LocalDataManager.Instance is null || IsBikeOpen(own) ? own : Bike.Motocross;
         }
     }
 
-    /// <summary>In the order in which the player got them.</summary>
+    /// <summary>In the order in which the player got them. A save may also know bikes that only another version of the game has.</summary>
     public List<BikeDataSO> GetOwnedBikes() =>
-        [.. (LocalDataManager.Instance?.PlayerBikes ?? []).Select(bike => GetBikeDataForBike((Bike)bike))];
+        [.. (LocalDataManager.Instance?.PlayerBikes ?? []).Select(static bike => (Bike)bike).Where(IsListed).Select(GetBikeDataForBike)];
+
+    /// <summary>Whether a bike is in the garage's list. Only those can be ridden, and so only those may be offered or given to players.</summary>
+    public bool IsListed(Bike bike) => BikeDataStorageSO.GetBikeIndexFromId(bike) > 0;
 
     public bool IsBikeOpen(Bike bike) => LocalDataManager.Instance?.PlayerBikes.Contains((int)bike) == true;
 
@@ -105,16 +111,16 @@ public sealed partial class BikeDataManager : Component
         }
 
         Instance = this;
+        LocalDataManager.Replaced += LoadUpgradeData;
     }
 
     protected override void OnStart() => LoadUpgradeData();
 
     protected override void OnDestroyed()
     {
+        LocalDataManager.Replaced -= LoadUpgradeData;
         if (Instance == this) Instance = null;
     }
-
-    private bool IsListed(Bike bike) => BikeDataStorageSO.GetBikeIndexFromId(bike) > 0;
 
     private string GetLetter(Bike bike)
     {

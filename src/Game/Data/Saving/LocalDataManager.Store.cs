@@ -18,7 +18,7 @@ public sealed partial class LocalDataManager
 
     private bool _hasKeptCopy;
 
-    /// <summary>A save follows in the next frame.</summary>
+    /// <summary>Something has changed since the last save, and the next one follows within a frame.</summary>
     private bool _isSaving;
 
     /// <summary>Something was changed before there was anything to save it to.</summary>
@@ -73,12 +73,12 @@ public sealed partial class LocalDataManager
     private IEnumerator SaveNextFrame()
     {
         yield return null;
-        _isSaving = false;
-        Save();
+        if (_isSaving) Save();
     }
 
     private void Save()
     {
+        _isSaving = false;
         if (!IsSafeToPersist)
         {
             D.LogError("[LocalDataManager] Save skipped: local data is not loaded this session.");

@@ -1,5 +1,6 @@
 using System.Collections;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
@@ -23,6 +24,9 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
 
     private SaveFile? _file;
     private bool _isLoading;
+
+    /// <summary>Other progress has taken the place of the old one. Whoever keeps some of it takes it from here again.</summary>
+    public static event Action? Replaced;
 
     /// <summary>There is one, and its save is read.</summary>
     public static bool IsReady => Instance is { IsLoaded: true };
@@ -69,9 +73,14 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
         World.Preferences.DeleteAll();
         LevelDataManager.Instance?.ResetHighestUnlockedLevels();
         DeleteSaveFiles();
+        Callbacks.Raise(Replaced, this);
     }
 
-    public void DeleteSaveFiles() => _file?.DeleteSaveFiles();
+    /// <summary>Leaves a save alone that another copy of the game writes.</summary>
+    public void DeleteSaveFiles()
+    {
+        if (_file is { IsOurs: true }) _file.DeleteSaveFiles();
+    }
 
     protected override void OnWake()
     {
@@ -88,6 +97,9 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+
+        // The game goes on to the end of the frame in which it is told to end, and no other frame follows.
+        if (_isSaving) FlushSave();
         World.Application.Paused -= FlushSave;
         World.Application.Quitting -= FlushSave;
         _file?.Dispose();

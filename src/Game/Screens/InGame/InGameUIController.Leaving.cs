@@ -51,10 +51,9 @@ public partial class InGameUIController
     /// <summary>Goes on to another level without a stop in the menu.</summary>
     public void RideOn(int level)
     {
+        if (SceneController.Instance?.LoadLevel(level) != true) return;
         BikeDataManager.Instance?.EndTestDrive();
-        SceneController.Instance?.LoadLevel(level);
         LevelController.Instance?.IsRestart = false;
-        LevelController.Instance?.SetLevelID(level);
         OnStartLevel();
         AdManager.TryToShowInterstitial(GameType.SinglePlayer, isRestart: false);
     }

@@ -3,6 +3,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Input;
@@ -198,8 +199,10 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         controller.Switch<InGameUI_Pause>();
     }
 
+    /// <summary>Behind the loading screen there is nothing to pause yet, and a page that nobody sees would hold the clock.</summary>
     private void OnPauseInput()
     {
+        if (SceneController.Instance is { IsReady: false }) return;
         if (!controller.HasJustSwitched && _pauseButton.IsActive && _pauseButton.IsInteractable) OnPauseClicked();
     }
 

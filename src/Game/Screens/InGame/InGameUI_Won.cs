@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
@@ -34,14 +35,21 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         GameStatsManager.ReportProgress();
         GameStatsManager.Flush();
         BeginCeremony();
+
+        // What was just won is saved while this page is open. If that fails, nobody should ride on without knowing.
+        PlayerNotices.Added += TellNotices;
+        TellNotices();
     }
 
     public override void Exit()
     {
+        PlayerNotices.Added -= TellNotices;
         _view?.Rewards.Hide();
         _view = null;
         base.Exit();
     }
+
+    private static void TellNotices() => PopupController.Instance?.TellNotices();
 
     protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {

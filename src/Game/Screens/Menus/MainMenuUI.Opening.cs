@@ -36,14 +36,12 @@ public partial class MainMenuUI
     /// <summary>Leaves the menu for a level, as soon as it is certain that it can be played.</summary>
     public static void StartLevel(int level)
     {
-        SceneController.Instance?.LoadLevel(level, static () =>
+        bool isLoading = SceneController.Instance?.LoadLevel(level, static () =>
         {
             Instance?.SetMainMenuState(MainMenuState.Null);
             InGameUIController.Instance?.OnStartLevel();
-        });
-        if (LevelController.Instance is not { } run) return;
-        run.IsRestart = false;
-        run.SetLevelID(level);
+        }) == true;
+        if (isLoading) LevelController.Instance?.IsRestart = false;
     }
 
     public void OpenBikeCustomization() => SetMainMenuState(MainMenuState.CustomizeBike);

@@ -1,3 +1,4 @@
+using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
@@ -59,7 +60,6 @@ public sealed class LevelLoadTests : IDisposable
         Game.World.Scenes.Sources.RemoveAll(source => source != _running.Levels);
         _running.Load(Level);
         LevelController run = LevelController.Instance!;
-        run.SetLevelID(Level);
         Win();
         Assert.Equal((1, 1, MainMenuState.Null), (_running.Flow.CurrentIndex, run.LevelID, MainMenuUI.Instance!.GetCurrentState()));
         Assert.False(LevelDataManager.Instance!.IsLevelLocked(1));
@@ -83,11 +83,17 @@ public sealed class LevelLoadTests : IDisposable
     public void BothRoundsShareTheirLevelsAndOneLoadsAtATime()
     {
         _running.Levels["85"] = static () => RunningGame.MakeLevel();
-        _running.Flow.LoadLevel(1000000 + Level);
-        _running.Flow.LoadLevel(2);
-        Assert.False(_running.Flow.IsReady);
+        MainMenuUI.StartLevel(1000000 + Level);
+        MainMenuUI.StartLevel(2);
+        InGameUIController.Instance!.RideOn(3);
+        Game.RunFrames(5);
+        var keyboard = new Keyboard();
+        Game.World.Input.Add(keyboard);
+        Game.World.Input.Queue(InputEvent.Changed(keyboard[Key.Escape], 1f));
+        Game.RunFrames();
+        Assert.Equal((false, 1f), (_running.Flow.IsReady, Game.World.Clock.Scale));
         Game.RunUntil(() => _running.Flow.IsReady);
-        Assert.Equal(Level, _running.Flow.CurrentIndex);
+        Assert.Equal((Level, 1000000 + Level), (_running.Flow.CurrentIndex, LevelController.Instance!.LevelID));
 
         SceneObject old = Game.World.Scenes.Get<LevelMetaData>()!.Object;
         _running.Flow.RestartGame();

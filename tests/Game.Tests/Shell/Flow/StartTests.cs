@@ -26,6 +26,17 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void WhoBringsStarsToANewMachineIsNotNew()
+    {
+        using var game = new TestGame();
+        GameStart.Begin(game.World);
+        game.RunUntil(static () => LocalDataManager.IsReady);
+        LocalDataManager.Instance!.LevelStars = [0, 2];
+        game.RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
+        Assert.Equal((false, false), (SceneController.Instance!.WasInitialFirstLaunch, SceneController.Instance.IsLevelLoaded));
+    }
+
+    [Fact]
     public void ManagersLoadOneAfterTheOther()
     {
         using var game = new TestGame();
