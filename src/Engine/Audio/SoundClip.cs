@@ -75,6 +75,22 @@ public sealed class SoundClip
         }
     }
 
+    /// <summary>
+    /// Hands the samples to whoever copies them to a device. Those of a file are not kept here besides: should another device
+    /// ask for them, they are read again.
+    /// </summary>
+    internal short[] TakeSamples()
+    {
+        lock (_gate)
+        {
+            SoundData data = Data!;
+            if (_path.Length == 0) return data.Samples;
+            short[] samples = data.Samples.Length > 0 ? data.Samples : ReadFile()?.Samples ?? [];
+            Data = data with { Samples = [] };
+            return samples;
+        }
+    }
+
     public override string ToString() => Name;
 
     private SoundData? ReadFile()

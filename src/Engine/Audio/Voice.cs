@@ -109,7 +109,9 @@ internal sealed class Voice(SoundSource source, SoundClip clip, bool isOneShot, 
             if (_delay > 0d) return;
         }
 
-        if (Clip.State == ClipState.Unloaded) Clip.LoadInBackground();
+        // Where frames are stepped, the disk has no say in when something sounds.
+        if (Source.World.Clock.IsStepped) Clip.Load();
+        else if (Clip.State == ClipState.Unloaded) Clip.LoadInBackground();
         _hasBegun = Clip.State == ClipState.Loaded;
         IsOver = Clip.State == ClipState.Failed;
     }

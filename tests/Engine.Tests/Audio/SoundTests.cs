@@ -78,6 +78,17 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void HitsOnTopOfEachOtherAreTurnedDownAndNotCutOff()
+    {
+        SoundSource source = Add(new SoundSource());
+        Run(0.1f);
+        for (int i = 0; i < 8; i++) source.PlayOneShot(Tone(0.3f));
+        Run(0.5f);
+        Assert.InRange(_recording.Measure(0d, 0.6).Peak, 0.8f, 1f);
+        Assert.InRange(_recording.LargestLeap(0.15, 0.35), 0f, SmoothLeap / Level * 1.05f);
+    }
+
+    [Fact]
     public void GroupsTurnLoudnessPitchAndTreble()
     {
         Mixer mixer = _world.Sound.Mixer;

@@ -71,6 +71,20 @@ public sealed class SoundControllerTests : IDisposable
     }
 
     [Fact]
+    public void APieceForAGreatMomentPlaysOnceAndTheMusicStepsBack()
+    {
+        _player.PlayMenuMusic();
+        _game.RunSeconds(0.5f);
+        _player.PlayPiece(MakeTone(1f));
+        double start = _recording.Seconds;
+        _game.RunSeconds(4f);
+
+        // The tones add up: first the quieter music with the piece, then music alone, as loud as before.
+        Assert.Equal(1.316f * Tone * 0.8f, _recording.Measure(start + 0.5d, start + 0.8d).Peak, 0.02f);
+        Assert.Equal(Tone * 0.8f, _recording.Measure(start + 3d, start + 3.5d).Peak, 0.01f);
+    }
+
+    [Fact]
     public void TheFirstPlayerStaysAndASecondGoes()
     {
         SoundController second = _game.Add(new SoundController());
@@ -88,13 +102,13 @@ public sealed class SoundControllerTests : IDisposable
         double start = _recording.Seconds;
         _game.RunSeconds(0.5f);
         Assert.Equal(0f, _recording.Measure(start, start + 0.18d).Peak);
-        Assert.Equal(Tone / 2f, _recording.Measure(start + 0.25d, start + 0.28d).Peak, 0.02f);
+        Assert.Equal(Tone * 0.8f, _recording.Measure(start + 0.25d, start + 0.28d).Peak, 0.02f);
 
         // More than there are sources: none cuts another off.
         for (int i = 0; i < 12; i++) SoundControllerWrapper.PlaySFX(SoundType.BoxBreak, volume: 0.1f);
         start = _recording.Seconds;
         _game.RunSeconds(0.2f);
-        Assert.Equal(12f * 0.1f * Tone / 2f, _recording.Measure(start + 0.1d, start + 0.2d).Peak, 0.02f);
+        Assert.Equal(12f * 0.1f * Tone * 0.8f, _recording.Measure(start + 0.1d, start + 0.2d).Peak, 0.02f);
         _player.StopAllAudioSources();
         _game.RunSeconds(0.1f);
         Assert.Equal(0f, _recording.Measure(start + 0.28d, start + 0.3d).Peak, 0.001f);

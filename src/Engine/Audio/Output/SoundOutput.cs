@@ -148,7 +148,8 @@ internal sealed unsafe class SoundOutput : IDisposable
         SoundData data = clip.Data!;
         uint buffer = OpenAl.Al.GenBuffer();
         BufferFormat format = data.Channels == 1 ? BufferFormat.Mono16 : BufferFormat.Stereo16;
-        fixed (short* samples = data.Samples) OpenAl.Al.BufferData(buffer, format, samples, data.Samples.Length * sizeof(short), data.Rate);
+        short[] all = clip.TakeSamples();
+        fixed (short* samples = all) OpenAl.Al.BufferData(buffer, format, samples, all.Length * sizeof(short), data.Rate);
         _buffers.Add(clip, buffer);
         clip.Unloading += Forget;
         return buffer;

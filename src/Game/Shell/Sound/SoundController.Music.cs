@@ -8,7 +8,18 @@ public partial class SoundController
     private const int MenuTrack = 0;
     private const int None = -1;
 
+    /// <summary>How much of the music is left under a piece: 10 decibels less.</summary>
+    private const float ShareUnderPiece = 0.316f;
+
+    /// <summary>Real seconds in which it makes room.</summary>
+    private const float PieceFadeIn = 0.25f;
+
+    /// <summary>Real seconds in which it comes back.</summary>
+    private const float PieceFadeOut = 1.5f;
+
     private SoundSource _musicSource = null!;
+    private SoundSource _pieceSource = null!;
+    private bool _isUnderPiece;
     private int _currentlyPlayingTrack = None;
     private int _preparedGameTrack = None;
     private bool _isPlayingInGameTrack;
@@ -18,6 +29,9 @@ public partial class SoundController
 
     /// <summary>How loud music is under a ride, 0 to 1.</summary>
     public float GameMusicVolume = 0.8f;
+
+    /// <summary>Plays once when the player has reached the goal.</summary>
+    public SoundClip? WinPiece;
 
     /// <summary>The track that was picked for the coming level can be played, or never will be.</summary>
     public bool IsGameMusicReady =>
@@ -62,11 +76,31 @@ public partial class SoundController
         if (track == _preparedGameTrack) _preparedGameTrack = None;
     }
 
+    /// <summary>Plays a short piece for a great moment, once, while the music steps back.</summary>
+    public void PlayPiece(SoundClip? piece)
+    {
+        if (piece is null) return;
+        _pieceSource.Clip = piece;
+        _pieceSource.Play();
+        _musicSource.FadeTo(ShareUnderPiece, PieceFadeIn);
+        _isUnderPiece = true;
+    }
+
+    public void PlayWinPiece() => PlayPiece(WinPiece);
+
+    private void BringMusicBack()
+    {
+        if (!_isUnderPiece || _pieceSource.IsPlaying) return;
+        _isUnderPiece = false;
+        _musicSource.FadeTo(1f, PieceFadeOut);
+    }
+
     private void StartTrack(int track, float volume)
     {
         _currentlyPlayingTrack = track;
         _musicSource.Volume = volume;
         _musicSource.Clip = MusicTracks[track];
         _musicSource.Play();
+        if (_isUnderPiece) _musicSource.FadeTo(ShareUnderPiece, 0f);
     }
 }

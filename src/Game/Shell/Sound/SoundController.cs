@@ -113,9 +113,8 @@ public partial class SoundController : Component
         World.Scenes.Keep(Object);
         MakeGroups(World.Sound.Mixer);
         for (int i = 0; i < NumberOfAudioSources; i++) _sfxSources[i] = CreateAudioSource();
-        _musicSource = CreateAudioSource(isLooping: true);
-        _musicSource.Group = MusicMixer;
-        _musicSource.IsImportant = true;
+        _musicSource = CreateMusicSource(isLooping: true);
+        _pieceSource = CreateMusicSource(isLooping: false);
         CreateRisingPitchArrays();
     }
 
@@ -125,9 +124,19 @@ public partial class SoundController : Component
         ApplyStoredVolumes();
     }
 
+    protected override void OnFrame() => BringMusicBack();
+
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
+    }
+
+    private SoundSource CreateMusicSource(bool isLooping)
+    {
+        SoundSource source = CreateAudioSource(isLooping: isLooping);
+        source.Group = MusicMixer;
+        source.IsImportant = true;
+        return source;
     }
 
     private void PlayNow(SoundClip clip, float pitch, float volume)
