@@ -55,8 +55,10 @@ public sealed class VirtualMouse : Component
     {
         Vector2 place = Position;
         Device = new Mouse("Virtual mouse", isVirtual: true);
+
+        // It is there already: nobody should think that a mouse has just been moved.
+        Device.Position.Set(place);
         World.Input.Add(Device);
-        Position = place;
         Stick?.Enable();
         Click?.Enable();
         Scroll?.Enable();

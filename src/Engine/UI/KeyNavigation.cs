@@ -85,7 +85,7 @@ internal sealed class KeyNavigation(UISystem ui)
             direction = Direction(keys[Key.RightArrow], keys[Key.LeftArrow], keys[Key.UpArrow], keys[Key.DownArrow]);
         }
 
-        for (int i = 0; i < ui.World.Input.Devices.Count && direction == Vector2.Zero; i++)
+        for (int i = 0; i < ui.World.Input.Devices.Count && ui.HasPadNavigation && direction == Vector2.Zero; i++)
         {
             if (ui.World.Input.Devices[i] is not Gamepad pad) continue;
             direction = Direction(pad.DPad.Right, pad.DPad.Left, pad.DPad.Up, pad.DPad.Down);
@@ -100,7 +100,7 @@ internal sealed class KeyNavigation(UISystem ui)
     {
         Keyboard? keys = ui.World.Input.Keyboard;
         if (keys is not null && (keys[Key.Enter].IsHeld || keys[Key.Space].IsHeld || keys[Key.NumpadEnter].IsHeld)) return true;
-        for (int i = 0; i < ui.World.Input.Devices.Count; i++)
+        for (int i = 0; i < ui.World.Input.Devices.Count && ui.HasPadNavigation; i++)
         {
             if (ui.World.Input.Devices[i] is Gamepad { ButtonSouth.IsHeld: true }) return true;
         }

@@ -37,6 +37,9 @@ public class TextField : Control
     /// <summary>Heard with every new text, whoever wrote it. Writing another text back from here is welcome.</summary>
     public Action<string>? Changed { get; set; }
 
+    /// <summary>Heard when the player begins to write.</summary>
+    public Action? EditBegun { get; set; }
+
     /// <summary>Heard with the text when the player has finished.</summary>
     public Action<string>? EditEnded { get; set; }
 
@@ -82,6 +85,7 @@ public class TextField : Control
         World.Input.EventRead += Read;
         World.UI.Select(this);
         World.Application.StartTextInput(Rect.ScreenArea);
+        Callbacks.Raise(EditBegun, this);
     }
 
     public void EndEdit()

@@ -35,8 +35,11 @@ public sealed class UISystem
     /// <summary>Shows players who use keys where they are.</summary>
     public FocusRing Focus { get; }
 
-    /// <summary>Arrow keys, pads and sticks lead from control to control. Switch it off where a cursor does their work.</summary>
+    /// <summary>Arrow keys, pads and sticks lead from control to control.</summary>
     public bool HasKeyNavigation { get; set; } = true;
+
+    /// <summary>False leaves that to the keys alone, where gamepads move a cursor.</summary>
+    public bool HasPadNavigation { get; set; } = true;
 
     internal List<Layer> Layers { get; } = [];
 

@@ -11,6 +11,7 @@ using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Levels;
@@ -148,6 +149,7 @@ public partial class LevelController : Component
         LightController.Init();
         World.Application.FocusLost += OnFocusLost;
         World.Application.FocusGained += OnFocusGained;
+        VirtualCursorController.PointedAt.Add(IsLayoutEdited);
     }
 
     protected override void OnStart()
@@ -161,6 +163,7 @@ public partial class LevelController : Component
     {
         World.Application.FocusLost -= OnFocusLost;
         World.Application.FocusGained -= OnFocusGained;
+        VirtualCursorController.PointedAt.Remove(IsLayoutEdited);
         LevelChallengeController.Shutdown();
         if (Instance == this) Instance = null;
     }
@@ -179,6 +182,8 @@ public partial class LevelController : Component
         bool isWon = GameState == GameState.GameOver && GameResult == GameResult.Victory;
         if (GameState == GameState.Running || isWon) _ghostGameTime += StepTime;
     }
+
+    private bool IsLayoutEdited() => IsEditUIModeOn;
 
     private static void OnFocusLost()
     {

@@ -68,6 +68,7 @@ public partial class PopupController : Singleton<PopupController>
         _canvas.Children.Add(_box);
         Object.Children.Add(_canvas);
         LocalDataManager.ShopNeeded += OfferShop;
+        VirtualCursorController.PointedAt.Add(IsAnyOpen);
     }
 
     protected override void OnStart()
@@ -81,6 +82,7 @@ public partial class PopupController : Singleton<PopupController>
         base.OnDestroyed();
         _input?.Decline -= OnDecline;
         LocalDataManager.ShopNeeded -= OfferShop;
+        VirtualCursorController.PointedAt.Remove(IsAnyOpen);
     }
 
     private void OfferShop(Currency currency) => ConfirmableTemplateProvider.GoToShop(currency);

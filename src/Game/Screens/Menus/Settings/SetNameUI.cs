@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.Menus.Settings;
 
@@ -29,6 +30,7 @@ public sealed class SetNameUI : BaseCustomContent
             new UIElement("hint") { BestSize = new(0f, 40f), Flexible = new(0f, 1f), Children = { _forbiddenCharacterText } },
             _okButton,
         ]);
+        Components.Add(new ToggleKeyboardKeys());
     }
 
     public override void OnShowAnimationComplete() => _nameInput.BeginEdit();
