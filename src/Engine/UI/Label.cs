@@ -84,6 +84,7 @@ public class Label : Graphic
     protected internal override void Paint(Painter painter)
     {
         if (_length == 0) return;
+        if (_layout.IsOutdated) Forget();
         Rectangle area = Rect.Area;
         _layout.Set(Characters, _style, area.Width + Hair, _style.LeastSize > 0f ? area.Height + Hair : float.PositiveInfinity);
         float spare = area.Height - _layout.Size.Y;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Korvalo.Engine.UI;
 
 /// <summary>One line of text that is being written, with a caret and a selection. It knows nothing of keys and pictures.</summary>
-internal sealed class TextEditor
+public sealed class TextEditor
 {
     public string Text { get; private set; } = "";
 
@@ -13,7 +13,7 @@ internal sealed class TextEditor
     /// <summary>The other end of the selection.</summary>
     public int Anchor { get; private set; }
 
-    /// <summary>0 for no limit.</summary>
+    /// <summary>How many letters there can be, whatever each is made of; 0 for no limit.</summary>
     public int Limit { get; set; }
 
     public int Start => Math.Min(Caret, Anchor);
@@ -21,6 +21,14 @@ internal sealed class TextEditor
     public int End => Math.Max(Caret, Anchor);
 
     public string Selection => Text[Start..End];
+
+    /// <summary>A text's first letters. What a reader calls a letter can be several characters.</summary>
+    public static string Cut(string text, int letters)
+    {
+        int end = 0;
+        for (int i = 0; i < letters && end < text.Length; i++) end += StringInfo.GetNextTextElementLength(text, end);
+        return text[..end];
+    }
 
     /// <summary>Replaces everything. The caret keeps its place if there still is one.</summary>
     public void Set(string text)
@@ -34,10 +42,10 @@ internal sealed class TextEditor
     public void Insert(string text)
     {
         string line = string.Concat(text.Where(letter => !char.IsControl(letter)));
-        int room = Limit > 0 ? Math.Max(0, Limit - (Text.Length - (End - Start))) : int.MaxValue;
-        if (line.Length > room) line = line[..(room > 0 && char.IsHighSurrogate(line[room - 1]) ? room - 1 : room)];
         int start = Start;
-        Text = string.Concat(Text.AsSpan(0, start), line, Text.AsSpan(End));
+        string rest = Text.Remove(start, End - start);
+        if (Limit > 0) line = CutToRoom(line, rest, start);
+        Text = rest.Insert(start, line);
         Caret = Anchor = start + line.Length;
     }
 
@@ -73,6 +81,16 @@ internal sealed class TextEditor
         Caret = Anchor;
         while (Caret < Text.Length && !char.IsWhiteSpace(Text[Caret])) Caret++;
     }
+
+    /// <summary>Signs that join a letter which is there already always have room.</summary>
+    private string CutToRoom(string line, string rest, int place)
+    {
+        line = Cut(line, Limit);
+        while (line.Length > 0 && Cut(rest.Insert(place, line), Limit).Length < rest.Length + line.Length) line = line[..LastLetterOf(line)];
+        return line;
+    }
+
+    private static int LastLetterOf(string text) => StringInfo.ParseCombiningCharacters(text)[^1];
 
     private int Step(int from, int direction, bool wholeWord)
     {

@@ -57,7 +57,7 @@ public class TextField : Control
     /// <summary>Shown while there is no text.</summary>
     public string Hint { get; set; } = "";
 
-    /// <summary>How many characters the player can write; 0 for no limit.</summary>
+    /// <summary>How many letters the player can write; 0 for no limit.</summary>
     public int Limit
     {
         get => _editor.Limit;

@@ -28,6 +28,9 @@ public sealed class TextLayout
     /// <summary>Some of the text is left out for lack of room.</summary>
     public bool IsCut { get; private set; }
 
+    /// <summary>Letters have become known that had to be left out so far. Set the text again to see them.</summary>
+    public bool IsOutdated => _reader.Awaited is { IsCompleted: true };
+
     internal TextStyle Style => _style;
 
     internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_reader.Letters);
@@ -38,7 +41,7 @@ public sealed class TextLayout
     public void Set(ReadOnlySpan<char> text, in TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity)
     {
         var room = new Vector2(width, height);
-        if (_length == text.Length && room == _room && text.SequenceEqual(_text.AsSpan(0, _length)) && style == _style) return;
+        if (!IsOutdated && _length == text.Length && room == _room && text.SequenceEqual(_text.AsSpan(0, _length)) && style == _style) return;
         if (_text.Length < text.Length) _text = new char[Math.Max(text.Length, _text.Length * 2)];
         text.CopyTo(_text);
         _length = text.Length;
@@ -148,11 +151,9 @@ public sealed class TextLayout
                 TextAlignment.Right => room - line.Width,
                 _ => 0f,
             };
-            foreach (ref Letter letter in letters.Slice(line.First, line.Count))
-            {
-                letter.Place = new Vector2(x, Looks[letter.Look].Lift - line.Baseline);
-                x += letter.Width;
-            }
+            Span<Letter> part = letters.Slice(line.First, line.Count);
+            ReadingOrder.Place(part, x);
+            foreach (ref Letter letter in part) letter.Place.Y = Looks[letter.Look].Lift - line.Baseline + letter.Shift.Y;
         }
     }
 }

@@ -49,8 +49,7 @@ public static partial class Helpers
             forbiddenCharacterText.Text = $"Forbidden symbol '{forbidden}'";
         }
 
-        string allowed = Regex.Replace(input.Text, regexPattern, "");
-        input.Text = allowed.Length > characterLimit ? allowed[..characterLimit] : allowed;
+        input.Text = TextEditor.Cut(Regex.Replace(input.Text, regexPattern, ""), characterLimit);
     }
 
     /// <summary>How many of an element's four corners are on the screen.</summary>

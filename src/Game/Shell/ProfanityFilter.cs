@@ -13,6 +13,9 @@ public static class ProfanityFilter
     private const string Separators = "[ _]";
     private const string Nothing = "(?!)";
 
+    /// <summary>They are part of the last letter and go with it.</summary>
+    private const string Accents = @"\p{M}*";
+
     private static string? _regexPattern;
 
     /// <summary>The name with a star in place of each offensive word.</summary>
@@ -24,7 +27,8 @@ public static class ProfanityFilter
         try
         {
             string[] words = File.ReadAllLines(ContentFolder.Find(WordFile));
-            return string.Join('|', words.Where(static word => word.Length > 0).SelectMany(static word => new[] { Spell(word, ""), Spell(word, Separators) }).DefaultIfEmpty(Nothing));
+            string all = string.Join('|', words.Where(static word => word.Length > 0).SelectMany(static word => new[] { Spell(word, ""), Spell(word, Separators) }).DefaultIfEmpty(Nothing));
+            return $"(?:{all}){Accents}";
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

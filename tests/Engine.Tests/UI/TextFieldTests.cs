@@ -26,6 +26,7 @@ public sealed class TextFieldTests : IDisposable
     [InlineData("one two", "Shift+LeftArrow Shift+LeftArrow x", "one tx")]
     [InlineData("one two", "Shift+LeftArrow Shift+LeftArrow LeftArrow x", "one txwo")]
     [InlineData("one two", "Ctrl+A Ctrl+X Ctrl+V Ctrl+V", "one twoone t")]
+    [InlineData("👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽", "Ctrl+A Ctrl+X Ctrl+V Ctrl+V", "👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽")]
     [InlineData("café 👍🏽", "Backspace LeftArrow Backspace", "caf ")]
     [InlineData("one", "Home x Escape", "one")]
     public void KeysWriteAndDelete(string before, string keys, string after)

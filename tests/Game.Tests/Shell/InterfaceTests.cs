@@ -74,12 +74,14 @@ public sealed class InterfaceTests : IDisposable
         Assert.True(Helpers.IsPartiallyVisibleByDirection(element.Rect, _canvas.Rect, horizontal: true));
     }
 
-    [Fact]
-    public void FieldsDropWhatIsForbidden()
+    [Theory]
+    [InlineData("ab cd!efghijklmnop", "abcdefghijkl")]
+    [InlineData("नी लिमानीलिमानीलिमानीलिमानीलिमानीलिमानीलिमा", "नीलिमानीलिमानीलिमानीलिमा")]
+    public void FieldsDropWhatIsForbiddenAndCountLettersAsReadersDo(string written, string kept)
     {
-        var field = new TextField { Text = "ab cd!efghijklmnop" };
+        var field = new TextField { Text = written };
         var hint = new Label { IsActiveItself = false };
-        Helpers.RemoveForbiddenCharactersUsingRegex(@"[^\w\-\+]", field, 12, hint);
-        Assert.Equal(("abcdefghijkl", "Forbidden symbol ' '", true), (field.Text, hint.Text, hint.IsActiveItself));
+        Helpers.RemoveForbiddenCharactersUsingRegex(@"[^\w\p{M}\-\+]", field, 12, hint);
+        Assert.Equal((kept, "Forbidden symbol ' '", true), (field.Text, hint.Text, hint.IsActiveItself));
     }
 }

@@ -38,8 +38,8 @@ internal sealed class FontFile
         _places = Find("loca");
         _glyphs = Find("glyf");
         _characters = FindCharacters(Find("cmap"));
-        _pairs = PairTable.Find(this, Find("GPOS"));
-        _evenFigures = SwapTable.Find(this, Find("GSUB"), "tnum");
+        if (TryFind("GPOS", out int positions)) _pairs = PairTable.Find(this, positions);
+        if (TryFind("GSUB", out int swaps)) _evenFigures = SwapTable.Find(this, swaps, "tnum");
     }
 
     public int UnitsPerEm { get; }
@@ -86,15 +86,20 @@ internal sealed class FontFile
 
     internal bool HasTag(int at, string tag) => _data[at] == tag[0] && _data[at + 1] == tag[1] && _data[at + 2] == tag[2] && _data[at + 3] == tag[3];
 
-    private int Find(string table)
+    private int Find(string table) => TryFind(table, out int place) ? place : throw new InvalidDataException($"The font has no table \"{table}\".");
+
+    private bool TryFind(string table, out int place)
     {
         int count = Read16(4);
         for (int i = 0; i < count; i++)
         {
-            if (HasTag(12 + i * 16, table)) return Read32(12 + i * 16 + 8);
+            if (!HasTag(12 + i * 16, table)) continue;
+            place = Read32(12 + i * 16 + 8);
+            return true;
         }
 
-        throw new InvalidDataException($"The font has no table \"{table}\".");
+        place = 0;
+        return false;
     }
 
     /// <summary>The table that holds all characters, also those beyond the first 65,536.</summary>

@@ -25,6 +25,11 @@ internal struct Letter
     /// <summary>Where it stands on its line, from the upper left corner of the text, y upwards.</summary>
     public Vector2 Place;
 
+    /// <summary>Moves it from there, in units of the canvas: signs above and below letters.</summary>
+    public Vector2 Shift;
+
+    public ReadingWay Way;
+
     public bool IsSpace;
 
     /// <summary>A line may end after it.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Korvalo.Engine.UI.Text;
@@ -5,14 +6,21 @@ namespace Korvalo.Engine.UI.Text;
 /// <summary>Turns a text with marks into letters with their widths.</summary>
 internal sealed class LetterReader
 {
+    /// <summary>Before it there are no signs that join the letter before them, and no letters that the typeface lacks.</summary>
+    private const char FirstSign = '\u0300';
+
     private readonly Typeface _typeface = Typeface.Shared;
     private readonly List<Mark> _marks = [];
+    private readonly List<GuestGlyph> _glyphs = [];
     private TextStyle _style;
     private TextLook _look;
 
     public List<Letter> Letters { get; } = [];
 
     public List<TextLook> Looks { get; } = [];
+
+    /// <summary>Done when a font has been read that the last text lacked. Until then there is a gap in place of its letters.</summary>
+    public Task? Awaited { get; private set; }
 
     /// <param name="size">Height of the type, which may be less than the style's own.</param>
     public void Read(ReadOnlySpan<char> text, in TextStyle style, float size)
@@ -21,6 +29,7 @@ internal sealed class LetterReader
         _marks.Clear();
         Letters.Clear();
         Looks.Clear();
+        Awaited = null;
         SetLook(size);
 
         int at = 0;
@@ -33,6 +42,13 @@ internal sealed class LetterReader
                 continue;
             }
 
+            if (!IsPlain(text, at) && FindGuest(text[at..], out int guests) is { } font)
+            {
+                AddGuests(text.Slice(at, guests), font);
+                at += guests;
+                continue;
+            }
+
             Rune.DecodeFromUtf16(text[at..], out Rune rune, out int count);
             if (!IsInvisible(rune.Value)) Add(rune, EndsPart(text, at));
             at += count;
@@ -41,6 +57,38 @@ internal sealed class LetterReader
 
     /// <summary>The letter that shows that a text goes on, in the look of another.</summary>
     public Letter CreateEllipsis(in Letter after) => CreateLetter('…', after.Look);
+
+    /// <summary>Latin letters without signs of their own, as most texts are made of.</summary>
+    private static bool IsPlain(ReadOnlySpan<char> text, int at) => text[at] < FirstSign && (at + 1 == text.Length || text[at + 1] < FirstSign);
+
+    /// <summary>The font that the first letters of a text ask for, if it isn't the game's own.</summary>
+    /// <param name="length">How many characters ask for the same and lead the same way.</param>
+    private static string? FindGuest(ReadOnlySpan<char> text, out int length)
+    {
+        length = StringInfo.GetNextTextElementLength(text);
+        string? font = GuestFonts.FindName(text[..length]);
+        if (font is null) return null;
+
+        ReadingWay way = FindWay(text, font);
+        while (length < text.Length)
+        {
+            int next = StringInfo.GetNextTextElementLength(text[length..]);
+            if (GuestFonts.FindName(text.Slice(length, next)) != font || FindWay(text[length..], font) != way) break;
+            length += next;
+        }
+
+        return font;
+    }
+
+    private static ReadingWay FindWay(ReadOnlySpan<char> letter, string font)
+    {
+        Rune.DecodeFromUtf16(letter, out Rune first, out _);
+        ReadingWay way = FindWay(first);
+        return way != ReadingWay.Number && GuestFonts.ReadsToLeft(font) ? ReadingWay.ToLeft : way;
+    }
+
+    private static ReadingWay FindWay(Rune letter) =>
+        Rune.IsDigit(letter) ? ReadingWay.Number : Rune.IsLetter(letter) ? ReadingWay.ToRight : ReadingWay.Either;
 
     /// <summary>Joiners and choosers of letter forms, which are never seen.</summary>
     private static bool IsInvisible(int character) => character is 0x200B or 0x200C or 0x200D or 0xFEFF or (>= 0xFE00 and <= 0xFE0F) or (< ' ' and not '\n' and not '\t');
@@ -99,11 +147,49 @@ internal sealed class LetterReader
         if (mark.Colour is not null) SetLook(size);
     }
 
+    /// <summary>Adds letters that the game's typeface lacks.</summary>
+    private void AddGuests(ReadOnlySpan<char> text, string fontName)
+    {
+        Task<GuestFont?> reading = GuestFonts.Load(fontName);
+        ReadingWay way = FindWay(text, fontName);
+        if (!reading.IsCompleted)
+        {
+            Awaited ??= reading;
+            Letters.Add(new Letter { Look = Looks.Count - 1, Way = way, Width = _look.Size * new StringInfo(text.ToString()).LengthInTextElements });
+            return;
+        }
+
+        if (reading.Result is not { } font)
+        {
+            foreach (Rune rune in text.EnumerateRunes()) Letters.Add(CreateLetter(rune.Value, Looks.Count - 1));
+            return;
+        }
+
+        _glyphs.Clear();
+        font.Shape(text, way == ReadingWay.ToLeft, _glyphs);
+        float rim = _style.OutlineWidth / _look.Size;
+        for (int i = 0; i < _glyphs.Count; i++)
+        {
+            GuestGlyph glyph = _glyphs[i];
+            Letters.Add(new Letter
+            {
+                Outline = font.OutlineOf(glyph.Glyph),
+                Rim = rim > 0f ? font.OutlineOf(glyph.Glyph, rim) : null,
+                Look = Looks.Count - 1,
+                Width = glyph.Width * _look.Size,
+                Shift = glyph.Shift * _look.Size,
+                Way = way,
+                MayBreak = GuestFonts.BreaksAnywhere(fontName),
+            });
+        }
+    }
+
     private void Add(Rune rune, bool mayBreak)
     {
         if (_look.IsUppercase) rune = Rune.ToUpperInvariant(rune);
         Letter letter = CreateLetter(rune.Value, Looks.Count - 1);
         letter.MayBreak |= mayBreak;
+        letter.Way = FindWay(rune);
         if (Letters.Count > 0) CloseGap(letter);
         Letters.Add(letter);
     }
@@ -131,7 +217,7 @@ internal sealed class LetterReader
     {
         Letter last = Letters[^1];
         TextLook look = Looks[next.Look];
-        if (last.Icon is not null || last.EndsLine || next.EndsLine || Looks[last.Look].Weight != look.Weight || Looks[last.Look].Size != look.Size) return;
+        if (last.Glyph == 0 || last.EndsLine || next.EndsLine || Looks[last.Look].Weight != look.Weight || Looks[last.Look].Size != look.Size) return;
         last.Width += _typeface.GapBetween(last.Glyph, next.Glyph, look.Weight) * look.Size;
         Letters[^1] = last;
     }

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Engine.UI.Text;
 
 namespace Korvalo.Engine.Tests.UI.Text;
 
@@ -63,6 +64,36 @@ public sealed class TextLayoutTests
         Assert.Equal(200f, _layout.Size.X, 0.01f);
         _layout.Set("<sprite name=Gem>", Plain with { ReadsMarks = false });
         Assert.True(_layout.Size.X > 500f);
+    }
+
+    /// <summary>Digits tell which letter stands at each place, from left to right.</summary>
+    [Theory]
+    [InlineData("ab", "01")]
+    [InlineData("אבג", "210")]
+    [InlineData("a אב b", "013245")]
+    [InlineData("אב 12.5 ג!", "87345621 0 9")]
+    [InlineData("محمد ١٢", "5643210")]
+    public async Task WritingToTheLeftTurnsButItsNumbersDoNot(string text, string order)
+    {
+        await GuestFonts.Load("hebrew");
+        await GuestFonts.Load("arabic");
+        _layout.Set(text, Plain);
+        Letter[] letters = _layout.Letters.ToArray();
+        IEnumerable<int> seen = Enumerable.Range(0, letters.Length).OrderBy(i => letters[i].Place.X);
+        Assert.Equal(order.Replace(" ", ""), string.Concat(seen));
+    }
+
+    [Fact]
+    public async Task NamesShowAsSoonAsTheirLettersAreRead()
+    {
+        foreach (string name in new[] { "王さくら김", "فاطمة", "שרה", "น้ำ", "प्रिया", "রহিম", "தமிழ்", "Արամ", "გიორგი", "🔥" })
+        {
+            _layout.Set(name, Plain);
+            await GuestFonts.Load(GuestFonts.FindName(name)!);
+            if (_layout.IsOutdated) _layout.Set(name, Plain);
+            Assert.False(_layout.IsOutdated);
+            Assert.All(_layout.Letters.ToArray(), letter => Assert.False(letter.Outline!.IsEmpty));
+        }
     }
 
     [Fact]
