@@ -14,10 +14,10 @@ internal sealed class SceneFile(AssetStore assets, IReadOnlyList<ObjectPlan>? pl
     public IEnumerable<AssetReference> Needs => plans?.SelectMany(static plan => plan.GetNeeds()) ?? [];
 
     /// <summary>Makes all its objects.</summary>
-    public SceneObject[] Make()
+    public SceneContent Make()
     {
         if (plans is null) throw new InvalidDataException("The file of this scene can't be read.");
         _tree ??= new TreePlanner(assets).Plan(plans);
-        return _tree.Make();
+        return new SceneContent(_tree);
     }
 }

@@ -15,7 +15,7 @@ public sealed class SceneFolder(AssetStore assets, string folder) : ISceneSource
 
         // Stepped worlds must take the same number of frames each time.
         while (!loading.IsDone && !scene.World.Clock.IsStepped) yield return loading.Progress;
-        foreach (SceneObject root in loading.Asset.Make()) scene.Add(root);
+        scene.Fill(loading.Asset.Make());
     }
 
     private string GetPath(string name) => $"{folder}/{name}.json";

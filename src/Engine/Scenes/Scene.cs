@@ -1,9 +1,12 @@
+using Korvalo.Engine.Content.Plans;
+
 namespace Korvalo.Engine.Scenes;
 
 /// <summary>Objects that are loaded and unloaded as one. They wake when the scene becomes active.</summary>
 public sealed class Scene(World world, string name) : IMortal
 {
     private readonly List<SceneObject> _roots = [];
+    private SceneContent? _content;
 
     /// <summary>Grows when a root leaves its place, so that walks over the list notice.</summary>
     private int _removalCount;
@@ -55,7 +58,28 @@ public sealed class Scene(World world, string name) : IMortal
         return null;
     }
 
+    /// <summary>
+    /// Brings everything in it back to how it was loaded, within this call: what its file names is made anew, and what has come since goes.
+    /// </summary>
+    /// <param name="stays">
+    /// True for objects that are still as they were made, apart from their place, and that know no others. They stay, with what they have
+    /// generated; those below them are judged one by one.
+    /// </param>
+    /// <returns>False for a scene that stands in no file. Nothing has happened to it.</returns>
+    public bool TryRenew(Predicate<SceneObject> stays)
+    {
+        _content?.Renew(this, stays);
+        return _content is not null;
+    }
+
     public override string ToString() => Name;
+
+    /// <summary>Puts in what its file holds.</summary>
+    internal void Fill(SceneContent content)
+    {
+        _content = content;
+        foreach (SceneObject root in content.Roots) Add(root);
+    }
 
     /// <summary>Wakes everything in it.</summary>
     internal void Activate()

@@ -88,22 +88,6 @@ public sealed partial class SceneController
         }
     }
 
-    /// <summary>Starts the present level from the beginning.</summary>
-    public void RestartGame()
-    {
-        if (IsBusy()) return;
-        if (LevelController.Instance is { IsFriendlyChallenge: true } run)
-        {
-            CoroutineRunner.Run(RestartFriendlyChallenge(run));
-            return;
-        }
-
-        LoadinStatus01 = 0f;
-        LevelController.Instance?.ResetData();
-        ShowLoadingScreen(true);
-        LoadScene(_currentlyLoadedSceneName, _currentAddressablePath, _currentPackKey);
-    }
-
     /// <summary>The second round is played in the scenes of the first.</summary>
     private static int GetSceneIndex(int levelIndex) =>
         levelIndex >= LevelDataManager.SecondRoundLevelIndexOffset ? levelIndex - LevelDataManager.SecondRoundLevelIndexOffset : levelIndex;

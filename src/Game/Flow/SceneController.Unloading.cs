@@ -60,22 +60,4 @@ public sealed partial class SceneController
         _hasOrphanedLevelAssets = true;
         return true;
     }
-
-    /// <summary>The opponent's drive and the mode outlive the level, which is loaded anew.</summary>
-    private IEnumerator RestartFriendlyChallenge(LevelController run)
-    {
-        TrackData? drive = run.VersusOpponentData;
-        LoadinStatus01 = 0f;
-        run.ResetData();
-        if (RemoveLevel()) yield return null;
-        _currentlyLoadedSceneName = null;
-        if (drive is null) yield break;
-
-        MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.PvpScreen;
-        run.SetFriendlyChallenge(drive);
-        TrackDataManager.Instance?.SetOpponentData(drive);
-        LoadLevel(drive.LevelId);
-        while (!IsReady) yield return null;
-        if (IsLevelLoaded) run.StartCountdown();
-    }
 }

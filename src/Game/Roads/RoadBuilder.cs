@@ -13,7 +13,7 @@ namespace Korvalo.Game.Roads;
 /// Lays a road along a path, with a bank on either side. Where its edges lie is worked out once and kept with the level; the meshes are built
 /// whenever it is switched on. It stands below its object, which must have no other children.
 /// </summary>
-public sealed partial class RoadBuilder : Component, ICreatable, IBakeable
+public sealed partial class RoadBuilder : Component, ICreatable, IBakeable, ISteady
 {
     /// <summary>An <see cref="IPath"/>.</summary>
     public Component? pathSource;

@@ -11,7 +11,7 @@ namespace Korvalo.Game.Terrain;
 /// Builds a surface to ride on from a few numbers: flat or solid, straight or along a path. What it builds stands below its object; levels
 /// store only the numbers.
 /// </summary>
-public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder
+public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder, ISteady
 {
     private const string HolderName = "GeneratedPlane";
 

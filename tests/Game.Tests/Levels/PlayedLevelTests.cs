@@ -5,6 +5,8 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery.Lands;
+using Korvalo.Game.Screens.InGame;
 
 namespace Korvalo.Game.Tests.Levels;
 
@@ -61,6 +63,55 @@ public sealed class PlayedLevelTests : IDisposable
         Assert.Equal((run.GetStarsGot(), run.GameTime), (levels.GetStarsFromLevel(run.LevelID), levels.GetBestLevelTime(run.LevelID)));
         Assert.Equal(levels.GetNextMainLevelIDfromID(run.LevelID), PlayerPrefsHelper.LastLevelOpened);
         Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void OnePressLeadsFromACrashBackToTheRide()
+    {
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        LevelController run = LevelController.Instance!;
+        TrackLand land = _game.World.Scenes.Get<TrackLand>()!;
+
+        // What is held in the crash, or pressed before anybody can have seen it, was meant for the bike.
+        Hold(1f, Key.W);
+        Crash();
+        _game.RunSeconds(0.2f);
+        Hold(0f, Key.W);
+        Hold(1f, Key.W);
+        _game.RunSeconds(1f);
+        Assert.False(run.PlayerBike!.IsAlive);
+        Assert.Equal(run.GameTime, ReadClock(), 0.02f);
+
+        // There was no checkpoint yet: the level begins anew, and is not loaded again.
+        Hold(0f, Key.W);
+        AssertRidesAfter(Key.W);
+        Assert.InRange(run.GameTime, 0f, 0.25f);
+        Assert.Same(land, _game.World.Scenes.Get<TrackLand>());
+
+        CheckPoint checkpoint = _game.World.Scenes.Get<CheckPoint>()!;
+        run.SetCheckpointReached(checkpoint.Object, isEditorDebug: false);
+        Crash();
+        AssertRidesAfter(Key.Backspace);
+        Assert.Equal(checkpoint.Transform.Position.Z, run.PlayerBike!.Position.Z, 0.5f);
+        Assert.Empty(_game.Errors);
+
+        void Crash()
+        {
+            _game.RunUntil(() => run.IsGameRunning);
+            run.PlayerBike!.KillPlayer(new BikeController.DeathParameters());
+            _game.RunFrames();
+            Assert.False(run.PlayerBike!.IsAlive);
+        }
+
+        void AssertRidesAfter(Key key)
+        {
+            Hold(1f, key);
+            _game.RunSeconds(0.2f);
+            Assert.Equal((true, true), (run.PlayerBike!.IsAlive, run.IsGameRunning));
+            Hold(0f, key);
+        }
+
+        float ReadClock() => _game.World.Scenes.GetAll<RideClock>().Select(static clock => TimeSpan.ParseExact(clock.Text, @"m\:ss\.ff", null)).Max(static time => (float)time.TotalSeconds);
     }
 
     private void Hold(float value, params Key[] keys)

@@ -50,9 +50,10 @@ internal sealed class RideBenchmark : Benchmark
             RunUntil(host, static () => SceneController.Instance is { IsReady: true });
         }
 
-        (double All, double Longest)[] loads = [.. Enumerable.Range(0, Loads).Select(_ => LoadAgain(host))];
+        (double All, double Longest)[] loads = [.. Enumerable.Range(0, Loads).Select(_ => LoadAgain(host, level))];
 
         double load = MiddleOf(loads.Select(static load => load.All));
+        double restart = MiddleOf(Enumerable.Range(0, Loads).Select(_ => Restart(host)));
         double longest = MiddleOf(loads.Select(static load => load.Longest));
 
         // Full gas is enough for these few seconds.
@@ -66,6 +67,7 @@ internal sealed class RideBenchmark : Benchmark
         return
         [
             Budget.AtMost("loading a level", 1.5d, load, "s"),
+            Budget.AtMost("from a press to the start of the same level, drawn", 200d, restart * 1000d, "ms"),
             Budget.AtMost("the longest time that its loading bar stands still", 50d, longest, "ms"),
             Budget.AtMost("processor time of a frame without drawing, half of all", 3d, median, "ms"),
             Budget.AtMost("the same, 99 of 100", 6d, slow, "ms"),
@@ -77,10 +79,20 @@ internal sealed class RideBenchmark : Benchmark
 
     private static double MiddleOf(IEnumerable<double> figures) => figures.Order().ElementAt(Loads / 2);
 
-    private static (double All, double Longest) LoadAgain(Host host)
+    private static (double All, double Longest) LoadAgain(Host host, int level)
     {
-        SceneController.Instance!.RestartGame();
+        SceneController.Instance!.LoadLevel(level);
         return RunUntil(host, static () => SceneController.Instance is { IsReady: true });
+    }
+
+    /// <summary>Seconds until the rider waits at the start again, and has been drawn there.</summary>
+    private static double Restart(Host host)
+    {
+        var watch = Stopwatch.StartNew();
+        SceneController.Instance!.RestartGame();
+        RunUntil(host, static () => LevelController.Instance is { PlayerBike: not null });
+        host.RunFrame(FrameTime);
+        return watch.Elapsed.TotalSeconds;
     }
 
     /// <summary>Seconds that it took in all, and milliseconds of the longest frame.</summary>

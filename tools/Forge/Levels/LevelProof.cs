@@ -20,12 +20,16 @@ public sealed class LevelProof
     /// <summary>Metres that show that a rider can go on.</summary>
     private const float EnoughWay = 9f;
 
+    /// <summary>Seconds by which the same ride may differ: whatever tips or rolls adds a little chance.</summary>
+    private const float SameTime = 0.2f;
+
     private const float SpawnHeight = 0.8f;
     private const int SettlingSteps = 40;
 
     private readonly AssetStore _assets;
     private readonly string _level;
     private readonly List<string> _mistakes = [];
+    private PaceNotes _notes = RiderKind.Good.CreateNotes();
 
     public LevelProof(AssetStore assets, string level)
     {
@@ -36,8 +40,10 @@ public sealed class LevelProof
         if (!Stock.IsFinished) return;
 
         using RiddenLevel ridden = Open(BikeStatValues.Stock);
+        var first = new LevelSnapshot(ridden);
         TryCheckpoints(ridden);
         TryPlaces(ridden);
+        TryOnceMore(ridden, first);
     }
 
     /// <summary>What the level says of itself.</summary>
@@ -59,7 +65,9 @@ public sealed class LevelProof
 
     private LevelRide Ride(RiderKind rider)
     {
-        LevelRide ride = rider.Ride(Open);
+        PaceNotes notes = rider.CreateNotes();
+        LevelRide ride = rider.Ride(Open, notes);
+        if (rider == RiderKind.Good) _notes = notes;
         if (!ride.IsFinished) _mistakes.Add($"the {rider.Name} can't finish: {ride}, whatever the speed");
         return ride;
     }
@@ -101,6 +109,15 @@ public sealed class LevelProof
             LevelRide ride = new LevelRider(level, RiderKind.Good.CreateNotes()).Ride(frame.Position.Z + EnoughWay);
             if (!ride.IsFinished && level.Bike.IsAlive) _mistakes.Add($"who stops at {frame.Position.Z:F0} m is stuck there");
         }
+    }
+
+    /// <summary>Whatever has happened in it: who begins anew finds the level as it was, and so gets as far as in a level that was just loaded.</summary>
+    private void TryOnceMore(RiddenLevel level, LevelSnapshot first)
+    {
+        level.BeginAnew();
+        if (first.FindDifference(new LevelSnapshot(level)) is { } difference) _mistakes.Add($"who begins anew doesn't find {difference} as it was");
+        LevelRide ride = new LevelRider(level, _notes).Ride();
+        if (!ride.IsFinished || MathF.Abs(ride.Time - Stock.Time) > SameTime) _mistakes.Add($"who begins anew comes out differently: {ride} instead of {Stock}");
     }
 
     private static void Settle(RiddenLevel level)

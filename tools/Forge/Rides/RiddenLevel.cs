@@ -96,6 +96,18 @@ public sealed class RiddenLevel : IDisposable
         Step();
     }
 
+    /// <summary>Starts it from the beginning, as players do after a crash.</summary>
+    /// <exception cref="InvalidOperationException">It stands in no file.</exception>
+    public void BeginAnew()
+    {
+        (Hands.Move, Hands.Lean) = (0f, 0f);
+        Run.ResetData();
+        if (!LevelRenewal.TryRenew(Run.MetaData!.Object.Scene!)) throw new InvalidOperationException("The level can't begin anew in its place.");
+
+        // The first of those frames only reads the file.
+        for (int i = 1; i < BuildingFrames; i++) World.RunFrame(Clock.StepTime);
+    }
+
     public void Step()
     {
         World.RunFrame(Clock.StepTime);

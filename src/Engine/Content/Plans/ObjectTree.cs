@@ -18,19 +18,39 @@ internal sealed class ObjectTree
         }
     }
 
+    public IReadOnlyList<ObjectNode> Roots => _roots;
+
     /// <summary>Makes all objects with all components, then sets their members. Nothing wakes before it joins a scene.</summary>
-    public SceneObject[] Make()
+    public SceneObject[] Make() => Make(out _);
+
+    /// <inheritdoc cref="Make()"/>
+    /// <param name="built">All of them, by the numbers of their nodes.</param>
+    public SceneObject[] Make(out SceneObject[] built)
     {
-        var built = new SceneObject[_nodes.Count];
+        built = new SceneObject[_nodes.Count];
         var roots = new SceneObject[_roots.Count];
         for (int i = 0; i < roots.Length; i++) roots[i] = Make(_roots[i], built);
-        foreach (ObjectNode node in _nodes)
-        {
-            ComponentList components = built[node.Index].Components;
-            for (int i = 0; i < node.Components.Count; i++) node.Components[i].Values.Fill(components[i], built);
-        }
-
+        foreach (ObjectNode node in _nodes) Fill(node, built);
         return roots;
+    }
+
+    /// <summary>Makes some objects once more, with all below them. They know those that are still there.</summary>
+    public static void MakeAgain(IReadOnlyList<ObjectNode> nodes, SceneObject[] built)
+    {
+        foreach (ObjectNode node in nodes) Make(node, built);
+        foreach (ObjectNode node in nodes) FillAll(node, built);
+    }
+
+    private static void FillAll(ObjectNode node, SceneObject[] built)
+    {
+        Fill(node, built);
+        foreach (ObjectNode child in node.Children) FillAll(child, built);
+    }
+
+    private static void Fill(ObjectNode node, SceneObject[] built)
+    {
+        ComponentList components = built[node.Index].Components;
+        for (int i = 0; i < node.Components.Count; i++) node.Components[i].Values.Fill(components[i], built);
     }
 
     private static SceneObject Make(ObjectNode node, SceneObject[] built)

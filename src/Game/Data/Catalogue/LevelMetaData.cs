@@ -2,6 +2,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Data.Catalogue;
 
@@ -9,7 +10,7 @@ namespace Korvalo.Game.Data.Catalogue;
 /// Stands at the top of every level, over all that belongs to it: start, goal, checkpoints, props and route. What it says of the
 /// level's name and times, the list of levels repeats for the menus.
 /// </summary>
-public sealed partial class LevelMetaData : Component
+public sealed partial class LevelMetaData : Component, ISteady
 {
     public int UniqueLevelID = -1;
     public bool IsBonusLevel;

@@ -1,8 +1,9 @@
-using System.Numerics;
 using Korvalo.Engine;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route.Legacy;
+using Korvalo.Game.Shell.LevelBuilding;
+using System.Numerics;
 
 namespace Korvalo.Game.Levels.Route;
 
@@ -10,7 +11,7 @@ namespace Korvalo.Game.Levels.Route;
 /// The one route of the loaded level, from the start spot to the goal. Bikes, ghosts, cameras, displays and builders ask it where they
 /// are and where the way leads. The level decides how its route is described.
 /// </summary>
-public sealed class LevelPath : Component
+public sealed class LevelPath : Component, ISteady
 {
     private ILevelPathImpl? _impl;
 

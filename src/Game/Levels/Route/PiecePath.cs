@@ -1,6 +1,7 @@
-using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell.LevelBuilding;
+using System.Numerics;
 
 namespace Korvalo.Game.Levels.Route;
 
@@ -8,7 +9,7 @@ namespace Korvalo.Game.Levels.Route;
 /// A way of straight lines and arcs, laid one after the other from its object's place along its forward direction. It runs level, and a
 /// height profile can let it rise and fall. It is the level's route or a way for builders.
 /// </summary>
-public sealed partial class PiecePath : Component, IPath, IStorageHooks
+public sealed partial class PiecePath : Component, IPath, IStorageHooks, ISteady
 {
     private const float SmallestLength = 0.0001f;
 

@@ -1,7 +1,8 @@
-using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
+using System.Numerics;
 
 namespace Korvalo.Game.Levels.Route;
 
@@ -9,7 +10,7 @@ namespace Korvalo.Game.Levels.Route;
 /// A way along a spline: the level's route or a way for builders. Start spot and goal of a level can stand anywhere on it; the level's
 /// progress then counts between them, while the spline's own places run from 0 to 1 over all of it.
 /// </summary>
-public sealed partial class SplineHelper : Component, IPath
+public sealed partial class SplineHelper : Component, IPath, ISteady
 {
     /// <summary>Half of the stretch around a place that its curvature is taken from.</summary>
     private const float CurvatureReach = 0.001f;

@@ -9,7 +9,7 @@ using Korvalo.Game.Shell.LevelBuilding;
 namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>All that one sees below and behind a track: open land with what grows there, rivers under its gaps, a far row before the sky, and clouds.</summary>
-public sealed class LandView : Component, IDeferredMeshBuilder
+public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 {
     /// <summary>In metres: how far the far row and the land go on beyond both ends of the track.</summary>
     private const float FarMargin = 200f;

@@ -11,7 +11,7 @@ using Korvalo.Game.Shell.LevelBuilding;
 namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>A ridge to ride on along z, with turf, a cliff towards the camera, and the things that stand on it.</summary>
-public sealed class TrackLand : Component, IDeferredMeshBuilder
+public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
 {
     /// <summary>In metres: half the width that wheels can roll on.</summary>
     private const float HalfBand = 1.8f;

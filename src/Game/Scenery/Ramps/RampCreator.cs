@@ -14,7 +14,7 @@ namespace Korvalo.Game.Scenery.Ramps;
 /// Builds a ramp from a few numbers whenever it is switched on. It leads ahead along z from its object, or from there along the level's
 /// route.
 /// </summary>
-public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBuilder, IBakeable
+public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBuilder, IBakeable, ISteady
 {
     /// <summary>Has <see cref="Ramps.RampData"/> on it. None stands for the one of the whole game.</summary>
     public Template? RampDataPrefab;

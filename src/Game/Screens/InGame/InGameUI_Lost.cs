@@ -1,32 +1,46 @@
+using Korvalo.Engine.Input;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
+using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
 
 /// <summary>The page of a crash, and of a level that was lost at its goal.</summary>
 public sealed class InGameUI_Lost : InGameUI_Result
 {
+    /// <summary>Seconds in which gas is still meant for the bike that has just crashed: the word of the page stands by then.</summary>
+    private const float GasDelay = 0.5f;
+
+    private LostView? _view;
+    private InputAction? _gas;
+    private int? _gasId;
+
     public override void Enter()
     {
         base.Enter();
         AdManager.AdLoaded += SetNavButtons;
+        if (LevelController.Instance is { IsGoalReached: false }) _gasId = World.Tweens.Call(GasDelay, ListenToGas).InRealTime().Id;
     }
 
     public override void Exit()
     {
-        AdManager.AdLoaded -= SetNavButtons;
+        Leave();
         base.Exit();
     }
 
     protected override (Engine.UI.UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
         LevelController run = LevelController.Instance!;
-        return (new LostView(GetHeadline(run), run.GameTime, run.PlayerBike?.LevelProgress01 ?? 0f), MakeButtons(run));
+        _view = new LostView(GetHeadline(run), run.PlayerBike?.LevelProgress01 ?? 0f);
+        return (_view, MakeButtons(run));
     }
 
-    protected override void OnDestroyed() => AdManager.AdLoaded -= SetNavButtons;
+    /// <summary>Until the player is back, the run goes on.</summary>
+    protected override void OnFrame() => _view?.ShowTime(LevelController.Instance?.GameTime ?? 0f);
+
+    protected override void OnDestroyed() => Leave();
 
     private static string GetHeadline(LevelController run)
     {
@@ -48,6 +62,23 @@ public sealed class InGameUI_Lost : InGameUI_Result
         if (run.LevelID < 0 || run.IsVersusLevel || LevelDataManager.Instance is not { } levels) return false;
         int next = levels.GetNextMainLevelIDfromID(run.LevelID);
         return next > 0 && levels.IsLevelLocked(next) && AdManager.IsAdAvailable(AdManager.AdType.skip_level);
+    }
+
+    /// <summary>Whoever wants to ride on gives gas, without a look for the right button.</summary>
+    private void ListenToGas()
+    {
+        _gasId = null;
+        if ((_gas = InputManager.Instance?.CreateGasButton()) is null) return;
+        _gas.Performed += _ => controller.OnQuickCheckpointInput();
+        _gas.Enable();
+    }
+
+    private void Leave()
+    {
+        AdManager.AdLoaded -= SetNavButtons;
+        World.Tweens.Cancel(_gasId);
+        _gas?.Dispose();
+        (_view, _gas, _gasId) = (null, null, null);
     }
 
     private void SetNavButtons()

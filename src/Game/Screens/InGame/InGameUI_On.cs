@@ -1,4 +1,3 @@
-using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
@@ -106,7 +105,6 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         if (run is { IsVersusLevel: true }) _progress.SetOpponenSliderPercent(run.Ghost?.PercentageOnPath ?? 0f);
         ShowControlsOfDevice(run);
         if (_fpsCounter.IsActiveItself) _fpsCounter.Count(World.Clock.UnscaledFrameTime);
-        if (InputManager.Instance?.WasKeyPressedThisFrame(Key.Backspace) == true) OnCheckpointInput();
     }
 
     protected override void OnDestroyed()

@@ -5,7 +5,7 @@ using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.InGame;
 
-/// <summary>What went wrong, in one word over the place of the crash. Clock and way stand where they stood during the ride.</summary>
+/// <summary>What went wrong, in one word over the place of the crash. Clock and way stand where they stood during the ride, and the clock runs on.</summary>
 internal sealed class LostView : UIElement
 {
     private const float Turn = 4f;
@@ -25,24 +25,25 @@ internal sealed class LostView : UIElement
 
     private static readonly ShapeStyle Shade = Surfaces.Plain(Palette.Ink9.WithAlpha(0.5f), 0f) with { Bottom = Palette.Ink9.WithAlpha(0f) };
 
+    private readonly RideClock _clock = new() { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
     private readonly Label _headline;
     private int? _fallId;
 
     /// <param name="headline">What went wrong.</param>
-    /// <param name="seconds">The time of the run.</param>
     /// <param name="progress">How far it went, from 0 to 1.</param>
-    public LostView(string headline, float seconds, float progress)
+    public LostView(string headline, float progress)
         : base("lost")
     {
         Place = Place.Fill();
-        var clock = new RideClock { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
-        clock.Show(seconds);
         var way = new LevelProgressSliderHandler { Place = Place.Top(138f, 620f, 18f) };
         way.SetPlayerSliderPercent(progress);
         _headline = new Label(headline, Headline) { Place = Place.AlongTop(202f, 213f, 76f, 144f).About(Spot.Left) };
         _headline.Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, Turn));
-        Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, clock, way, _headline]);
+        Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, _clock, way, _headline]);
     }
+
+    /// <param name="seconds">The time of the run.</param>
+    public void ShowTime(float seconds) => _clock.Show(seconds);
 
     protected override void OnEnabled()
     {

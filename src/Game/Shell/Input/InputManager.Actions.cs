@@ -1,4 +1,5 @@
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Input;
 
 namespace Korvalo.Game.Shell.Input;
 
@@ -81,6 +82,26 @@ public partial class InputManager
             case InputType.pageRightSecondary: PageRightSecondary -= handler; break;
             case InputType.pause: Pause -= handler; break;
         }
+    }
+
+    /// <summary>
+    /// Gas as a button, for pages that lie over a level. What is held when it is enabled has to be let go first. Buttons that press what has the
+    /// focus are left out. Whoever asks for it disposes of it.
+    /// </summary>
+    public InputAction? CreateGasButton()
+    {
+        if (_ia is null) return null;
+        IEnumerable<string> pressing = _ia.UI.Accept.Bindings.Select(static binding => binding.Path);
+        IEnumerable<string> gas = _ia.Core.Movement.Bindings.Where(static binding => binding is { IsPartOfComposite: true, Name: "positive" }).Select(static binding => binding.Path);
+        return new InputAction(World.Input, "Gas", InputActionKind.Button, [.. gas.Except(pressing)]);
+    }
+
+    /// <summary>The keyboard's way back to the checkpoint, in a ride and on the pages over it.</summary>
+    private void HeedBackspace()
+    {
+        if (!WasKeyPressedThisFrame(Key.Backspace)) return;
+        if (_currentInputMap == InputMapType.Core) RaiseDriving(CheckPoint);
+        else Raise(UI_Checkpoint);
     }
 
     private void ListenTo(InputActions.CoreActions core)

@@ -118,6 +118,7 @@ public partial class InputManager : Singleton<InputManager>
     {
         if (!IsReady) return;
         FollowScheme();
+        HeedBackspace();
         if (_currentInputMap == InputMapType.UI) return;
         if (IsCursorDrivingUI)
         {
