@@ -1,10 +1,10 @@
 using System.Collections;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Pools;
@@ -12,11 +12,8 @@ namespace Korvalo.Game.Pools;
 /// <content>Gains that fly to their counters.</content>
 public partial class ObjectPool
 {
-    /// <summary>For gems, and for all that have none of their own. Without a file it is a plain one.</summary>
-    public Template? CurrencyRewardPrefab;
-
-    public Template? CurrencyRewardCoinPrefab;
-    public Template? CurrencyRewardBlueprintPrefab;
+    /// <summary>By currency.</summary>
+    private readonly Dictionary<Currency, Template> currencyRewardPrefabs = [];
 
     /// <summary>Shows gains one after the other. The first one carries the texts of all until the last has set out.</summary>
     /// <param name="delayBetween">Seconds of real time; 0 shows all at once, each with the texts of all.</param>
@@ -77,19 +74,17 @@ public partial class ObjectPool
 
     public Template GetCurrencyRewardPrefab(Currency currency)
     {
-        Template? own = currency switch
+        if (!currencyRewardPrefabs.TryGetValue(currency, out Template? effect))
         {
-            Currency.BikeParts => CurrencyRewardBlueprintPrefab,
-            Currency.Coins => CurrencyRewardCoinPrefab,
-            _ => null,
-        };
-        return own ?? (CurrencyRewardPrefab ??= new Template("CurrencyReward", Make));
+            effect = new Template($"{currency} reward", () => new CurrencyRewardEffect(currency));
+            currencyRewardPrefabs.Add(currency, effect);
+        }
 
-        static SceneObject Make() => new UIElement("CurrencyReward") { Components = { new CurrencyRewardEffect() } };
+        return effect;
     }
 
     /// <summary>The pictures of what flies for a currency.</summary>
-    public IReadOnlyList<Texture> GetRewardParticleSprites(Currency currency) =>
+    public IReadOnlyList<Icon> GetRewardParticleSprites(Currency currency) =>
         GetCurrencyRewardPrefab(currency).Model.Get<CurrencyRewardEffect>()?.RewardSprites ?? [];
 
     private IEnumerator ShowLater(ParticleEffectData reward, float seconds)

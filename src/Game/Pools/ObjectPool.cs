@@ -19,9 +19,6 @@ public partial class ObjectPool : Component
     public Template? SecretCollectibleCollected;
     public Template? WaterSplashEffect;
 
-    /// <summary>One of the small pictures that fly to a counter. Without a file it is a plain one.</summary>
-    public Template? rewardParticle;
-
     private Pool _explosionPool = null!;
     private Pool _plankPool = null!;
     private Pool _collectiblePool = null!;
@@ -51,9 +48,9 @@ public partial class ObjectPool : Component
     public SceneObject SetCollectibleEffect(Vector3 position) => _collectiblePool.SetObject(position, 1f);
 
     /// <summary>Lends a picture that can fly. Whoever takes it switches it on, and gives it back.</summary>
-    public SceneObject GetRewardParticle() => _rewardParticlePool.GetObjectCheckParent();
+    public RewardParticle GetRewardParticle() => (RewardParticle)_rewardParticlePool.GetObjectCheckParent();
 
-    public void ReturnRewardParticle(SceneObject p)
+    public void ReturnRewardParticle(RewardParticle p)
     {
         p.IsActiveItself = false;
         p.Parent = _rewardParticlePool.poolParent;
@@ -69,7 +66,7 @@ public partial class ObjectPool : Component
         _collectiblePool = new Pool(this, SecretCollectibleCollected, "CollectiblesCollected", EffectCount);
         _waterPool = new Pool(this, WaterSplashEffect, "WaterSplashEffect", EffectCount);
 
-        Template particle = rewardParticle ?? new Template("RewardParticle", static () => new Image("RewardParticle"));
+        var particle = new Template("RewardParticle", static () => new RewardParticle());
         _rewardParticlePool = new Pool(this, particle, "RewardParticle", RewardParticleCount, RewardParticleCount);
     }
 

@@ -2,8 +2,10 @@ using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Shell.Flow;
 
@@ -105,5 +107,38 @@ public sealed class MenuTests : IDisposable
         Assert.Equal("10,000", Coins());
     }
 
-    private string Coins() => Menu.TopBarUI.GetCurrencyTarget(Currency.Coins)!.Parent!.GetInChildren<Label>()!.Text;
+    [Theory]
+    [InlineData(false, 7)]
+    [InlineData(true, 0)]
+    public void GainsFlyToTheirCounterUnlessThePlayerIsInAHurry(bool isHurried, int arrivals)
+    {
+        int arrived = 0, finished = 0;
+        LocalDataManager.Instance!.SetCurrency(100, Currency.Gems);
+        LocalDataManager.Instance.ModifyCurrency(5, Currency.Gems, particleData: new ObjectPool.ParticleEffectData
+        {
+            Parent = Menu.Transform,
+            Currency = Currency.Gems,
+            Amount = CurrencyRewardEffect.GetCurrencyAmountText(Currency.Gems, 5),
+            ParticleCount = 7,
+            OnParticleArrived = () => arrived++,
+            OnFinishedCallBack = () => finished++,
+        });
+        Game.RunSeconds(0.3f);
+        CurrencyRewardEffect effect = Menu.Object.GetInChildren<CurrencyRewardEffect>()!;
+        Assert.Contains(effect.GetAllInChildren<Label>(), static label => label.Text == "+5 <sprite name=Gem>");
+        Assert.Equal((0, 0), (arrived, finished));
+
+        // The ride that it was earned in may stand still.
+        Game.World.Clock.Scale = 0f;
+        if (isHurried) effect.OnEffectClicked();
+        Game.RunSeconds(3f);
+        Assert.Equal((arrivals, 1), (arrived, finished));
+        Assert.Empty(effect.GetAllInChildren<Label>());
+        Game.World.Clock.Scale = 1f;
+        Game.RunSeconds(11f);
+        Assert.Equal((true, 1), (effect.IsDestroyed, finished));
+        Assert.Empty(Game.Errors);
+    }
+
+    private string Coins() => Menu.TopBarUI.GetCurrencyTarget(Currency.Coins)!.Parent!.Object.GetInChildren<Label>()!.Text;
 }

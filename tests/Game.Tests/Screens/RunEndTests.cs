@@ -92,7 +92,7 @@ public sealed class RunEndTests : IDisposable
         save.SetCurrency(0, Currency.Coins);
         var box = new LevelRewardView();
         _game.Scene.Add(new Canvas("page") { Children = { box } });
-        box.Show(new LevelRewardBreakdown { CoinsBase = 100, CoinsFromSponsors = 260, CoinJackpot = true, JackpotMultiplier = 3, Gems = 5 }, waitForLanding: true);
+        box.Show(new LevelRewardBreakdown { CoinsBase = 100, CoinsFromSponsors = 260, CoinJackpot = true, CoinJackpotMultiplier = 3, Gems = 5 }, waitForLanding: true);
         foreach (SceneObject part in box.Parts) box.OnRewardLanded(part);
         _game.RunSeconds(1f);
         Assert.Equal(["+300", "+60", "+5"], box.Parts.Select(Read));

@@ -39,15 +39,15 @@ public sealed class ObjectPoolTests : IDisposable
     [Fact]
     public void WhatIsLentIsNotLentAgain()
     {
-        var lent = new HashSet<SceneObject>();
+        var lent = new HashSet<RewardParticle>();
         for (int i = 0; i < 60; i++)
         {
-            SceneObject particle = _pool.GetRewardParticle();
+            RewardParticle particle = _pool.GetRewardParticle();
             Assert.True(lent.Add(particle));
             particle.Parent = _pool.Object;
         }
 
-        foreach (SceneObject particle in lent) _pool.ReturnRewardParticle(particle);
+        foreach (RewardParticle particle in lent) _pool.ReturnRewardParticle(particle);
         Assert.Contains(_pool.GetRewardParticle(), lent);
     }
 
@@ -72,7 +72,7 @@ public sealed class ObjectPoolTests : IDisposable
         _pool.ShowCurrencyRewards(rewards, 0.4f);
         _game.RunSeconds(1f);
         Assert.Equal([(0d, "+5\n+1\n+9", 0.8f), (0.4d, "", 0f), (0.8d, "", 0f)], shown);
-        Assert.NotNull(_pool.GetCurrencyRewardPrefab(Currency.Coins).Model.Get<CurrencyRewardEffect>());
+        Assert.Single(_pool.GetRewardParticleSprites(Currency.Coins));
     }
 
     private SceneObject Explode() => ObjectPoolWrapper.ShowVFX(VFXType.Explosion, new Vector3(1f, 2f, 3f), 2f)!;

@@ -2,7 +2,9 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
+using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom.Exhibits;
@@ -34,6 +36,13 @@ public sealed class MenuExhibit : Exhibit
         Step("levels", menu.OnSideBarLevelSelectionClicked);
         Step("start", menu.OpenBikeCustomization);
         Step("gain", () => save.ModifyCurrency(1500, Currency.Coins));
+        Step("reward", () => save.ModifyCurrency(250, Currency.Coins, particleData: new ObjectPool.ParticleEffectData
+        {
+            Parent = menu.Transform,
+            Currency = Currency.Coins,
+            Amount = CurrencyRewardEffect.GetCurrencyAmountText(Currency.Coins, 250),
+            Title = "Level Reward",
+        }));
         Step("poor", () => LocalDataManager.CanAfford(Currency.Gems, 500, flashNoResource: true));
         Step("news", () => menu.ShowSidebarNotification(true, MainMenuState.Levels));
         Step("settings", menu.OpenSettingsScreen);

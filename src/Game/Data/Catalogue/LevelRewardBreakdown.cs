@@ -17,7 +17,11 @@ public sealed class LevelRewardBreakdown
     public int Gems;
     public bool CoinJackpot;
     public bool BlueprintJackpot;
-    public int JackpotMultiplier = 1;
+
+    /// <summary>By how much a jackpot on coins has multiplied them.</summary>
+    public int CoinJackpotMultiplier = 1;
+
+    public int BlueprintJackpotMultiplier = 1;
 
     /// <summary>2 once the player has doubled the reward.</summary>
     public int PaidMultiplier = 1;
@@ -39,18 +43,18 @@ public sealed class LevelRewardBreakdown
                 CoinsBase += result.BaseAmount;
                 CoinsFromSponsors += result.SponsorBonus;
                 CoinJackpot |= result.WasJackpot;
+                if (result.WasJackpot) CoinJackpotMultiplier = result.JackpotMultiplier;
                 break;
             case Currency.BikeParts:
                 BlueprintsBase += result.BaseAmount;
                 BlueprintsFromSponsors += result.SponsorBonus;
                 BlueprintJackpot |= result.WasJackpot;
+                if (result.WasJackpot) BlueprintJackpotMultiplier = result.JackpotMultiplier;
                 break;
             case Currency.Gems:
                 Gems += result.Amount;
-                return;
+                break;
         }
-
-        if (result.WasJackpot) JackpotMultiplier = result.JackpotMultiplier;
     }
 
     /// <summary>Adds what the sponsors have no part in.</summary>
@@ -82,4 +86,9 @@ public sealed class LevelRewardBreakdown
         Currency.BikeParts => BlueprintJackpot,
         _ => false,
     };
+
+    /// <summary>By how much a jackpot has multiplied a currency; 1 without one.</summary>
+    public int GetJackpotMultiplier(Currency currency) => !GetWasJackpot(currency)
+        ? 1
+        : Math.Max(1, currency == Currency.Coins ? CoinJackpotMultiplier : BlueprintJackpotMultiplier);
 }

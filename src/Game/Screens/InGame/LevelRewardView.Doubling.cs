@@ -44,8 +44,8 @@ public sealed partial class LevelRewardView
             int total = _rewards.GetTotal(row.Currency);
             if (total > 0) LocalDataManager.Instance?.ModifyCurrency(total, row.Currency);
             (int own, int sponsors) = GetSplit(row.Currency);
-            if (own > 0) CountUp(row.BaseText, row.Currency, own, own * 2, delay);
-            if (sponsors > 0) CountUp(row.SponsorText, row.Currency, sponsors, sponsors * 2, delay);
+            if (own > 0) row.BaseText.Count(own, own * 2, delay);
+            if (sponsors > 0) row.SponsorText.Count(sponsors, sponsors * 2, delay);
             delay += CountUpDelayBetweenRows;
         }
 

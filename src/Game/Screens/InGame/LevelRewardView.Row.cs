@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -21,8 +22,8 @@ public sealed partial class LevelRewardView
 
         public Currency Currency { get; }
 
-        public Label BaseText { get; } = new("", Amount) { Place = Place.Left(0f) };
+        public CountingLabel BaseText { get; } = new(Amount) { Format = "0", Place = Place.Left(0f) };
 
-        public Label SponsorText { get; } = new("", Bonus) { Place = Place.Right(0f) };
+        public CountingLabel SponsorText { get; } = new(Bonus) { Format = "0", Place = Place.Right(0f) };
     }
 }

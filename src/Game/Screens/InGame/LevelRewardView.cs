@@ -1,6 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Animation;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
@@ -28,9 +26,6 @@ public sealed partial class LevelRewardView : Shape
     private const float WidthWithoutBoth = 0.6f;
 
     /// <summary>Seconds.</summary>
-    private const float CountUpDuration = 0.7f;
-
-    /// <summary>Seconds.</summary>
     private const float CountUpDelayBetweenRows = 0.15f;
 
     private readonly Row[] _rows = [new(Currency.Coins), new(Currency.Gems), new(Currency.BikeParts)];
@@ -48,8 +43,8 @@ public sealed partial class LevelRewardView : Shape
         Place = Place.AlongBottom(ButtonHeight, Padding, Padding, Padding),
     };
 
-    private readonly List<int> _countUpTweens = [];
-    private readonly Dictionary<SceneObject, Action> _pendingCountUps = [];
+    /// <summary>What waits for its element to land.</summary>
+    private readonly Dictionary<SceneObject, int> _pendingCountUps = [];
     private LevelRewardBreakdown _rewards = new();
     private int _multiplier = 1;
     private bool _hasDoubleButton;
@@ -66,7 +61,7 @@ public sealed partial class LevelRewardView : Shape
     }
 
     /// <summary>Some amount is not at its end yet, or waits to begin.</summary>
-    public bool IsCountingUp => _pendingCountUps.Count > 0 || _countUpTweens.Exists(id => World!.Tweens.IsRunning(id));
+    public bool IsCountingUp => _pendingCountUps.Count > 0 || Array.Exists(_rows, static row => row.BaseText.IsCounting || row.SponsorText.IsCounting);
 
     /// <summary>Every amount that is shown, in the order of the rows.</summary>
     public IEnumerable<SceneObject> Parts => _rows.SelectMany(static row => row.Children).Where(static part => part.IsActive);
@@ -108,7 +103,7 @@ public sealed partial class LevelRewardView : Shape
     /// <summary>Begins to count the amount that waits for this element, if one does.</summary>
     public void OnRewardLanded(SceneObject landed)
     {
-        if (_pendingCountUps.Remove(landed, out Action? begin)) begin();
+        if (_pendingCountUps.Remove(landed, out int amount)) ((CountingLabel)landed).CountTo(amount);
     }
 
     /// <summary>Shows every amount as it will be in the end.</summary>
@@ -118,27 +113,20 @@ public sealed partial class LevelRewardView : Shape
         foreach (Row row in _rows)
         {
             (int own, int sponsors) = GetSplit(row.Currency);
-            Write(row.BaseText, row.Currency, own * _multiplier);
-            Write(row.SponsorText, row.Currency, sponsors * _multiplier);
+            row.BaseText.Set(own * _multiplier);
+            row.SponsorText.Set(sponsors * _multiplier);
         }
     }
 
     /// <summary>An amount in the colour of its currency, or in gold after a jackpot.</summary>
     public string GetRewardString(Currency currency, int amount)
     {
-        string text = $"+{amount}";
-        if (GameData.Instance?.UIColors is { } colours)
-        {
-            text = _rewards.GetWasJackpot(currency)
-                ? $"<gradient=\"{Gold}\">{text}</gradient>"
-                : $"<color=#{colours.GetCurrencyTextColor(currency).WithAlpha(1f).ToHex().TrimStart('#')[..6]}>{text}</color>";
-        }
-
-        return $"{text} {Helpers.GetIconString(Helpers.GetIconName(currency))}";
+        (string before, string after) = GetRewardMarks(currency);
+        return $"{before}{amount}{after}";
     }
 
     /// <summary>By how much a jackpot multiplies what was earned; 1 without one.</summary>
-    public int GetJackpotMultiplier(Currency currency) => _rewards.GetWasJackpot(currency) ? Math.Max(1, _rewards.JackpotMultiplier) : 1;
+    public int GetJackpotMultiplier(Currency currency) => _rewards.GetJackpotMultiplier(currency);
 
     /// <summary>A jackpot multiplies both parts.</summary>
     private (int Own, int Sponsors) GetSplit(Currency currency)
@@ -148,35 +136,33 @@ public sealed partial class LevelRewardView : Shape
         return (own, total - own);
     }
 
-    private void ShowPart(Label text, Currency currency, int amount, bool waitForLanding, float delay)
+    private (string Before, string After) GetRewardMarks(Currency currency)
+    {
+        string icon = $" {Helpers.GetIconString(Helpers.GetIconName(currency))}";
+        if (GameData.Instance?.UIColors is not { } colours) return ("+", icon);
+        return _rewards.GetWasJackpot(currency)
+            ? ($"<gradient=\"{Gold}\">+", $"</gradient>{icon}")
+            : ($"<color=#{colours.GetCurrencyTextColor(currency).WithAlpha(1f).ToHex().TrimStart('#')[..6]}>+", $"</color>{icon}");
+    }
+
+    private void ShowPart(CountingLabel text, Currency currency, int amount, bool waitForLanding, float delay)
     {
         text.IsActiveItself = amount > 0;
         if (amount <= 0) return;
-        if (!waitForLanding)
-        {
-            CountUp(text, currency, 0, amount, delay);
-            return;
-        }
-
-        Write(text, currency, 0);
-        _pendingCountUps[text] = () => CountUp(text, currency, 0, amount, 0f);
+        (text.Before, text.After) = GetRewardMarks(currency);
+        text.Set(0);
+        if (waitForLanding) _pendingCountUps[text] = amount;
+        else text.CountTo(amount, delay);
     }
-
-    private void CountUp(Label text, Currency currency, int from, int to, float delay)
-    {
-        Write(text, currency, from);
-        Tween count = World!.Tweens.Run(from, to, CountUpDuration, value => Write(text, currency, (int)MathF.Round(value)))
-            .With(Easing.EaseOutQuad).After(delay).OnComplete(() => Write(text, currency, to));
-        _countUpTweens.Add(count.Id);
-    }
-
-    private void Write(Label text, Currency currency, int amount) => text.Text = GetRewardString(currency, amount);
 
     private void CancelCountUps()
     {
-        foreach (int id in _countUpTweens) World!.Tweens.Cancel(id);
-        _countUpTweens.Clear();
         _pendingCountUps.Clear();
+        foreach (Row row in _rows)
+        {
+            row.BaseText.Finish();
+            row.SponsorText.Finish();
+        }
     }
 
     /// <summary>Makes the box as large as its content needs. Its upper edge stays where it is.</summary>

@@ -3,6 +3,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Pools;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -16,25 +17,25 @@ public sealed class SecretCollectibleEffectUI : UIElement
     private readonly Label _found = new("", TextStyles.Title with { Wraps = false });
     private readonly IconImage _box = new("MoneyBox", 50f);
     private readonly IconImage _highlight = new("MoneyBox", 50f) { Place = Place.Centre(), Alpha = 0f };
-    private readonly Label _reward = new("", TextStyles.Title with { Wraps = false, ShadowDrop = 4f, Shadow = Palette.Ink8 })
+    private readonly CountingLabel _reward = new(TextStyles.Title with { Wraps = false, ShadowDrop = 4f, Shadow = Palette.Ink8 })
     {
+        Before = "Money Box Found <sprite name=Coin> ",
+        Format = "0",
+        Seconds = 1f,
         Place = Place.TopLeft(8f, 100f),
         Colour = Palette.Sun,
         IsActiveItself = false,
     };
 
     private readonly List<int> _pending = [];
-    private readonly Action<float> _countCoins;
     private readonly Action<float> _fadeReward;
     private readonly Action<float> _popFound;
     private readonly Action<float> _growHighlight;
     private readonly Action<float> _fadeHighlight;
-    private int _shownCoins = -1;
 
     public SecretCollectibleEffectUI()
         : base("money boxes")
     {
-        _countCoins = ShowCoins;
         _fadeReward = alpha => _reward.Alpha = alpha;
         _popFound = way => SetSize(_found, 1f + 0.5f * MathF.Sin(MathF.PI * way));
         _growHighlight = size => SetSize(_highlight, size);
@@ -113,8 +114,8 @@ public sealed class SecretCollectibleEffectUI : UIElement
         StopReward();
         _reward.Alpha = 1f;
         _reward.IsActiveItself = true;
-        Keep(World!.Tweens.Run(0f, SecretCollectibleManager.PaidCoinReward, 1f, _countCoins).InRealTime().Id);
-        Keep(World.Tweens.Call(0.9f, FlashSecretCollectibleBox).InRealTime().Id);
+        _reward.Count(0, SecretCollectibleManager.PaidCoinReward);
+        Keep(World!.Tweens.Call(0.9f, FlashSecretCollectibleBox).InRealTime().Id);
         Keep(World.Tweens.Call(1f, UpdateCurrentLevelSecretCollectibleText).InRealTime().Id);
         Keep(World.Tweens.Run(1f, 0f, 0.5f, _fadeReward).After(1.5f).InRealTime().Id);
         Keep(World.Tweens.Call(2f, () => _reward.IsActiveItself = false).InRealTime().Id);
@@ -125,13 +126,6 @@ public sealed class SecretCollectibleEffectUI : UIElement
         _highlight.Alpha = 1f;
         Keep(World!.Tweens.Run(2f, 1f, 0.25f, _growHighlight).InRealTime().Id);
         Keep(World.Tweens.Run(1f, 0f, 0.33f, _fadeHighlight).After(0.25f).InRealTime().Id);
-    }
-
-    private void ShowCoins(float amount)
-    {
-        if ((int)amount == _shownCoins) return;
-        _shownCoins = (int)amount;
-        _reward.Text = $"Money Box Found <sprite name=Coin> {_shownCoins}";
     }
 
     private void Keep(int id) => _pending.Add(id);

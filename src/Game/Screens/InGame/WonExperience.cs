@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Experience;
+using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.InGame;
 
@@ -17,7 +18,7 @@ internal sealed class WonExperience : UIElement
     private static readonly TextStyle Amount = TextStyles.Body with { Weight = 800, Wraps = false, HasEvenFigures = true };
     private static readonly TextStyle Number = new() { Size = TagSize * 0.55f, Weight = 900, Spacing = -0.04f, Lean = Surfaces.Lean, Wraps = false };
 
-    private readonly List<(Label Text, float Value, string Format)> _amounts = [];
+    private readonly List<(CountingLabel Text, float Value)> _amounts = [];
     private readonly ProgressBar _bar = new() { Place = Place.TopLeft(156f, 960f, 720f, 30f) };
     private readonly Label _level = new("", Number) { Place = Place.Centre() };
     private readonly Shape _tag;
@@ -58,9 +59,8 @@ internal sealed class WonExperience : UIElement
     {
         for (int i = 0; i < _amounts.Count; i++)
         {
-            (Label text, float value, string format) = _amounts[i];
-            float part = Easing.EaseOutCubic.At(Numbers.Clamp01((age - i * LineDelay) / CountSeconds));
-            text.Text = (value * part).ToString(format);
+            (CountingLabel text, float value) = _amounts[i];
+            text.Show(0f, value, Easing.EaseOutCubic.At(Numbers.Clamp01((age - i * LineDelay) / CountSeconds)));
         }
 
         if (_tag.IsActiveItself) FillBar(Easing.EaseInOutQuad.At(Numbers.Clamp01((age - _amounts.Count * LineDelay) / BarSeconds)));
@@ -92,8 +92,8 @@ internal sealed class WonExperience : UIElement
 
     private void AddLine(float left, float top, string what, float value, string format, Colour? colour = null)
     {
-        var amount = new Label("", Amount) { Colour = colour ?? Colour.White };
-        _amounts.Add((amount, value, format));
+        var amount = new CountingLabel(Amount) { Format = format, Colour = colour ?? Colour.White };
+        _amounts.Add((amount, value));
         Children.Add(new UIElement("line")
         {
             Place = Place.TopLeft(left, top),

@@ -1,7 +1,7 @@
-using System.Globalization;
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
@@ -15,15 +15,20 @@ public sealed class ResourceContainerUI : Shape
     private const float PitchVariance = 0.2f;
     private const float Growth = 0.1f;
 
+    private const float IconGrowth = 0.35f;
+    private const float IconSeconds = 0.12f;
+
     private static readonly TextStyle Figures = new() { Size = 34f, Weight = 800, LineHeight = 1.1f, Spacing = -0.02f, Wraps = false, HasEvenFigures = true };
 
     private readonly IconImage _icon;
-    private readonly Label _text = new("", Figures);
+    private readonly CountingLabel _text = new(Figures);
     private readonly Action<float> _count;
     private readonly Action<float> _flash;
+    private readonly Action<float> _swell;
     private int _from;
     private int _soundsPlayed;
     private int? _tweenId;
+    private int? _swellId;
 
     public ResourceContainerUI(Currency currency)
         : base(Surfaces.Chip)
@@ -32,6 +37,7 @@ public sealed class ResourceContainerUI : Shape
         _count = Count;
         _flash = way => Pulse(way, Palette.Red, 0f);
         _icon = new IconImage($"{Helpers.GetIconName(currency)}", 44f);
+        _swell = way => _icon.Rect.LocalScale = new Vector3(1f + IconGrowth * MathF.Sin(MathF.PI * way));
         BestSize = new Vector2(0f, 72f);
         IsTouchTarget = false;
         Layout = new RowLayout(12f) { Padding = new Insets(16f, 0f, 24f, 0f) };
@@ -61,7 +67,7 @@ public sealed class ResourceContainerUI : Shape
         if (gain <= 0) return;
         CurrentAmount = newTotal;
         CancelAnimation();
-        ShowAmount(newTotal - gain);
+        _text.Set(newTotal - gain);
     }
 
     /// <param name="delay">Seconds of game time until it is counted.</param>
@@ -71,6 +77,13 @@ public sealed class ResourceContainerUI : Shape
         HoldGain(newTotal, gain);
         if (delay > 0f) _tweenId = World?.Tweens.Call(delay, () => Begin(gain)).Id;
         else Begin(gain);
+    }
+
+    /// <summary>Lets its icon swell: a piece of a gain has arrived there.</summary>
+    public void OnPieceArrived()
+    {
+        World?.Tweens.Cancel(_swellId);
+        _swellId = World?.Tweens.Run(0f, 1f, IconSeconds, _swell).InRealTime().Id;
     }
 
     /// <summary>Says that there is too little.</summary>
@@ -86,7 +99,7 @@ public sealed class ResourceContainerUI : Shape
         World?.Tweens.Cancel(_tweenId);
         _tweenId = null;
         Pulse(0f, Colour.White, 0f);
-        ShowAmount(CurrentAmount);
+        _text.Set(CurrentAmount);
     }
 
     private void Begin(int delta)
@@ -100,7 +113,7 @@ public sealed class ResourceContainerUI : Shape
     private void Count(float way)
     {
         bool isGain = CurrentAmount >= _from;
-        ShowAmount((int)MathF.Round(float.Lerp(_from, CurrentAmount, way)));
+        _text.Show(_from, CurrentAmount, way);
         Pulse(way, isGain ? Palette.Green : Palette.Red, isGain ? Growth : -Growth);
         if (!isGain || !IsActive || way * PulseCount < _soundsPlayed || _soundsPlayed == PulseCount) return;
         _soundsPlayed++;
@@ -112,12 +125,5 @@ public sealed class ResourceContainerUI : Shape
         float wave = MathF.Abs(MathF.Sin(MathF.PI * PulseCount * way));
         _text.Colour = Colour.Lerp(Colour.White, colour, wave);
         _text.Rect.LocalScale = new Vector3(1f + growth * wave);
-    }
-
-    private void ShowAmount(int amount)
-    {
-        Span<char> figures = stackalloc char[16];
-        amount.TryFormat(figures, out int length, "N0", CultureInfo.InvariantCulture);
-        _text.Write(figures[..length]);
     }
 }

@@ -1,7 +1,8 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Pools;
+namespace Korvalo.Game.Screens.Rewards;
 
 public partial class CurrencyRewardEffect
 {
@@ -13,7 +14,13 @@ public partial class CurrencyRewardEffect
         /// <summary>Empty hides it.</summary>
         public string rewardAmount = "";
 
+        /// <summary>The bar whose counter it flies to; none for that of the menu.</summary>
+        public TopBarUI? activeMenuTopUI;
+
+        /// <summary>Called once, when the last piece has arrived or the player has ended it.</summary>
         public Action? onFinish;
+
+        /// <summary>Called for each piece that arrives.</summary>
         public Action? onParticleArrived;
 
         /// <summary>Empty hides it.</summary>
@@ -22,7 +29,7 @@ public partial class CurrencyRewardEffect
         /// <summary>None leaves it to the counter of the currency.</summary>
         public Transform? particleTarget;
 
-        /// <summary>Seconds that the texts stay; 0 leaves them to the end.</summary>
+        /// <summary>Seconds that the texts stay; 0 for the usual time.</summary>
         public float textHold;
 
         /// <summary>How many fly; -1 leaves it to the effect.</summary>
