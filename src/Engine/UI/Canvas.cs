@@ -13,6 +13,12 @@ public sealed class Canvas : UIElement
 {
     public static readonly Vector2 ReferenceSize = new(1920f, 1080f);
 
+    /// <summary>No notch takes more of the width than this on both sides.</summary>
+    private const float MostInset = 0.08f;
+
+    /// <summary>Units that are covered at each edge.</summary>
+    private Insets _covered;
+
     public Canvas(string name = "")
         : base(name)
     {
@@ -39,13 +45,14 @@ public sealed class Canvas : UIElement
     internal void Fit(Screen screen)
     {
         Rectangle safe = screen.SafeArea;
-        float inset = MathF.Max(0f, MathF.Max(safe.X, screen.Width - safe.Right));
+        float inset = Math.Clamp(MathF.Max(safe.X, screen.Width - safe.Right), 0f, MostInset * screen.Width);
         float scale = IsScaled ? MathF.Min((screen.Width - 2f * inset) / ReferenceSize.X, screen.Height / ReferenceSize.Y) : 1f;
         scale = MathF.Max(scale, 0.01f);
 
         Rect.LocalScale = new Vector3(scale, scale, 1f);
         Rect.SizeDelta = new Vector2(screen.Width, screen.Height) / scale;
         SideInset = inset / scale;
+        _covered = new Insets(safe.X / scale, (screen.Height - safe.Top) / scale, (screen.Width - safe.Right) / scale, safe.Y / scale);
         FitBoxes();
     }
 
@@ -53,7 +60,9 @@ public sealed class Canvas : UIElement
     {
         foreach (SceneObject child in Children)
         {
-            if (child is LayoutBox box) box.Place = Place.Fill(left: SideInset, right: SideInset);
+            if (child is not LayoutBox box) continue;
+            Insets free = box.AlwaysAppliesBothSides ? new Insets(SideInset, 0f) : _covered;
+            box.Place = Place.Fill(free.Left, free.Top, free.Right, free.Bottom);
         }
     }
 }

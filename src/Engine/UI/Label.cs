@@ -43,6 +43,9 @@ public class Label : Graphic
         }
     }
 
+    /// <summary>Room in its rectangle that the text leaves free.</summary>
+    public Insets Margins { get; set => Change(ref field, value); }
+
     public VerticalAlignment VerticalAlignment { get; set; } = VerticalAlignment.Middle;
 
     /// <summary>What the text takes in lines that only break where it says so.</summary>
@@ -75,17 +78,19 @@ public class Label : Graphic
 
     protected internal override Demand? Measure(int axis)
     {
-        if (axis == 0) return new Demand(0f, NaturalSize.X);
-        if (!_style.Wraps || Rect.Size.X >= NaturalSize.X) return Demand.Exactly(NaturalSize.Y);
-        _layout.Set(Characters, _style, Rect.Size.X + Hair);
-        return Demand.Exactly(_layout.Size.Y);
+        Vector2 margins = Margins.Size;
+        if (axis == 0) return new Demand(0f, NaturalSize.X + margins.X);
+        float width = Rect.Size.X - margins.X;
+        if (!_style.Wraps || width >= NaturalSize.X) return Demand.Exactly(NaturalSize.Y + margins.Y);
+        _layout.Set(Characters, _style, width + Hair);
+        return Demand.Exactly(_layout.Size.Y + margins.Y);
     }
 
     protected internal override void Paint(Painter painter)
     {
         if (_length == 0) return;
         if (_layout.IsOutdated) Forget();
-        Rectangle area = Rect.Area;
+        Rectangle area = Margins.Within(Rect.Area);
         _layout.Set(Characters, _style, area.Width + Hair, _style.LeastSize > 0f ? area.Height + Hair : float.PositiveInfinity);
         float spare = area.Height - _layout.Size.Y;
         float above = VerticalAlignment switch { VerticalAlignment.Top => 0f, VerticalAlignment.Middle => spare * 0.5f, _ => spare };

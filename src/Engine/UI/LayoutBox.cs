@@ -5,4 +5,10 @@ public sealed class LayoutBox(string name = "") : UIElement(name)
 {
     /// <summary>How far things that touch a side are drawn past it, so that no notch leaves a gap.</summary>
     public const float Reach = 160f;
+
+    /// <summary>
+    /// Keeps as much free on both sides as the larger notch takes, so that nothing stands askew, and takes all of the height.
+    /// False keeps clear of each edge by what covers that one.
+    /// </summary>
+    public bool AlwaysAppliesBothSides { get; init; } = true;
 }

@@ -12,6 +12,9 @@ public abstract class LineLayout : Layout
     /// <summary>All children share the spare room evenly, or stand in even parts of it if their size is fixed.</summary>
     public bool SpreadsOut { get; set => Change(ref field, value); }
 
+    /// <summary>Lays out fewer children as if there were so many: a single one is no larger than one of two, and stands where the first of them would.</summary>
+    public int PreferredChildCount { get; set => Change(ref field, value); }
+
     /// <summary>Across the line, children without a fixed size take all the room.</summary>
     public bool FillsAcross { get; set => Change(ref field, value); }
 
@@ -71,6 +74,12 @@ public abstract class LineLayout : Layout
             share += ShareOf(demand);
             least = axis == _lineAxis ? least + demand.Least : MathF.Max(least, demand.Least);
             best = axis == _lineAxis ? best + demand.Best : MathF.Max(best, demand.Best);
+        }
+
+        if (count > 0 && count < PreferredChildCount)
+        {
+            share += SpreadsOut ? PreferredChildCount - count : 0f;
+            count = PreferredChildCount;
         }
 
         float spacing = axis == _lineAxis ? Spacing * Math.Max(0, count - 1) : 0f;

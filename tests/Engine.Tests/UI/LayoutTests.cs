@@ -13,6 +13,7 @@ public sealed class LayoutTests : IDisposable
         { "fixed sizes stay and are centred across", new RowLayout(10f) { Alignment = Spot.Centre }, 400f, "115,25,50,50 175,25,110,50" },
         { "content and shares take what is left", new RowLayout(10f) { Padding = new Insets(20f, 0f) }, 400f, "20,25,50,50 80,25,300,50" },
         { "spread out, fixed ones stand in their part", new RowLayout { SpreadsOut = true, Alignment = Spot.Centre }, 400f, "60,25,50,50 170,25,230,50" },
+        { "one place more than children stays free", new RowLayout { SpreadsOut = true, PreferredChildCount = 3, Alignment = Spot.Centre }, 400f, "40,25,50,50 130,25,190,50" },
         { "filling goes across only", new RowLayout { FillsAcross = true }, 160f, "0,25,50,50 50,0,110,100" },
         { "too little room is taken from the best sizes", new RowLayout(), 100f, "0,25,50,50 50,25,50,50" },
         { "columns go down", new ColumnLayout(10f) { Alignment = Spot.TopRight }, 400f, "350,50,50,50 290,0,110,40" },

@@ -17,16 +17,23 @@ public sealed class RectTransformTests : IDisposable
     [InlineData(2520, 1080, 0, 1f, 2520f, 1080f)]
     [InlineData(2340, 1080, 100, 1f, 2340f, 1080f)]
     [InlineData(2000, 1080, 100, 0.9375f, 2133.333f, 1152f)]
+    [InlineData(2500, 1080, 300, 1f, 2500f, 1080f)]
     public void ACanvasHoldsTheReferenceScreenAtLeastWithoutTheNotch(int width, int height, int notch, float scale, float unitsWide, float unitsHigh)
     {
         var box = new LayoutBox();
+        var exactBox = new LayoutBox { AlwaysAppliesBothSides = false };
         _bench.Add(box);
-        _bench.World.Application.Screen.Set(width, height, new Rectangle(notch, 0f, width - notch, height));
+        _bench.Add(exactBox);
+        _bench.World.Application.Screen.Set(width, height, new Rectangle(notch, 0f, width - notch, height - 40f));
         _bench.Frame();
 
         Assert.Equal(scale, _bench.Canvas.ScaleFactor, 1e-4f);
         AssertNear(new Vector2(unitsWide, unitsHigh), _bench.Canvas.Rect.Size);
-        Assert.Equal(new Rectangle(notch, 0f, width - 2 * notch, height), Rounded(box.Rect.ScreenArea));
+
+        // The widest notches cover a little on both sides.
+        float inset = MathF.Min(notch, 0.08f * width);
+        Assert.Equal(new Rectangle(inset, 0f, width - 2f * inset, height), Rounded(box.Rect.ScreenArea));
+        Assert.Equal(new Rectangle(notch, 0f, width - notch, height - 40f), Rounded(exactBox.Rect.ScreenArea));
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Widgets;
+using Corner = Korvalo.Game.Screens.Framework.Widgets.GenericCornerButton.Orientation;
 
 namespace Korvalo.Game.Screens.InGame;
 
@@ -12,7 +14,7 @@ internal sealed class CornerButtons : UIElement
     private const float RiseSeconds = 0.26f;
     private const float Depth = 170f;
 
-    private readonly GenericButton[] _buttons = [Make(ButtonSize.LeftRail), Make(ButtonSize.RightRail), Make(ButtonSize.RightRail), Make(ButtonSize.RightRailMain)];
+    private readonly GenericCornerButton[] _buttons = [new(Corner.BottomLeft), new(), new(), new(isMain: true)];
     private readonly Action<float> _lower;
     private int? _riseId;
 
@@ -66,6 +68,4 @@ internal sealed class CornerButtons : UIElement
         World!.Tweens.Cancel(_riseId);
         _riseId = World.Tweens.Run(Depth, 0f, RiseSeconds, _lower).With(Easing.EaseOutCubic).InRealTime().Id;
     }
-
-    private static GenericButton Make(ButtonSize size) => new() { Size = size };
 }

@@ -3,6 +3,7 @@ using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -13,10 +14,8 @@ internal sealed class PauseView : UIElement
     private static readonly TextStyle Words = TextStyles.Title with { Size = 36f, Weight = 700, Wraps = false };
 
     private readonly Label _level = new("", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(88f, 56f), Colour = Palette.Mist };
-    private readonly Slider _music = MakeSlider(274f);
-    private readonly Slider _effects = MakeSlider(394f);
-    private readonly Label _musicValue = MakeValue(276f);
-    private readonly Label _effectsValue = MakeValue(396f);
+    private readonly GenericSlider _music = new("Music") { Place = Place.TopLeft(88f, 262f), Slider = { IsWhole = true } };
+    private readonly GenericSlider _effects = new("Sound") { Place = Place.TopLeft(88f, 382f), Slider = { IsWhole = true } };
     private readonly UIElement _requirements = new("requirements") { Place = Place.TopLeft(88f, 540f), Layout = new RowLayout(56f) };
     private readonly Label _boxes = new("", Words);
     private readonly UIElement _boxesFound;
@@ -28,19 +27,13 @@ internal sealed class PauseView : UIElement
     {
         Place = Place.Fill();
         _boxesFound = new UIElement("money boxes") { Layout = new RowLayout(14f), Children = { new IconImage("MoneyBox", 56f), _boxes } };
-        _music.Changed = value => Change(value, _musicValue, VolumeSliderHelper.OnMusicChanged);
-        _effects.Changed = value => Change(value, _effectsValue, VolumeSliderHelper.OnSFXChanged);
         Children.Add(
         [
             .. Slab.Make(1090f),
             _level,
             new Label("Pause", TextStyles.Big) { Place = Place.TopLeft(84f, 112f) },
-            .. MakeRow("Music", "Music", 276f),
-            .. MakeRow("Sound", "Effects", 396f),
             _music,
             _effects,
-            _musicValue,
-            _effectsValue,
             _requirements,
             new UIElement("finds") { Place = Place.TopLeft(88f, 654f, null, 96f), Layout = new RowLayout(56f), Children = { _boxesFound, _challenges } },
             _clock,
@@ -49,8 +42,8 @@ internal sealed class PauseView : UIElement
 
     public void Show(LevelController? run)
     {
-        ShowVolume(_music, _musicValue, VolumeSliderHelper.GetMusicValue());
-        ShowVolume(_effects, _effectsValue, VolumeSliderHelper.GetSFXValue());
+        _music.SetSlider(new("Music", 0f, 100f, VolumeSliderHelper.GetMusicValue(), VolumeSliderHelper.OnMusicChanged));
+        _effects.SetSlider(new("Effects", 0f, 100f, VolumeSliderHelper.GetSFXValue(), VolumeSliderHelper.OnSFXChanged));
         _clock.Show(run?.GameTime ?? 0f);
         LevelData? level = run?.CurrentLevelData;
         _level.Text = level?.GetTitle() ?? "";
@@ -75,31 +68,5 @@ internal sealed class PauseView : UIElement
     {
         Layout = new RowLayout(14f),
         Children = { new IconImage("Star", 62f) { Colour = isWon ? Palette.Sun : Palette.Ink5 }, new Label(text, Words) },
-    };
-
-    private static void ShowVolume(Slider slider, Label label, float value)
-    {
-        slider.SetSilently(value);
-        label.Text = $"{value:0}";
-    }
-
-    private static void Change(float value, Label label, Action<float> change)
-    {
-        label.Text = $"{value:0}";
-        change(value);
-    }
-
-    private static UIElement[] MakeRow(string icon, string text, float top) =>
-    [
-        new IconImage(icon, 56f) { Place = Place.TopLeft(88f, top), Colour = Palette.Sun },
-        new Label(text, Words) { Place = Place.TopLeft(170f, top + 6f) },
-    ];
-
-    private static Slider MakeSlider(float top) => new() { Place = Place.TopLeft(474f, top, 440f, 60f), Most = 100f, IsWhole = true };
-
-    private static Label MakeValue(float top) => new("", Words with { Weight = 800, Alignment = TextAlignment.Right, HasEvenFigures = true })
-    {
-        Place = Place.TopLeft(940f, top, 78f, 50f),
-        Colour = Palette.Cream,
     };
 }

@@ -3,6 +3,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Sound;
@@ -19,14 +20,11 @@ public sealed class SettingsWindowUI : BaseCustomContent
     private const int TapsForDevelopers = 6;
 
     private static readonly TextStyle Words = TextStyles.Title with { Size = 36f, Weight = 700, Wraps = false };
-    private static readonly TextStyle Values = Words with { Weight = 800, Alignment = TextAlignment.Right, HasEvenFigures = true };
 
     private readonly Choice _graphics = new("Low", "High");
-    private readonly Label _musicPercentText = new("", Values) { Place = Place.Right(0f, 78f), Colour = Palette.Cream };
-    private readonly Label _sfxPercentText = new("", Values) { Place = Place.Right(0f, 78f), Colour = Palette.Cream };
-    private readonly Slider _musicSlider = MakeSlider();
-    private readonly Slider _sfxSlider = MakeSlider();
-    private readonly Toggle _ghostToggle = new();
+    private readonly GenericSlider _musicSlider = new("Music") { Flexible = Vector2.UnitY, Slider = { IsWhole = true } };
+    private readonly GenericSlider _sfxSlider = new("Sound") { Flexible = Vector2.UnitY, Slider = { IsWhole = true } };
+    private readonly ToggleButtonUI _ghostToggle = new(ToggleButtonType.Ghost);
     private readonly Toggle _hapticToggle = new();
     private readonly GenericButton _accountButton = Opener("Account", CustomContentType.AccountSettings);
     private readonly GenericButton _redeemCodeButton = Opener("Redeem code", CustomContentType.RedeemCode);
@@ -39,9 +37,6 @@ public sealed class SettingsWindowUI : BaseCustomContent
     {
         var version = new Label($"Korvalo {GameVersion.Text}", TextStyles.Note) { Colour = Palette.Mist, IsTouchTarget = true };
         version.Events.Clicked = _ => CountTap();
-        _musicSlider.Changed = value => Change(value, _musicPercentText, VolumeSliderHelper.OnMusicChanged);
-        _sfxSlider.Changed = value => Change(value, _sfxPercentText, VolumeSliderHelper.OnSFXChanged);
-        _ghostToggle.Changed = static isOn => PlayerPrefsHelper.UseGhosts = isOn;
         _hapticToggle.Changed = OnHapticsChanged;
         _graphics.Changed = OnGraphicsChanged;
         _graphics.Place = Place.Right(0f);
@@ -51,8 +46,8 @@ public sealed class SettingsWindowUI : BaseCustomContent
         Layout = new ColumnLayout(8f) { FillsAcross = true };
         Children.Add(
         [
-            MakeRow("Music", "Music", _musicSlider, _musicPercentText),
-            MakeRow("Sound", "Effects", _sfxSlider, _sfxPercentText),
+            _musicSlider,
+            _sfxSlider,
             MakeRow("Ghost", "Ghosts", _ghostToggle),
             _hapticRow,
             MakeRow("Quality", "Graphics", _graphics),
@@ -66,15 +61,14 @@ public sealed class SettingsWindowUI : BaseCustomContent
     /// <summary>Keys begin at the first setting.</summary>
     public override void OnShowAnimationComplete()
     {
-        if (World!.UI.Selected is null) World.UI.Select(_musicSlider);
+        if (World!.UI.Selected is null) World.UI.Select(_musicSlider.Slider);
     }
 
     protected override void OnEnabled()
     {
         _openCheatMenuCount = 0;
-        Show(_musicSlider, _musicPercentText, VolumeSliderHelper.GetMusicValue());
-        Show(_sfxSlider, _sfxPercentText, VolumeSliderHelper.GetSFXValue());
-        _ghostToggle.SetSilently(PlayerPrefsHelper.UseGhosts);
+        _musicSlider.SetSlider(new("Music", 0f, 100f, VolumeSliderHelper.GetMusicValue(), VolumeSliderHelper.OnMusicChanged));
+        _sfxSlider.SetSlider(new("Effects", 0f, 100f, VolumeSliderHelper.GetSFXValue(), VolumeSliderHelper.OnSFXChanged));
         _hapticToggle.SetSilently(HapticManager.IsHapticsEnabled);
         _hapticRow.IsActiveItself = HapticManager.IsHapticsSupported;
         _graphics.SetSilently(PlayerPrefsHelper.UseShadows ? 1 : 0);
@@ -82,9 +76,7 @@ public sealed class SettingsWindowUI : BaseCustomContent
         _buttons.IsActiveItself = _accountButton.IsActiveItself || _redeemCodeButton.IsActiveItself || _infoButton.IsActiveItself;
     }
 
-    private static Slider MakeSlider() => new() { Place = Place.Right(102f, 440f, 60f), Most = 100f, IsWhole = true };
-
-    private static UIElement MakeRow(string icon, string text, params UIElement[] controls) => new(text)
+    private static UIElement MakeRow(string icon, string text, UIElement control) => new(text)
     {
         BestSize = new Vector2(0f, 84f),
         Flexible = new Vector2(0f, 1f),
@@ -92,7 +84,7 @@ public sealed class SettingsWindowUI : BaseCustomContent
         {
             new IconImage(icon, 56f) { Place = Place.Left(0f, 56f, 56f), Colour = Palette.Sun },
             new Label(text, Words) { Place = Place.Left(82f) },
-            controls,
+            control,
         },
     };
 
@@ -104,12 +96,6 @@ public sealed class SettingsWindowUI : BaseCustomContent
         IsActiveItself = PopupController.Instance?.Has(type) == true,
     };
 
-    private static void Change(float value, Label label, Action<float> change)
-    {
-        label.Text = $"{value:0}";
-        change(value);
-    }
-
     private static void OnGraphicsChanged(int choice)
     {
         PlayerPrefsHelper.UseShadows = choice == 1;
@@ -120,12 +106,6 @@ public sealed class SettingsWindowUI : BaseCustomContent
     {
         HapticManager.IsHapticsEnabled = isOn;
         if (isOn) HapticManager.TickMedium();
-    }
-
-    private static void Show(Slider slider, Label label, float value)
-    {
-        slider.SetSilently(value);
-        label.Text = $"{value:0}";
     }
 
     private void CountTap()
