@@ -45,9 +45,6 @@ public sealed partial class SceneController
     /// <summary>The id of the level that was asked for last, as in the first round; -1 before the first one.</summary>
     public int CurrentIndex { get; private set; } = -1;
 
-    /// <summary>Whether the game has the file of a level of the main list.</summary>
-    public bool HasLevel(int levelIndex) => World.Scenes.Has(GetSceneIndex(levelIndex).ToString());
-
     /// <summary>Loads a level, and lets the run know which one it is, since results are booked on that.</summary>
     /// <param name="onLevelChecked">Called once it is certain that the level can be played, before it is loaded.</param>
     /// <returns>False while another level is on its way in: nothing has happened then, and the caller stays where it is.</returns>

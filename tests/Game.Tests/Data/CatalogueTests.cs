@@ -1,6 +1,7 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
+using static Korvalo.Game.Data.Catalogue.LevelPackManager.LevelPack;
 
 namespace Korvalo.Game.Tests.Data;
 
@@ -54,6 +55,24 @@ public sealed class CatalogueTests
     }
 
     [Fact]
+    public void LevelsThatAreStillToBeMadeStandInNobodysWay()
+    {
+        using var player = new PlayersGame("85 7x 8x 2 3b 4x 5bx", "300x 301 302x 303");
+        LevelDataManager levels = player.Levels;
+        Assert.Equal([85, 301], FindOpen());
+        levels.SetStarsFromLevel(85, 1);
+        levels.SetStarsFromLevel(301, 1);
+        Assert.Equal([85, 2, 301, 303], FindOpen());
+
+        Assert.Equal((2, 85, -1), (levels.GetNextMainLevelIDfromID(85), levels.GetPreviousMainLevelIndexFromIndex(2), levels.GetNextMainLevelIDfromID(2)));
+        Assert.Equal((2, 303), (levels.GetNextMainLevelIDfromID(85, LevelSelectFilter.JumpLevels), levels.GetNextPackLevelIDFromID(Brasshaven, 301)));
+        Assert.Equal((0, 15, 5), (levels.GetHighestOpenLevelNumber(), levels.GetTotalCountOfStars(), levels.GetTotalGemsInLevels()));
+
+        IEnumerable<int> FindOpen() =>
+            levels.Levels.Concat(LevelPackManager.GetLevelPackData(Brasshaven)).Where(static level => !level.IsLocked()).Select(static level => level.ID);
+    }
+
+    [Fact]
     public void TheGamesOwnLevelsCanBePlayedFromTheFirstStart()
     {
         using var game = new TestGame();
@@ -63,7 +82,7 @@ public sealed class CatalogueTests
         Assert.Empty(game.Errors);
         Assert.Equal(85, levels.GetFirstLevelID());
         Assert.False(levels.IsLevelLocked(85));
-        Assert.All(levels.Levels, static level => Assert.True(level.TargetTimeFor3Stars < level.TargetTimeFor2Stars));
+        Assert.All(levels.Levels, static level => Assert.True(level.IsMissing || level.TargetTimeFor3Stars < level.TargetTimeFor2Stars));
         Assert.All(levels.Levels, static level => Assert.True(level.Theme != Theme.None && level.LevelName.Length is > 0 and <= 20));
     }
 }

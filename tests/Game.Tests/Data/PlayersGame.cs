@@ -12,7 +12,9 @@ internal sealed class PlayersGame : IDisposable
 {
     private readonly TemporaryFolder _content = new();
 
-    /// <param name="levels">The ids of the main list, with a "b" behind those of bonus levels and an "m" behind those with missions.</param>
+    /// <param name="levels">
+    /// The ids of the main list, with a "b" behind those of bonus levels, an "m" behind those with missions and an "x" behind those whose file is missing.
+    /// </param>
     /// <param name="pack">The second pack, written in the same way.</param>
     public PlayersGame(string levels, string pack = "")
     {
@@ -21,6 +23,8 @@ internal sealed class PlayersGame : IDisposable
         WriteList("LevelPack_Brasshaven", Describe(pack));
         Directory.CreateDirectory(_content.Find("data"));
         File.Copy(ContentFolder.Find("data/themes.json"), _content.Find("data/themes.json"));
+        WriteLevels("levels", levels);
+        WriteLevels("levels/Brasshaven", pack);
         Game = new TestGame(content: _content.Path);
 
         Save = Game.Add(new LocalDataManager());
@@ -57,7 +61,7 @@ internal sealed class PlayersGame : IDisposable
             if (!isBonus) order++;
             return JsonHelpers.Serialize(new
             {
-                ID = int.Parse(level.TrimEnd('b', 'm')),
+                ID = int.Parse(level.TrimEnd('b', 'm', 'x')),
                 OrderNumber = order,
                 LevelCode = $"L{order}",
                 IsBonusLevel = isBonus,
@@ -67,6 +71,15 @@ internal sealed class PlayersGame : IDisposable
     }
 
     private static BikeDataSO Make(Bike bike) => new() { id = (int)bike, BikeType = bike, Name = bike.ToString() };
+
+    private void WriteLevels(string folder, string levels)
+    {
+        Directory.CreateDirectory(_content.Find(folder));
+        foreach (string level in levels.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (!level.EndsWith('x')) File.WriteAllText(_content.Find($"{folder}/{level.TrimEnd('b', 'm')}.json"), "");
+        }
+    }
 
     private void WriteList(string name, string json)
     {

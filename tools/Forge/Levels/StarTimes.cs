@@ -26,8 +26,6 @@ public readonly record struct StarTimes(int Three, int Two)
     /// <summary>How many times as long as three stars two may leave, however clumsy the beginner was.</summary>
     private const float MostStep = 1.4f;
 
-    private const string Catalogue = "Json/Levels.json";
-
     public static StarTimes From(LevelRide good, LevelRide beginners, LevelRide gasAlone)
     {
         int three = (int)MathF.Ceiling(good.Time * GoodMargin);
@@ -36,10 +34,15 @@ public readonly record struct StarTimes(int Three, int Two)
         return new StarTimes(three, Math.Clamp(two, three + LeastStep, Math.Max(three + LeastStep, (int)(three * MostStep))));
     }
 
-    /// <summary>Repeats them in the list of levels, with all else that menus tell of the level. Levels that it doesn't know stay out.</summary>
+    /// <summary>Repeats them in the lists of levels, with all else that menus tell of the level. Levels that they don't know stay out.</summary>
     public bool WriteToCatalogue(AssetStore assets, LevelDesign design)
     {
-        string file = assets.GetFullPath(Catalogue);
+        StarTimes times = this;
+        return Directory.GetFiles(assets.GetFullPath("Json"), "Level*.json").Any(list => times.WriteTo(list, design));
+    }
+
+    private bool WriteTo(string file, LevelDesign design)
+    {
         string text = File.ReadAllText(file);
         Match record = Regex.Match(text, $@"\{{\s*""ID"": {design.Id},.*?\n  \}}", RegexOptions.Singleline);
         if (!record.Success) return false;

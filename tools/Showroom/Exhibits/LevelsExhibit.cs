@@ -12,13 +12,10 @@ using Korvalo.Showroom.Screens;
 
 namespace Korvalo.Showroom.Exhibits;
 
-/// <summary>The list of levels as somebody sees it who has come some way; one step makes it as long as the game may grow.</summary>
+/// <summary>The list of levels as somebody sees it who has come some way; one step shows those that are still to be made, too.</summary>
 public sealed class LevelsExhibit : Exhibit
 {
-    private const int Many = 200;
-    private static readonly Theme[] Themes = [Theme.Forest, Theme.Canyon, Theme.Tundra, Theme.CityNight];
-
-    public override string Description => "The list of levels: chosen, won, new and locked ones, twelve or two hundred.";
+    public override string Description => "The list of levels: chosen, won, new and locked ones, and then the whole journey.";
 
     public override bool UsesKeyboard => true;
 
@@ -44,7 +41,7 @@ public sealed class LevelsExhibit : Exhibit
         Step("locked", () => Press(host, Key.Enter));
         Step("many", () =>
         {
-            AddLevels(levels);
+            foreach (LevelData level in levels.Levels) level.IsMissing = false;
             Play(levels, 90);
             list.Initialize();
         });
@@ -62,29 +59,6 @@ public sealed class LevelsExhibit : Exhibit
         }
 
         PlayerPrefsHelper.LastLevelOpened = levels.NormalLevels[count].ID;
-    }
-
-    private static void AddLevels(LevelDataManager levels)
-    {
-        var added = new List<LevelData>();
-        for (int i = levels.NormalLevels.Count; i < Many; i++)
-        {
-            added.Add(new LevelData
-            {
-                ID = 1000 + i,
-                OrderNumber = i,
-                LevelCode = $"{i + 1}",
-                LevelName = i % 7 == 0 ? "A Name Much Too Long" : $"Sample {i + 1}",
-                Theme = Themes[i / 10 % Themes.Length],
-                TargetTimeFor2Stars = 40f,
-                TargetTimeFor3Stars = 30f,
-            });
-            levels.NormalLevels.Add(added[^1]);
-            levels.BonusLevels.Add(i % 5 != 4 ? null : new LevelData { ID = 2000 + i, OrderNumber = i, LevelCode = $"{i + 1}B", LevelName = "Extra", IsBonusLevel = true, Theme = Theme.Dunes });
-            if (levels.BonusLevels[^1] is { } bonus) added.Add(bonus);
-        }
-
-        levels.RegisterPackLevels(LevelPackManager.LevelPack.Brasshaven, [.. added]);
     }
 
     private static void Press(Host host, Key key)

@@ -1,3 +1,4 @@
+using Korvalo.Engine.Content;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Saving;
@@ -41,10 +42,25 @@ public sealed class LevelData
     /// <summary>The code of the first round, in both rounds. Files needn't say it.</summary>
     public string AnalyticsLevelCode = "";
 
+    /// <summary>
+    /// It has its place in the list, but the game has no file of it. Nobody sees it, and what comes after it opens with the level before it.
+    /// </summary>
+    public bool IsMissing { get; set; }
+
     /// <summary>Stands for a level where there is none at all.</summary>
     internal static LevelData None { get; } = new() { ID = -1 };
 
     private static LevelDataManager Levels => LevelDataManager.Instance!;
+
+    /// <summary>Finds out which levels have no file. Both rounds are played in the same ones.</summary>
+    internal static void LookForFiles(IEnumerable<LevelData> levels, AssetStore assets)
+    {
+        foreach (LevelData level in levels)
+        {
+            string folder = level.Pack == LevelPackManager.LevelPack.MainLevels ? "" : $"{level.Pack}/";
+            level.IsMissing = !assets.Has($"levels/{folder}{level.ID % LevelDataManager.SecondRoundLevelIndexOffset}.json");
+        }
+    }
 
     /// <summary>Number and name, as players see them.</summary>
     public string GetTitle() => $"{LevelCode} - {LevelName}";

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Korvalo.Engine.Content;
 using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Data.Catalogue;
@@ -35,6 +36,13 @@ public sealed class LevelDataBuildResult
         var result = new LevelDataBuildResult { AllLevels = [.. levels, .. MakeSecondRound(copies, levels[^1].OrderNumber)] };
         foreach (LevelData level in result.AllLevels) result.Add(level);
         return result;
+    }
+
+    /// <inheritdoc cref="LevelData.LookForFiles"/>
+    internal LevelDataBuildResult LookForFiles(AssetStore assets)
+    {
+        LevelData.LookForFiles(AllLevels, assets);
+        return this;
     }
 
     private static LevelData[] Parse(string json) =>

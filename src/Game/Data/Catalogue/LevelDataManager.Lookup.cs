@@ -76,7 +76,7 @@ public sealed partial class LevelDataManager
     public int GetAmountOfSecretCollectiblesInLevel(int levelID) => GetLevelData(levelID).NumberOfSecretCollectibles;
 
     public int GetTotalAmountOfSecretCollectibles() =>
-        Levels.Concat(_packLevelLookup.Values).Sum(static level => level.NumberOfSecretCollectibles);
+        Levels.Concat(_packLevelLookup.Values).Sum(static level => level.IsMissing ? 0 : level.NumberOfSecretCollectibles);
 
     /// <summary>Adds the levels of a pack, so that they can be found by their ids.</summary>
     public void RegisterPackLevels(LevelPackManager.LevelPack pack, LevelData[] levels)

@@ -15,7 +15,7 @@ public sealed partial class LevelDataManager
         LevelData level = GetLevelData(levelID);
         return filter switch
         {
-            LevelSelectFilter.NoFilter => GetIndexFromOrderNumber(level.OrderNumber + 1),
+            LevelSelectFilter.NoFilter => GetIndexFromOrderNumber(Step(level.OrderNumber, 1)),
             LevelSelectFilter.JumpLevels => JumpAhead(level.OrderNumber),
             _ => FindNext(level, filter)?.ID ?? -1,
         };
@@ -27,7 +27,7 @@ public sealed partial class LevelDataManager
         LevelData level = GetLevelData(levelID);
         return filter switch
         {
-            LevelSelectFilter.NoFilter => GetIndexFromOrderNumber(level.OrderNumber - 1),
+            LevelSelectFilter.NoFilter => GetIndexFromOrderNumber(Step(level.OrderNumber, -1)),
             LevelSelectFilter.JumpLevels => JumpBack(level.OrderNumber),
             _ => FindPrevious(level, filter)?.ID ?? -1,
         };
@@ -42,9 +42,9 @@ public sealed partial class LevelDataManager
     /// <summary>The normal levels to show: all of them, those without three stars, or for all other filters those without any.</summary>
     public List<LevelData> GetLevelDataAccordingToFilter(LevelSelectFilter filter = LevelSelectFilter.NoFilter) => filter switch
     {
-        LevelSelectFilter.NoFilter => NormalLevels,
-        LevelSelectFilter.LevelStars => NormalLevels.FindAll(static level => level.GetStars() < 3),
-        _ => NormalLevels.FindAll(static level => level.GetStars() == 0),
+        LevelSelectFilter.NoFilter => NormalLevels.FindAll(static level => !level.IsMissing),
+        LevelSelectFilter.LevelStars => NormalLevels.FindAll(static level => !level.IsMissing && level.GetStars() < 3),
+        _ => NormalLevels.FindAll(static level => !level.IsMissing && level.GetStars() == 0),
     };
 
     private static bool Passes(LevelData level, LevelSelectFilter filter) => filter switch
@@ -73,12 +73,20 @@ public sealed partial class LevelDataManager
         for (int i = start + step; wanted > 0 && i >= 0 && i < levels.Length; i += step)
         {
             LevelData level = levels[i];
-            if (level.IsBonusLevel || LevelPackManager.IsLevelLocked(pack, level.OrderNumber) || !Passes(level, filter)) continue;
+            if (level.IsBonusLevel || level.IsMissing || LevelPackManager.IsLevelLocked(pack, level.OrderNumber) || !Passes(level, filter)) continue;
             found = level.ID;
             wanted--;
         }
 
         return found;
+    }
+
+    /// <summary>The order number of the normal level that comes next or before, past all that are missing.</summary>
+    private int Step(int order, int step)
+    {
+        do order += step;
+        while (NormalLevels.IsNotNullAndHasIndex(order) && NormalLevels[order].IsMissing);
+        return order;
     }
 
     private LevelData? FindNext(LevelData level, LevelSelectFilter filter)
@@ -117,15 +125,22 @@ public sealed partial class LevelDataManager
     /// <summary>Ends at the last open level, if that comes before.</summary>
     private int JumpAhead(int order)
     {
-        int target = Math.Min(order + JumpLength, NormalLevels.Count - 1);
-        if (target < 0) return -1;
-        if (!NormalLevels[target].IsLocked()) return NormalLevels[target].ID;
-        return GetIndexFromOrderNumber(NormalLevels.FindIndex(order, static level => level.IsLocked()) - 1);
+        int target = order;
+        for (int i = 0; i < JumpLength; i++)
+        {
+            int next = Step(target, 1);
+            if (next >= NormalLevels.Count || NormalLevels[next].IsLocked()) break;
+            target = next;
+        }
+
+        return GetIndexFromOrderNumber(target);
     }
 
     private int JumpBack(int order)
     {
-        LevelData target = order < JumpLength ? GetLevelData(GetFirstLevelID()) : NormalLevels[order - JumpLength];
+        int place = order;
+        for (int i = 0; i < JumpLength; i++) place = Step(place, -1);
+        LevelData target = place < 0 ? GetLevelData(GetFirstLevelID()) : NormalLevels[place];
         if (!target.IsLocked()) return target.ID;
         D.LogError("something unexpected happened with jump 20 filter?");
         return -1;

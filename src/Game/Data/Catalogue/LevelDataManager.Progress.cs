@@ -86,7 +86,10 @@ public sealed partial class LevelDataManager
     {
         LevelData level = GetLevelData(levelID);
         if (_packLevelLookup.ContainsKey(level.ID)) return LevelPackManager.IsLevelLocked(level.Pack, level);
-        return level.OrderNumber - (level.IsBonusLevel ? 0 : 1) > _highestOpenLevelOrderNumber;
+        if (level.IsMissing) return true;
+        int before = level.OrderNumber - (level.IsBonusLevel ? 0 : 1);
+        while (before >= 0 && NormalLevels[before].IsMissing) before--;
+        return before > _highestOpenLevelOrderNumber;
     }
 
     /// <summary>Opens what follows a level, as if it were done.</summary>
@@ -160,7 +163,7 @@ public sealed partial class LevelDataManager
 
     /// <summary>The stars that there are to collect.</summary>
     public int GetTotalCountOfStars() =>
-        3 * (NormalLevels.Count + BonusLevels.Count(static level => level is not null) + _packLevelLookup.Count);
+        3 * Levels.Concat(_packLevelLookup.Values).Count(static level => !level.IsMissing);
 
     public int GetTotalCountOfBonusLevelsWith3Stars() => BonusLevels.Count(level => level is not null && GetStarsFromLevel(level.ID) == 3);
 

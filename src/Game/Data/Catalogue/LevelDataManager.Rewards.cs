@@ -116,7 +116,7 @@ public sealed partial class LevelDataManager
 
     /// <summary>The gems that the main list has for each bike.</summary>
     public int GetTotalGemsInLevels() =>
-        NormalLevels.Count + BONUS_LEVEL_REWARD_GEMS_3STAR * BonusLevels.Count(static level => level is not null);
+        Levels.Sum(static level => level.IsMissing ? 0 : level.IsBonusLevel ? BONUS_LEVEL_REWARD_GEMS_3STAR : 1);
 
     /// <summary>The gems that a bike has earned, by its letter.</summary>
     public int GetTotalCollectedGemsWithBikeIdentifier(string identifier)

@@ -76,7 +76,7 @@ public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsy
         {
             CheckSecondRoundAccess();
             string? json = ReadList();
-            Task<LevelDataBuildResult> building = Task.Run(() => LevelDataBuildResult.Build(json));
+            Task<LevelDataBuildResult> building = Task.Run(() => LevelDataBuildResult.Build(json).LookForFiles(World.Assets));
             while (!building.IsCompleted) yield return null;
             TakeCatalogue(building.GetAwaiter().GetResult);
             FinishLoading();
@@ -92,7 +92,7 @@ public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsy
     private void BuildNow()
     {
         CheckSecondRoundAccess();
-        TakeCatalogue(static () => LevelDataBuildResult.Build(GetLevelDataFromJson(), GetLevelDataFromJson()));
+        TakeCatalogue(() => LevelDataBuildResult.Build(GetLevelDataFromJson(), GetLevelDataFromJson()).LookForFiles(World.Assets));
     }
 
     /// <summary>A damaged list leaves the levels as they were before: at the start there are none.</summary>

@@ -28,7 +28,12 @@ public static partial class LevelPackManager
         _currentLevelId = -1;
         _levels = [.. Packs.Select(static pack => LevelDataBaker.GetPackLevelDataFromJson(pack.ToString()))];
         _normalLevels = [.. _levels.Select(static levels => levels.Where(static level => !level.IsBonusLevel).ToList())];
-        foreach (LevelPack pack in Packs) _catalogue.RegisterPackLevels(pack, _levels[(int)pack]);
+        foreach (LevelPack pack in Packs)
+        {
+            _catalogue.RegisterPackLevels(pack, _levels[(int)pack]);
+            LevelData.LookForFiles(_levels[(int)pack], GameWorld.Current.Assets);
+        }
+
         RefreshUnlockedLevels();
     }
 
@@ -64,11 +69,16 @@ public static partial class LevelPackManager
     }
 
     /// <summary>Whether the normal level of an order number is locked.</summary>
-    public static bool IsLevelLocked(LevelPack levelpack, int orderNumber) => GetHighestLevelOpen(levelpack) < orderNumber;
+    public static bool IsLevelLocked(LevelPack levelpack, int orderNumber)
+    {
+        List<LevelData> levels = GetNormalLevelsInPack(levelpack);
+        while (levels.IsNotNullAndHasIndex(orderNumber - 1) && levels[orderNumber - 1].IsMissing) orderNumber--;
+        return GetHighestLevelOpen(levelpack) < orderNumber;
+    }
 
     /// <summary>A bonus level opens when the level before it is done.</summary>
     public static bool IsLevelLocked(LevelPack levelpack, LevelData level) =>
-        GetHighestLevelOpen(levelpack) < level.OrderNumber + (level.IsBonusLevel ? 1 : 0);
+        level.IsMissing || IsLevelLocked(levelpack, level.OrderNumber + (level.IsBonusLevel ? 1 : 0));
 
     public static int GetStarsForLevel(LevelPack levelPack, int id) => LevelDataManager.Instance!.GetStarsFromLevel(id);
 
@@ -87,7 +97,7 @@ public static partial class LevelPackManager
             SaveProgress();
         }
 
-        LevelData? next = GetNormalLevelsInPack(pack).Find(level => level.OrderNumber > orderNumber);
+        LevelData? next = GetNormalLevelsInPack(pack).Find(level => level.OrderNumber > orderNumber && !level.IsMissing);
         if (next is not null) PlayerPrefsHelper.SetLastPackLevelOpened(pack, next.ID);
     }
 

@@ -68,8 +68,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     private static int FindNextLevel()
     {
         if (IsFromList || LevelController.Instance is not { DEBUG_TESTAUSTILA: false, IsTournamentPractise: false } run) return -1;
-        int next = LevelDataManager.Instance?.GetNextMainLevelIDfromID(run.LevelID) ?? -1;
-        return next >= 0 && SceneController.Instance?.HasLevel(next) == true ? next : -1;
+        return LevelDataManager.Instance?.GetNextMainLevelIDfromID(run.LevelID) ?? -1;
     }
 
     private void OnContinueClicked()

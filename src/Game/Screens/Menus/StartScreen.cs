@@ -2,7 +2,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 
@@ -35,12 +34,12 @@ internal sealed class StartScreen : UIElement
     /// </summary>
     private static LevelData? FindLevel()
     {
-        if (LevelDataManager.Instance is not { } levels || SceneController.Instance is not { } flow) return null;
+        if (LevelDataManager.Instance is not { } levels) return null;
         ReadOnlySpan<int> wishes =
             [PlayerPrefsHelper.LastLevelOpened, levels.GetIndexFromOrderNumber(levels.GetHighestOpenLevelNumber()), levels.GetFirstLevelID()];
         foreach (int level in wishes)
         {
-            if (levels.DoesLevelExist(level) && !levels.IsLevelLocked(level) && flow.HasLevel(level)) return levels.GetLevelData(level);
+            if (levels.DoesLevelExist(level) && !levels.IsLevelLocked(level)) return levels.GetLevelData(level);
         }
 
         return null;

@@ -57,7 +57,7 @@ public sealed class LevelLoadTests : IDisposable
     public void AWonLevelLeadsOnToTheNextOneUntilThereIsNone()
     {
         _running.Levels["85"] = _running.Levels["1"] = static () => RunningGame.MakeLevel();
-        Game.World.Scenes.Sources.RemoveAll(source => source != _running.Levels);
+        foreach (LevelData level in LevelDataManager.Instance!.Levels.Skip(2)) level.IsMissing = true;
         _running.Load(Level);
         LevelController run = LevelController.Instance!;
         Win();

@@ -91,7 +91,7 @@ public abstract class LevelSelectionList : UIElement
         ShowProgress();
         if (_rows.Length > 0) SelectedData = FindLastOpened();
         MarkSelected();
-        _list.Show(_rows, SelectedData?.OrderNumber ?? 0);
+        _list.Show(_rows, SelectedData is null ? 0 : FindRow(SelectedData));
     }
 
     /// <summary>Shows how far the player has come since, and which level is chosen.</summary>
@@ -202,8 +202,10 @@ public abstract class LevelSelectionList : UIElement
     private void Choose(LevelData level)
     {
         SelectedData = null;
-        OnButtonClicked(level.OrderNumber, level);
+        OnButtonClicked(FindRow(level), level);
     }
+
+    private int FindRow(LevelData level) => Math.Max(0, Array.FindIndex(_rows, row => row.MainLevel.OrderNumber == level.OrderNumber));
 
     private bool IsSeenWhole(int index)
     {

@@ -16,17 +16,19 @@ public sealed class LevelSelectionPackScrollView(LevelPack pack) : LevelSelectio
 
     private protected override LevelSelectionScrollView.ButtonData[] MakeRows() =>
     [
-        .. GetNormalLevelsInPack(pack).Select(level => new LevelSelectionScrollView.ButtonData
+        .. GetNormalLevelsInPack(pack).Where(static level => !level.IsMissing).Select(level => new LevelSelectionScrollView.ButtonData
         {
             MainLevel = level,
-            BonusLevel = GetBonusLevelForOrderNumber(pack, level.OrderNumber),
+            BonusLevel = GetBonusLevelForOrderNumber(pack, level.OrderNumber) is { IsMissing: false } bonus ? bonus : null,
             OnClickAction = OnButtonClicked,
             IsLockedFunc = IsLocked,
         }),
     ];
 
     protected override LevelData FindLastOpened() =>
-        LevelPackManager.GetLevelData(pack, PlayerPrefsHelper.GetLastPackLevelOpened(pack)) ?? GetLevelPackData(pack)[0];
+        LevelPackManager.GetLevelData(pack, PlayerPrefsHelper.GetLastPackLevelOpened(pack)) is { IsMissing: false } last
+            ? last
+            : Array.Find(GetLevelPackData(pack), static level => !level.IsMissing)!;
 
     protected override void StoreLastOpened(int id) => PlayerPrefsHelper.SetLastPackLevelOpened(pack, id);
 

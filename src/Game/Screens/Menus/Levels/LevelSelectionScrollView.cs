@@ -2,7 +2,6 @@ using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Online;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
@@ -25,17 +24,18 @@ public sealed partial class LevelSelectionScrollView() : LevelSelectionList("lev
 
     private protected override ButtonData[] MakeRows() =>
     [
-        .. Levels.NormalLevels.Select((level, index) => new ButtonData
+        .. Levels.NormalLevels.Where(static level => !level.IsMissing).Select(level => new ButtonData
         {
             MainLevel = level,
-            BonusLevel = Levels.BonusLevels[index],
+            BonusLevel = Levels.BonusLevels[level.OrderNumber] is { IsMissing: false } bonus ? bonus : null,
             OnClickAction = OnButtonClicked,
         }),
     ];
 
     protected override LevelData FindLastOpened()
     {
-        if (!Levels.IsMainLevel(PlayerPrefsHelper.LastLevelOpened)) PlayerPrefsHelper.LastLevelOpened = Levels.GetFirstLevelID();
+        int last = PlayerPrefsHelper.LastLevelOpened;
+        if (!Levels.IsMainLevel(last) || Levels.GetLevelData(last).IsMissing) PlayerPrefsHelper.LastLevelOpened = Levels.GetFirstLevelID();
         return Levels.GetLevelData(PlayerPrefsHelper.LastLevelOpened);
     }
 
@@ -46,7 +46,4 @@ public sealed partial class LevelSelectionScrollView() : LevelSelectionList("lev
         int found = isNext ? Levels.GetNextMainLevelIDfromID(id, CurrentFilter) : Levels.GetPreviousMainLevelIndexFromIndex(id, CurrentFilter);
         return found < 0 ? null : Levels.GetLevelData(found);
     }
-
-    /// <summary>A level whose file is missing can be seen, but not played.</summary>
-    protected override bool CanStart(LevelData level) => base.CanStart(level) && SceneController.Instance?.HasLevel(level.ID) == true;
 }
