@@ -61,6 +61,16 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void OnAPhoneHeldUprightTheLogoIsLargeAndWhole()
+    {
+        IconImage logo = Game.World.Scenes.GetAll<IconImage>().Single(static image => image.Name == "Logo");
+        Game.World.Application.Screen.Set(720, 1280);
+        Game.RunFrames(2);
+        Assert.InRange(logo.Rect.ScreenArea.Width, 0.8f * 720f, 0.95f * 720f);
+        Assert.InRange(logo.Rect.ScreenArea.Right, 0f, 720f);
+    }
+
+    [Fact]
     public void KeysLeadThroughTheTabsUnlessAPopupIsOpen()
     {
         var keyboard = new Keyboard();

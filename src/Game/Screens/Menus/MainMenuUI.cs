@@ -12,6 +12,7 @@ using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
@@ -114,7 +115,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         foreach ((UIElement screen, _) in _screens)
         {
             screen.IsActiveItself = false;
-            _box.Children.Add(screen);
+            _box.Children.Add(screen is IFitsItself ? screen : new PageRoom { Children = { screen } });
         }
 
         ContinueButton.OnClick = OnLevelSelectionButtonClicked;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
@@ -10,13 +11,18 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>The game's name over the player's bike, and one press to the level that the player was at.</summary>
 internal sealed class StartScreen : UIElement
 {
+    private const float LogoHeight = 250f;
+    private const float LogoMargin = 50f;
+
+    private readonly IconImage _logo = new("Logo", LogoHeight) { Place = Place.TopLeft(LogoMargin, 176f) };
     private LevelData? _level;
 
     public StartScreen()
         : base("start")
     {
         Place = Place.Fill();
-        Children.Add(new IconImage("Logo", 250f) { Place = Place.TopLeft(50f, 176f, 1130f, 250f) });
+        Children.Add(_logo);
+        SizeChanged += FitLogo;
     }
 
     protected override void OnEnabled()
@@ -43,6 +49,14 @@ internal sealed class StartScreen : UIElement
         }
 
         return null;
+    }
+
+    /// <summary>On a phone held upright it goes from side to side.</summary>
+    private void FitLogo()
+    {
+        float aspect = _logo.Icon!.Aspect;
+        float height = MathF.Min(LogoHeight, (Rect.Size.X - 2f * LogoMargin) / aspect);
+        _logo.BestSize = new Vector2(height * aspect, height);
     }
 
     private void Ride()

@@ -13,7 +13,7 @@ using ButtonData = Korvalo.Game.Screens.Menus.Levels.LevelSelectionScrollView.Bu
 namespace Korvalo.Game.Screens.Menus.Levels;
 
 /// <summary>A screen on which the player chooses a level and starts it: all levels in leaning rows, and beside them what there is to know of the chosen one.</summary>
-public abstract class LevelSelectionList : UIElement
+public abstract class LevelSelectionList : UIElement, IFitsItself
 {
     private const int Columns = 4;
     private const float SlabWidth = 1136f;
