@@ -41,6 +41,8 @@ public sealed partial class CameraController
     public float ReplaySpeedSmoothingSharpness = 8f;
 
     private Vector3 _originalOffset;
+    private Vector3 _usualOffset;
+    private Vector3 _usualAim;
     private float _originalAimOffsetY;
     private float lastLerp;
     private float _smoothedFovT = -1f;
@@ -102,6 +104,7 @@ public sealed partial class CameraController
     private void PlaceAt(Transform bike)
     {
         MoveTarget();
+        ForgetFlight();
         if (BikeCam is not { } bikeCam) return;
         bikeCam.Transform.Position = bike.ToWorldPoint(Body?.Offset ?? default);
         bikeCam.Transform.LookAt(bike.Position, Vector3.UnitY);
@@ -140,18 +143,17 @@ public sealed partial class CameraController
     {
         CameraOffsetZone? zone = OffsetZone;
         float step = time * (zone is { GetShouldOverrideOffsetChangeSpeed: true } ? zone.GetOverridedOffsetChangeSpeed : MaxOffsetChengeSpeedd);
-        if (Body is { } body)
-        {
-            var target = new Vector3(float.Lerp(MinFollowOffsetX, MaxFollowOffsetX, t), _originalOffset.Y + _offsetDeltaY, _originalOffset.Z);
-            if (zone is not null) target += new Vector3(zone.GetFollowOffsetX, zone.GetFollowOffsetY, zone.GetFollowOffsetZ);
-            body.Offset = Vectors.MoveTowards(body.Offset, target, step);
-        }
+        var target = new Vector3(float.Lerp(MinFollowOffsetX, MaxFollowOffsetX, t), _originalOffset.Y + _offsetDeltaY, _originalOffset.Z);
+        if (zone is not null) target += new Vector3(zone.GetFollowOffsetX, zone.GetFollowOffsetY, zone.GetFollowOffsetZ);
+        _usualOffset = Vectors.MoveTowards(_usualOffset, target, step);
 
-        if (bikeCam.Aim is { } aim)
-        {
-            float ahead = float.Lerp(MinAimOffsetZ, MaxAimOffsetZ, t) + (zone?.GetAimOffsetZ ?? 0f);
-            aim.Offset = Vectors.MoveTowards(aim.Offset, new Vector3(aim.Offset.X, zone?.GetAimOffsetY ?? _originalAimOffsetY, ahead), step);
-        }
+        float ahead = float.Lerp(MinAimOffsetZ, MaxAimOffsetZ, t) + (zone?.GetAimOffsetZ ?? 0f);
+        _usualAim = Vectors.MoveTowards(_usualAim, new Vector3(_usualAim.X, zone?.GetAimOffsetY ?? _originalAimOffsetY, ahead), step);
+
+        UpdateFlightView(time);
+        (Vector3 eye, Vector3 aim) = _flightView.Apply(_usualOffset, _usualAim);
+        Body?.Offset = eye;
+        bikeCam.Aim?.Offset = aim;
     }
 
     /// <summary>The share of a way that is made up in some time, however that is cut into frames.</summary>

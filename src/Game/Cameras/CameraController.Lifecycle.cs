@@ -25,8 +25,9 @@ public sealed partial class CameraController
         {
             bikeCam.Object.MoveTo(null, keepWorldPose: true);
             SetCameraProperties(bikeCam);
-            _originalOffset = Body?.Offset ?? default;
-            _originalAimOffsetY = BikeCam.Aim?.Offset.Y ?? 0f;
+            _originalOffset = _usualOffset = Body?.Offset ?? default;
+            _usualAim = BikeCam.Aim?.Offset ?? default;
+            _originalAimOffsetY = _usualAim.Y;
         }
 
         CreateWeatherParticles();

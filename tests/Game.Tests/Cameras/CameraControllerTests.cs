@@ -3,6 +3,7 @@ using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Tests.Bikes;
 
 namespace Korvalo.Game.Tests.Cameras;
@@ -38,6 +39,35 @@ public sealed class CameraControllerTests : IDisposable
         for (int i = 0; i < 10; i++) _stage.Roll(100f, TestGame.FrameTime);
         Assert.Equal(fieldOfView + 5f, _stage.BikeCam.Lens.FieldOfView, 0.01f);
         Assert.Equal(side + 10f / 60f, Body.Offset.X, 0.01f);
+    }
+
+    /// <summary>Thrown up from level ground, which the bend of the second route leaves behind.</summary>
+    [Theory]
+    [InlineData(PathPiece.PieceType.Straight)]
+    [InlineData(PathPiece.PieceType.Circle)]
+    public void LongFlightsHaveTheirLandingInThePicture(PathPiece.PieceType way)
+    {
+        using var stage = new RideStage(new PiecePath { PathPieces = [new PathPiece { Length = 30f }, new PathPiece { Type = way, Length = 200f, Radius = 120f, Angle = 90f }] });
+        stage.Run.StartTheGame();
+        stage.Roll(90f, 3f);
+        Vector3 usual = ((FollowBody)stage.BikeCam.Body!).Offset;
+        stage.Bike.Body.Velocity += new Vector3(0f, 14f, 0f);
+
+        var views = new List<Matrix4x4>();
+        do
+        {
+            stage.Game.RunFrames();
+            views.Add(stage.Camera.Camera.View * stage.Camera.Camera.Projection);
+        }
+        while (views.Count < 30 || !stage.Bike.IsAnyWheelOnGround);
+
+        var landing = new Vector4(stage.Bike.Position with { Y = 0f }, 1f);
+        Assert.InRange(views.Count, 90, 180);
+        int blind = views.Skip(30).Count(view => Vector4.Transform(landing, view) is var seen && (MathF.Abs(seen.X) > seen.W || MathF.Abs(seen.Y) > seen.W));
+        Assert.Equal(0, blind);
+
+        stage.Roll(90f, 3f);
+        Assert.Equal(usual.Z, ((FollowBody)stage.BikeCam.Body!).Offset.Z, 0.1f);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Korvalo.Engine.Rendering;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Cameras;
 
 namespace Korvalo.Forge.Commands;
@@ -16,7 +17,7 @@ internal sealed class CoverCommand : Command
 
     public override int Run(IReadOnlyList<string> arguments)
     {
-        PhotoCommand.Visit(arguments[0], [float.Parse(arguments[1], CultureInfo.InvariantCulture)], (host, _) =>
+        PhotoCommand.Visit(arguments[0], [float.Parse(arguments[1], CultureInfo.InvariantCulture)], RiderKind.Beginner, (host, _) =>
         {
             string path = host.World.Assets.GetFullPath($"textures/levels/{arguments[0]}.png");
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -53,7 +53,6 @@ internal sealed class MakeCommand : Command
         StarTimes times = StarTimes.From(good, beginners, gas);
         LevelMetaData data = level.Get<LevelMetaData>()!;
         (data.TargetTimeFor3Stars, data.TargetTimeFor2Stars, data.CustomTargetTime) = (times.Three, times.Two, true);
-        LongView.Add(level, good, gas);
         Write(assets, name, level);
         if (gas.IsFinished && gas.Time <= times.Three) Console.WriteLine("      Gas alone earns three stars: a ledge, a lift, a ferry or containers would ask for more.");
         bool isListed = times.WriteToCatalogue(assets, design);

@@ -65,6 +65,9 @@ public sealed class RiddenLevel : IDisposable
         _goal = FindGoal();
     }
 
+    /// <summary>After each step of a ride.</summary>
+    public event Action? Stepped;
+
     public World World { get; }
 
     public LevelController Run { get; }
@@ -114,6 +117,7 @@ public sealed class RiddenLevel : IDisposable
 
         // Rides are measured where things are, not where they are drawn.
         World.Physics.ShowExactly();
+        Stepped?.Invoke();
     }
 
     public void Dispose()

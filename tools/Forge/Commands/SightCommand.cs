@@ -1,0 +1,53 @@
+using System.Globalization;
+using Korvalo.Engine;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Storage;
+using Korvalo.Forge.Levels;
+using Korvalo.Forge.Rides;
+using Korvalo.Game.Cameras;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Forge.Commands;
+
+/// <summary>Tells whether riders see where they will land.</summary>
+internal sealed class SightCommand : Command
+{
+    private const string Row = "{0,-6} {1,5} {2,5} {3,7} {4,6} {5,6} {6,6}";
+
+    public override string Arguments => "[LEVEL]...";
+
+    public override string Description => "Plays levels, and tells for how long the landing of each flight isn't in the picture.";
+
+    public override int Run(IReadOnlyList<string> arguments)
+    {
+        Console.WriteLine(Row, "level", "from", "to", "in air", "blind", "late", "bike");
+        foreach (string level in arguments.Count > 0 ? arguments : LevelBaker.ListLevels(new AssetStore())) GameRide.AsNewPlayer(() => Watch(level));
+        return 0;
+    }
+
+    private static void Watch(string name)
+    {
+        // Fast riders fly farthest. He learns the level before, since what follows a crash is no ride.
+        PaceNotes notes = RiderKind.Good.CreateNotes();
+        var assets = new AssetStore();
+        RiderKind.Good.Ride(bike => new RiddenLevel(assets, name, bike), notes);
+
+        var world = new World(isStepped: true) { Assets = assets, Preferences = new Preferences() };
+        GameWorld.Enter(world);
+        GameRide.Open(world, int.Parse(name, CultureInfo.InvariantCulture));
+        using (var level = new RiddenLevel(world))
+        {
+            var sight = new FlightSight(CameraController.Instance!.Camera);
+            level.Stepped += () => sight.Watch(level.Bike, Clock.StepTime);
+            bool isFinished = GameRide.RideTo(new LevelRider(level, notes), float.PositiveInfinity);
+            foreach (FlightSight.Flight flight in sight.Flights)
+                Console.WriteLine(Row, name, $"{flight.From:F0}", $"{flight.To:F0}", $"{flight.Time:F1} s", $"{flight.Blind:F1} s", $"{flight.Late:F1} s", $"{flight.Smallest:P0}");
+            Console.WriteLine(Row, name, "all", isFinished ? "" : "lost", $"{sight.Flights.Sum(static flight => flight.Time):F1} s",
+                $"{sight.Flights.Sum(static flight => flight.Blind):F1} s", "", $"{sight.SmallestBike:P0}");
+        }
+
+        world.Dispose();
+        GameWorld.Leave();
+    }
+}

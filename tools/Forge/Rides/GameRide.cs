@@ -1,0 +1,61 @@
+using Korvalo.Engine;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Storage;
+using Korvalo.Game.Flow;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.InGame;
+
+namespace Korvalo.Forge.Rides;
+
+/// <summary>Plays levels in the whole game, with its camera and screens, as players do.</summary>
+internal static class GameRide
+{
+    private const float FrameTime = 1f / 60f;
+    private const int SettlingFrames = 120;
+
+    /// <summary>Begins a game and opens a level of it. Who has never played is led straight into the first one, and from there into any other.</summary>
+    public static void Open(World world, int id)
+    {
+        GameStart.Begin(world);
+        RunUntilReady(world);
+        if (LevelController.Instance!.LevelID == id) return;
+        SceneController.Instance!.LoadLevel(id);
+        RunUntilReady(world);
+    }
+
+    /// <summary>Rides up to some place, and comes back at the checkpoint until that succeeds. False if it never does.</summary>
+    public static bool RideTo(LevelRider rider, float place)
+    {
+        while (!rider.Ride(place).IsFinished)
+        {
+            if (!rider.Learn()) return false;
+            InGameUIController.Instance!.OnCheckpointButtonClicked();
+        }
+
+        return true;
+    }
+
+    /// <summary>Gives the game a player's folder that is gone afterwards.</summary>
+    public static void AsNewPlayer(Action play)
+    {
+        string usual = DataFolder.Path;
+        DirectoryInfo player = Directory.CreateTempSubdirectory("korvalo-");
+        DataFolder.Path = player.FullName;
+        try
+        {
+            play();
+        }
+        finally
+        {
+            DataFolder.Path = usual;
+            player.Delete(recursive: true);
+        }
+    }
+
+    private static void RunUntilReady(World world)
+    {
+        while (LevelController.Instance?.PlayerBike is null || SceneController.Instance is not { IsReady: true }) world.RunFrame(FrameTime);
+        for (int i = 0; i < SettlingFrames; i++) world.RunFrame(FrameTime);
+    }
+}
