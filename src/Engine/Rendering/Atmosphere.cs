@@ -32,6 +32,9 @@ public sealed class Atmosphere
     /// <summary>In metres: how quickly fog thins with height, down to a quarter. 0 makes it the same everywhere, and so does thick fog.</summary>
     public float FogHeight = 14f;
 
+    /// <summary>How many times thicker than that the fog is.</summary>
+    public float FogDensity = 1f;
+
     public FogCurve FogCurve = FogCurve.Soft;
 
     public static Material CreateSky(Colour zenith, Colour middle, Colour horizon, Colour glow, float glowStrength)

@@ -41,7 +41,7 @@ public sealed partial class CameraController
 
     private void FindTerrain()
     {
-        _terrainGenerator = World.Scenes.Get<MeshGenerator>();
+        _terrainGenerator = World.Scenes.GetAll<MeshGenerator>().Find(static surface => surface.generatorType == MeshGenerator.GeneratorType.Terrain);
         _terrainCamDirectYOffset = 0f;
     }
 

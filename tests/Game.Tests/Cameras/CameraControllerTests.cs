@@ -1,9 +1,11 @@
 using System.Numerics;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Terrain;
 using Korvalo.Game.Tests.Bikes;
 
 namespace Korvalo.Game.Tests.Cameras;
@@ -68,6 +70,20 @@ public sealed class CameraControllerTests : IDisposable
 
         stage.Roll(90f, 3f);
         Assert.Equal(usual.Z, ((FollowBody)stage.BikeCam.Body!).Offset.Z, 0.1f);
+    }
+
+    [Fact]
+    public void TheCameraKeepsAboveTheLandWhateverElseIsGrownThere()
+    {
+        foreach (MeshGenerator.GeneratorType type in (ReadOnlySpan<MeshGenerator.GeneratorType>)[default, MeshGenerator.GeneratorType.Terrain])
+        {
+            var surface = new MeshGenerator { generatorType = type, terrainWidth = 300f, terrainDepth = 300f, generateCollider = false, customData = { Material = new Material() } };
+            _stage.Game.Scene.Add(new SceneObject("surface") { Components = { surface }, Transform = { LocalPosition = new Vector3(150f, 30f, -150f) } });
+        }
+
+        _stage.Game.RunFrames();
+        _stage.Spawn();
+        Assert.Equal(31f, Camera.Transform.Position.Y, 0.1f);
     }
 
     [Fact]

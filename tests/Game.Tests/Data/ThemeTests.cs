@@ -42,7 +42,7 @@ public sealed class ThemeTests : IDisposable
             ],
         };
         Sun sun = _game.Add(new Sun());
-        _game.Add(new AtmosphereManager { gameLight = sun });
+        AtmosphereManager manager = _game.Add(new AtmosphereManager { gameLight = sun, atmosphereParameters = atmosphere });
         Atmosphere air = _game.World.Picture.Atmosphere;
 
         // There is no dense fog here, so the theme's own weather serves.
@@ -56,6 +56,13 @@ public sealed class ThemeTests : IDisposable
         atmosphere.SetTheme(Theme.Village, Weather.Clear);
         Assert.Same(snowSky, air.Sky);
         Assert.Contains("Theme not supported!", Assert.Single(_game.Errors), StringComparison.Ordinal);
+
+        // A level's own sky stays in all weathers that let it be seen.
+        LevelSky level = _game.Add(new LevelSky { Sky = new Material { Name = "level" } });
+        manager.SetTheme(Theme.Tundra, Weather.Snow);
+        Assert.Same(level.Sky, air.Sky);
+        manager.SetTheme(Theme.Tundra, Weather.DenseFog);
+        Assert.Same(snowSky, air.Sky);
     }
 
     [Fact]

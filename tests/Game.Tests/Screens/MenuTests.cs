@@ -36,6 +36,23 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void TheFogGlidesToWhatEachScreenWants()
+    {
+        Menu.SetMainMenuState(MainMenuState.UpgradeBike);
+        Game.RunSeconds(0.25f);
+        Assert.Equal(1.5f, Game.World.Picture.Atmosphere.FogDensity, 0.05f);
+        Game.RunSeconds(0.5f);
+        Assert.Equal(2f, Game.World.Picture.Atmosphere.FogDensity);
+
+        // It is no business of levels.
+        Menu.SetMainMenuState(MainMenuState.Null);
+        Assert.Equal(1f, Game.World.Picture.Atmosphere.FogDensity);
+        Menu.SetMainMenuState(MainMenuState.Levels);
+        Game.RunSeconds(0.6f);
+        Assert.Equal(1f, Game.World.Picture.Atmosphere.FogDensity);
+    }
+
+    [Fact]
     public void TheWayBackFromALevelLeadsElsewhereOnlyOnce()
     {
         Menu.SetMainMenuState(MainMenuState.Null);

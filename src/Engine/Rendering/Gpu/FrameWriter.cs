@@ -71,6 +71,6 @@ internal sealed unsafe class FrameWriter : IDisposable
         float thick = Math.Clamp((180f - air.FogEnd) / 80f, 0f, 1f);
         _block.SunLight.W = thick;
         (float thinning, float least) = air.FogHeight > 0f ? ((1f - thick) / air.FogHeight, 0.25f) : (0f, 1f);
-        _block.FogShape = new Vector4(air.FogStart, 1f / MathF.Max(0.001f, air.FogEnd - air.FogStart), thinning, least);
+        _block.FogShape = new Vector4(air.FogStart, air.FogDensity / MathF.Max(0.001f, air.FogEnd - air.FogStart), thinning, least);
     }
 }

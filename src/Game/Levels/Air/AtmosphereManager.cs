@@ -16,7 +16,12 @@ public sealed class AtmosphereManager : Singleton<AtmosphereManager>
 
     public static void SetLight(LightController.LightData data, Sun light) => AtmosphereParametersSO.SetLight(data, light);
 
-    public void SetTheme(Theme theme, Weather weather) => atmosphereParameters.SetTheme(theme, weather);
+    /// <summary>Shows a theme's air, below the loaded level's own sky if it has one. Dense fog hides that.</summary>
+    public void SetTheme(Theme theme, Weather weather)
+    {
+        atmosphereParameters.SetTheme(theme, weather);
+        if (weather != Weather.DenseFog && theme != Theme.Menu && World.Scenes.Get<LevelSky>()?.Sky is { } sky) World.Picture.Atmosphere.Sky = sky;
+    }
 
     public void SetLight(LightController.LightData lightData)
     {
@@ -40,7 +45,6 @@ public sealed class AtmosphereManager : Singleton<AtmosphereManager>
     {
         if (LevelController.Instance?.MetaData is not { } level) return;
         SetTheme(level.Theme, level.Weather);
-        if (World.Scenes.Get<LevelSky>()?.Sky is { } sky) World.Picture.Atmosphere.Sky = sky;
         VertexLightRegistry.LevelLoaded();
     }
 }

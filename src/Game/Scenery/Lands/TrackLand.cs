@@ -99,7 +99,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     }
 
     private void AddCollider(Mesh band) =>
-        Object.Children.Add(new SceneObject("band") { IsGenerated = true, Layer = Layers.Terrain, Components = { new MeshCollider { Mesh = band } } });
+        Object.Children.Add(new SceneObject("band") { IsGenerated = true, Tag = Tags.Terrain, Layer = Layers.Terrain, Components = { new MeshCollider { Mesh = band } } });
 
     private LandPiece PreparePiece(Track track, int piece, int count)
     {

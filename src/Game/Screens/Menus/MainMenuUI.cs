@@ -85,6 +85,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
             StartRoutine(ClearAir());
         }
 
+        if (isChanged) FadeFog(state);
         if (isOpen) Welcome();
         Helpers.RestoreTargetFrameRate();
     }
