@@ -4,6 +4,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework.Widgets;
+using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Sound;
@@ -79,6 +80,22 @@ public sealed class SmallWidgetTests : IDisposable
         _canvas.Children.Add(toggle);
         toggle.Press();
         Assert.Equal((true, false), (toggle.IsOn, SoundController.GetMusicIsMutedFromPlayerPrefs()));
+    }
+
+    [Fact]
+    public void CornerButtonsEndInTheirCornersHoweverOftenTheyAreCalled()
+    {
+        InGameUIController pages = _game.Add(new InGameUIController());
+        _game.RunFrames(2);
+        pages.SetNavigationButtons([Make("Menu"), Make("Restart"), Make("Checkpoint"), Make("Continue")], 0f);
+        _game.RunSeconds(0.2f);
+        pages.SetNavigationButtons([Make("Menu"), null, Make("Once more from the beginning"), Make("Go")], 0f);
+        _game.RunSeconds(0.5f);
+        GenericCornerButton[] buttons = [.. _game.World.Scenes.GetAll<GenericCornerButton>().Where(static button => button.IsActive)];
+        Assert.Equal((0f, 1920f), (MathF.Round(buttons[0].Rect.ScreenArea.X), MathF.Round(buttons[^1].Rect.ScreenArea.Right)));
+        Assert.All(buttons, static button => Assert.Equal((0f, 1f), (MathF.Round(button.Rect.ScreenArea.Y), button.Alpha)));
+
+        static NavigationButtonArgs Make(string text) => new(text, static () => { });
     }
 
     [Fact]

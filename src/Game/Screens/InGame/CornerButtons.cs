@@ -1,7 +1,11 @@
-using Korvalo.Engine.Maths;
+using System.Numerics;
+using Korvalo.Engine.Animation;
+using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.Framework.Widgets;
+using static Korvalo.Game.Screens.Framework.Tweens.TweenAnimationData;
 using Corner = Korvalo.Game.Screens.Framework.Widgets.GenericCornerButton.Orientation;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -12,17 +16,18 @@ internal sealed class CornerButtons : UIElement
     public const int Count = 4;
 
     private const float RiseSeconds = 0.26f;
+    private const float SecondsApart = 0.05f;
     private const float Depth = 170f;
 
     private readonly GenericCornerButton[] _buttons = [new(Corner.BottomLeft), new(), new(), new(isMain: true)];
-    private readonly Action<float> _lower;
-    private int? _riseId;
+    private readonly UIViewAnimationEnabler _appearance;
 
     public CornerButtons()
         : base("corners")
     {
         Place = Place.Fill();
-        _lower = depth => Rect.AnchoredPosition = new System.Numerics.Vector2(0f, -depth);
+        _appearance = new UIViewAnimationEnabler { NormalAnimators = [.. _buttons.Select(AddAnimator)], AnimationNormalAppearDelay = SecondsApart, runOnEnable = false };
+        Components.Add(_appearance);
         Children.Add(
         [
             new UIElement("left") { Place = Place.BottomLeft(0f, 0f), Layout = new RowLayout { Alignment = Spot.BottomLeft }, Children = { _buttons[0] } },
@@ -55,17 +60,36 @@ internal sealed class CornerButtons : UIElement
         foreach (GenericButton button in _buttons) button.SetPressBlocked(isBlocked);
     }
 
-    /// <summary>Out of sight, below the screen.</summary>
     public void Lower()
     {
-        World!.Tweens.Cancel(_riseId);
-        _lower(Depth);
+        _appearance.StopAllRoutines();
+        _appearance.Hide();
     }
 
     /// <summary>They can be pressed before they have arrived. None rises too far, or the world would show beneath it.</summary>
     public void Rise()
     {
-        World!.Tweens.Cancel(_riseId);
-        _riseId = World.Tweens.Run(Depth, 0f, RiseSeconds, _lower).With(Easing.EaseOutCubic).InRealTime().Id;
+        _appearance.StopAllRoutines();
+
+        // Each rises to where it belongs, and not to where it was when it was last sent away.
+        foreach (SceneObject row in Children) ((UIElement)row).MarkLayout();
+        LayoutNow();
+        _appearance.Run();
+    }
+
+    private static TweenAnimator AddAnimator(UIElement button)
+    {
+        TweenAnimationData rise = new() { tweenType = TweenType.Move, moveAbsolute = false, from3D = new Vector3(0f, -Depth, 0f), to3D = Vector3.Zero, duration = RiseSeconds, easeType = EaseType.easeOutCubic };
+        TweenAnimationData show = new() { tweenType = TweenType.Fade, from = 1f, duration = 0f }, hide = new() { tweenType = TweenType.Fade, to = 0f, duration = 0f };
+        var animator = new TweenAnimator
+        {
+            sequences =
+            [
+                new() { type = TweenAnimator.Type.Appear, steps = { new() { target = button, data = rise }, new() { target = button, data = show } } },
+                new() { type = TweenAnimator.Type.Hide, steps = { new() { target = button, data = hide } } },
+            ],
+        };
+        button.Components.Add(animator);
+        return animator;
     }
 }
