@@ -59,6 +59,13 @@ public sealed class AssetStore
     public AssetLoading<T> LoadInBackground<T>(string path)
         where T : class => new(this, path);
 
+    /// <summary>Lets go of an asset that only one holds, who needs it no longer. The next request reads it anew.</summary>
+    public void Free(object asset)
+    {
+        if (FindPath(asset) is not { } path || FindLoader(asset.GetType()) is not { } loader) return;
+        lock (_gate) _entries.Remove((loader, path));
+    }
+
     /// <summary>Lets go of all assets that nothing outside the store holds any more. Takes some milliseconds.</summary>
     public void FreeUnused()
     {

@@ -9,11 +9,13 @@ namespace Korvalo.Game.Screens.Menus.Levels;
 /// <summary>Paints the picture of one level, cut to a shape.</summary>
 internal sealed class LevelPicture(LevelPictures pictures)
 {
+    private LevelData? _level;
     private AssetLoading<Texture>? _coming;
     private Texture? _texture;
 
     public void Show(LevelData level)
     {
+        _level = level;
         _coming = pictures.Find(level);
         _texture = pictures.Themes.GetThemeSprite(level.Theme);
         Take();
@@ -23,7 +25,8 @@ internal sealed class LevelPicture(LevelPictures pictures)
     public void Paint(Painter painter, in Rectangle area, in ShapeStyle style, float greyness = 0f)
     {
         Take();
-        if (_texture is not { IsDestroyed: false } texture) return;
+        if (_level is not null && _texture is { IsDestroyed: true }) Show(_level);
+        if (_texture is not { } texture) return;
         float width = area.Width + area.Height * MathF.Tan(float.DegreesToRadians(style.Lean));
         float wanted = width / area.Height * texture.Height / texture.Width;
         Rectangle part = wanted < 1f ? new Rectangle((1f - wanted) * 0.5f, 0f, wanted, 1f) : new Rectangle(0f, (1f - 1f / wanted) * 0.5f, 1f, 1f / wanted);

@@ -178,7 +178,11 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         Refresh();
     }
 
-    protected override void OnDisabled() => SizeChanged -= Arrange;
+    protected override void OnDisabled()
+    {
+        SizeChanged -= Arrange;
+        _pictures?.FreeAll();
+    }
 
     private void ShowProgress()
     {
