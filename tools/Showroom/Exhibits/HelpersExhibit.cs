@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
@@ -35,7 +36,7 @@ public sealed class HelpersExhibit : Exhibit
         host.World.Input.Add(_pad);
         Scene scene = host.World.Scenes.Create("helpers");
         var input = new InputManager();
-        scene.Add(new SceneObject("game") { Components = { new GameData(), input } });
+        scene.Add(new SceneObject("game") { Components = { new GameData { virtualCursor = host.World.Assets.Load<Texture>("textures/cursor.png") }, input } });
         _slider.SetSlider(new("Music", 0f, 100f, 60f));
         _strip.Components.Add(_focus);
         _pages.Components.Add(_snap);
