@@ -112,6 +112,41 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void WhereThereAreNoTabsAButtonLeadsBack()
+    {
+        Assert.False(Back().IsActive);
+        Menu.SetMainMenuState(MainMenuState.Garage);
+        Back().Press();
+        Assert.Equal((MainMenuState.CustomizeBike, false), (Menu.GetCurrentState(), Back().IsActive));
+
+        // A screen within a tab has a way back of its own, for as long as it is open.
+        Menu.OnSideBarLevelSelectionClicked();
+        int pressed = 0;
+        Menu.SetBackButtonCallback(() => pressed++);
+        Back().Press();
+        Assert.Equal((1, MainMenuState.Levels), (pressed, Menu.GetCurrentState()));
+        Menu.SetMainMenuState(MainMenuState.BoxCeremony);
+        Menu.OnBackButtonClicked();
+        Assert.Equal((MainMenuState.BoxCeremony, false), (Menu.GetCurrentState(), Back().IsActive));
+        Menu.OpenPreviouslyOpenedMainMenuState();
+        Assert.Equal((MainMenuState.Levels, false), (Menu.GetCurrentState(), Back().IsActive));
+
+        GenericButton Back() => Menu.Object.GetAllInChildren<GenericButton>(includeInactive: true).Single(static button => button.Text == "Back");
+    }
+
+    [Fact]
+    public void TheNextRoundIsCountedWhereverThePlayerIs()
+    {
+        Menu.SetTimeLeftTillNextRoundTo(2f, activate: true);
+        Menu.SetMainMenuState(MainMenuState.Null);
+        Game.World.Clock.Scale = 0f;
+        Game.RunSeconds(0.5f);
+        Assert.Equal(1.5f, Menu.GetTimeLeftTillNextRound(), 0.05f);
+        Game.RunSeconds(2f);
+        Assert.Equal(-1f, Menu.GetTimeLeftTillNextRound());
+    }
+
+    [Fact]
     public void CountersCountToWhatThePlayerHas()
     {
         LocalDataManager save = LocalDataManager.Instance!;

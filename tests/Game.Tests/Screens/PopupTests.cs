@@ -85,6 +85,43 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void TheFocusStaysInThePopupAndBeginsAtTheSafeAnswer()
+    {
+        var next = new Button("next");
+        _behind.Parent!.Children.Add(next);
+        new Confirmable.Builder().SetTitleAndDescr("Surrender?", "").SetDangerous().BuildAndOpen();
+        _game.RunFrames();
+        PopupController.SelectOnScreen(next);
+        Assert.Equal("No", Assert.IsType<GenericButton>(_game.World.UI.Selected).Text);
+        Press("No");
+        _game.RunSeconds(1f);
+        Assert.Same(next, _game.World.UI.Selected);
+    }
+
+    [Fact]
+    public void ButtonsStayOnTheScreenBelowTheLongestText()
+    {
+        ConfirmableTemplateProvider.YesNo("Terms", string.Concat(Enumerable.Repeat("There is much to read before one may go on. ", 100)), null);
+        _game.RunSeconds(1f);
+        Button yes = Top.GetAllInChildren<Button>().Single(static button => button.Text == "Yes");
+        Assert.InRange(yes.Rect.ScreenArea.Y, 20f, 200f);
+        Assert.InRange(Top.GetAllInChildren<Label>().Single(static label => label.Text == "Terms").Rect.ScreenArea.Top, 500f, 700f);
+
+        // Keys read on before they lead elsewhere.
+        var keyboard = new Keyboard();
+        _game.World.Input.Add(keyboard);
+        ScrollView text = Top.GetInChildren<ScrollView>()!;
+        _game.World.UI.Select((Control)text.Parent!);
+        foreach (float held in (float[])[1f, 0f, 1f])
+        {
+            _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.DownArrow], held));
+            _game.RunSeconds(0.2f);
+        }
+
+        Assert.InRange(text.NormalisedPosition.Y, 0.5f, 0.99f);
+    }
+
+    [Fact]
     public void PopupsWorkWhileTheGameStandsStill()
     {
         _game.World.Clock.Scale = 0f;

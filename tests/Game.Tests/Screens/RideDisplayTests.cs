@@ -140,6 +140,19 @@ public sealed class RideDisplayTests : IDisposable
     }
 
     [Fact]
+    public void ControlsThatNobodySeesAreNotPressedByTheMouse()
+    {
+        var mouse = new Mouse();
+        _game.World.Input.Add(mouse);
+        _game.RunFrames();
+        var size = new Vector2(Canvas.Rect.ScreenArea.Width, Canvas.Rect.ScreenArea.Height);
+        _game.World.Input.Queue(InputEvent.Changed(mouse.Position, size * new Vector2(0.9f, 0.2f)));
+        _game.World.Input.Queue(InputEvent.Changed(mouse.LeftButton, 1f));
+        _game.RunFrames(3);
+        Assert.False(_display.IsAnyInputDown);
+    }
+
+    [Fact]
     public void ARestartShowsControlsThatWereStillAppearing()
     {
         _display.RunLevelStartGracePeriod(isImmediate: false);

@@ -41,7 +41,7 @@ public sealed class RunEndTests : IDisposable
         Assert.NotNull(run.PlayerBike);
         Assert.Contains("Time: 0:00.000", Texts());
         _game.RunSeconds(0.5f);
-        Press(Key.X);
+        Press(Key.Enter);
         int coins = LevelDataManager.Instance!.LastLevelRewards.CoinsTotal;
         List<string> texts = Texts();
         Assert.Contains("Time: 0:36.750", texts);

@@ -45,6 +45,8 @@ public sealed class MenuExhibit : Exhibit
         }));
         Step("poor", () => LocalDataManager.CanAfford(Currency.Gems, 500, flashNoResource: true));
         Step("news", () => menu.ShowSidebarNotification(true, MainMenuState.Levels));
+        Step("back", () => menu.SetBackButtonCallback(menu.OpenBikeCustomization));
+        Step("round", () => menu.SetTimeLeftTillNextRoundTo(64f, activate: true));
         Step("settings", menu.OpenSettingsScreen);
     }
 }

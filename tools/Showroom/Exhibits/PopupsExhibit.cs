@@ -43,6 +43,12 @@ public sealed class PopupsExhibit : Exhibit
             "A title that is much too long for a single line",
             string.Join(' ', Enumerable.Repeat("Sentences break where their width ends, and the window grows with them.", 8)),
             "A button that says more than it should, and more"));
+        AddStep("terms", static () => ConfirmableTemplateProvider.YesNo(
+            "May adverts know you?",
+            string.Join("\n\n", Enumerable.Repeat("Whoever shows adverts here would like to know which of them you have seen. You can change your mind in the settings at any time.", 12)),
+            null));
+        AddStep("danger", static () => new Confirmable.Builder().SetTitleAndDescr("Surrender Match?", "You will lose if you leave the match early.")
+            .SetLeftButton(new Confirmable.ButtonArgs("Cancel")).SetRightButton(new Confirmable.ButtonArgs("Surrender")).SetDangerous().BuildAndOpen());
         AddStep("panel", () => _popups.EnqueueRequest(CustomContentType.Info));
         Step("focus", () => host.World.Input.Queue(InputEvent.Changed(host.World.Input.Keyboard![Key.DownArrow], 1f)));
         AskForPrice(new Confirmable.ButtonArgs(80, Currency.Gems), bike);

@@ -44,6 +44,9 @@ public partial class Confirmable
 
         public TBuilder SetStyle(GenericPopupUI.Style style) => Set(made => made.WindowStyle = style);
 
+        /// <summary>Says that the right button gives something up for good, so that nobody presses it by mistake.</summary>
+        public TBuilder SetDangerous() => Set(static made => made.IsDangerous = true);
+
         /// <summary>Shows it as soon as the popups have done what they were asked before.</summary>
         public virtual TConfirmable BuildAndOpen()
         {

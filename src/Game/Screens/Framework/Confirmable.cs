@@ -44,6 +44,9 @@ public partial class Confirmable : IEquatable<Confirmable>
 
     public GenericPopupUI.Style WindowStyle { get; private set; }
 
+    /// <summary>The right button gives something up for good. It looks so, and the focus begins at another one.</summary>
+    public bool IsDangerous { get; private set; }
+
     public bool HasAnyButton => RightBArgs is not null || LeftBArgs is not null || MiddleBArgs is not null;
 
     public static bool operator ==(Confirmable? a, Confirmable? b) => a is null ? b is null : a.Equals(b);

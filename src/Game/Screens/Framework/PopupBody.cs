@@ -16,6 +16,10 @@ internal sealed class PopupBody : Shape
 
     /// <summary>How far a picture reaches into the window on whose edge it stands.</summary>
     private const float PictureFoot = 22f;
+
+    /// <summary>Between a window and the edges of the screen.</summary>
+    private const float Margin = 40f;
+
     private static readonly Vector2 PictureSize = new(430f, 280f);
 
     private static readonly Colour DescriptionColour = Colour.FromHex("#D7E4E6");
@@ -24,7 +28,7 @@ internal sealed class PopupBody : Shape
 
     private readonly ColumnLayout _column = new(20f) { FillsAcross = true };
     private readonly Label _title = new("", TextStyles.Head with { MostLines = 2 }) { Flexible = Vector2.UnitX };
-    private readonly Label _description = new("", TextStyles.Body) { Colour = DescriptionColour };
+    private readonly ScrollText _description = new(new Label("", TextStyles.Body) { Colour = DescriptionColour });
     private readonly Image _picture = new("picture") { KeepsAspect = true, IgnoresLayout = true };
     private readonly UIElement _head;
     private readonly UIElement _buttons;
@@ -66,6 +70,7 @@ internal sealed class PopupBody : Shape
             IgnoresLayout = true,
         };
         Layout = _column;
+        SizeChanged += LimitText;
         Children.Add([_head, _description, _panel, _buttons, _close, _picture]);
     }
 
@@ -79,11 +84,19 @@ internal sealed class PopupBody : Shape
         Set(_left, confirmable.LeftBArgs, GenericButtonType.Negative);
         Set(_middle, confirmable.MiddleBArgs, GenericButtonType.Default);
         Set(_right, confirmable.RightBArgs, GenericButtonType.Default);
-        Main = confirmable.RightBArgs is not null ? _right : confirmable.MiddleBArgs is not null ? _middle : confirmable.LeftBArgs is not null ? _left : null;
+        if (confirmable is { IsDangerous: true, RightBArgs.Style: null }) _right.Look = ButtonLook.Danger;
+        ReadOnlySpan<GenericButton> likely = confirmable.IsDangerous ? [_left, _middle, _right] : [_right, _middle, _left];
+        Main = null;
+        foreach (GenericButton button in likely)
+        {
+            if (button.IsActiveItself) Main ??= button;
+        }
 
         (_share, _overhang) = (null, ShowPicture(confirmable));
         Fit();
-        _description.Text = confirmable.Description;
+        LimitText();
+        _description.Text.Text = confirmable.Description;
+        _description.Rewind();
         SetParts(confirmable.Title, confirmable.HasAnyButton, isPanel: false, confirmable.WindowStyle);
     }
 
@@ -126,6 +139,14 @@ internal sealed class PopupBody : Shape
         Grow();
     }
 
+    /// <summary>However much there is to read, the buttons stay on the screen.</summary>
+    private void LimitText()
+    {
+        if (_share is not null || Parent is not UIElement window || window.Rect.Size.Y <= 0f) return;
+        float others = Rect.Size.Y - _description.Rect.Size.Y;
+        _description.MostHeight = MathF.Max(200f, window.Rect.Size.Y / FindGrowth() - 2f * Margin - _overhang - others);
+    }
+
     private float FindGrowth()
     {
         Vector2 room = Parent is UIElement window ? window.Rect.Size : Vector2.Zero;
@@ -165,7 +186,7 @@ internal sealed class PopupBody : Shape
         _column.Padding = isPanel ? PanelPadding : MessagePadding;
         _head.Layout!.Padding = new Insets(0f, 0f, canBeClosed ? CloseRoom : 0f, 0f);
         _head.LeastSize = isPanel ? new Vector2(0f, ButtonSize.SmallSquare.Height) : Vector2.Zero;
-        _description.IsActiveItself = !isPanel && _description.Text.Length > 0;
+        _description.IsActiveItself = !isPanel && _description.Text.Text.Length > 0;
         _buttons.IsActiveItself = !isPanel && canBeClosed;
         _panel.IsActiveItself = isPanel;
         Glimmer(style == GenericPopupUI.Style.Reward);

@@ -37,6 +37,13 @@ public partial class PopupController : Singleton<PopupController>
     /// <summary>Also while one is about to open or to close.</summary>
     public bool IsAnyOpen() => _stack.Count > 0;
 
+    /// <summary>Gives the focus to something on a screen. Below a popup it has to wait until that is closed.</summary>
+    public static void SelectOnScreen(UIElement element)
+    {
+        if (Instance is { } popups && popups.IsAnyOpen()) popups._selectedBefore = element;
+        else element.World?.UI.Select(element);
+    }
+
     /// <summary>Whether the uppermost popup holds that kind of content.</summary>
     public bool IsOpen(CustomContentType type) => Top?.CustomContentSettings?.Type == type;
 

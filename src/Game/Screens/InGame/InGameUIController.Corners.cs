@@ -32,7 +32,6 @@ public partial class InGameUIController
         HoldNavigationButtons();
         if (delay > 0f) _appearId = World.Tweens.Call(delay, ShowNavigationButtons).Id;
         else ShowNavigationButtons();
-        if (args[^1] is not null) World.UI.Select(_corners.Main);
     }
 
     public void HideAllNavigationButtons() => SetNavigationButtons(NoButtons, 0f);
@@ -42,6 +41,7 @@ public partial class InGameUIController
         _appearId = null;
         _corners.Rise();
         SetNavigationButtonsPressBlocked(false);
+        if (_corners.Main.IsActiveItself) PopupController.SelectOnScreen(_corners.Main);
     }
 
     /// <summary>Keeps them away until they are revealed.</summary>

@@ -53,6 +53,7 @@ public partial class InGameUIController
     {
         if (SceneController.Instance?.LoadLevel(level) != true) return;
         BikeDataManager.Instance?.EndTestDrive();
+        FriendListManager.ResetAutoChallengeFriend();
         LevelController.Instance?.IsRestart = false;
         OnStartLevel();
         AdManager.TryToShowInterstitial(GameType.SinglePlayer, isRestart: false);
@@ -82,6 +83,7 @@ public partial class InGameUIController
         .SetLeftButton(new Confirmable.ButtonArgs("Cancel"))
         .SetRightButton(new Confirmable.ButtonArgs("Surrender"))
         .SetRightCallback(surrender)
+        .SetDangerous()
         .BuildAndOpen();
 
     private void Leave() => GoToMenu(goToLevels: true);

@@ -35,7 +35,6 @@ public sealed partial class InGameUI_Won
     private readonly List<SceneObject> _landing = [];
     private float _age;
     private int _landed;
-    private UIElement? _focus;
     private bool _hasRewards;
     private float shakeTimeLeft = -1f;
     private float currentShakeModifier = 1f;
@@ -84,7 +83,7 @@ public sealed partial class InGameUI_Won
         if (!_hasRewards) ShowRewards(_view);
         if (_age < WonView.End)
         {
-            if (!controller.HasJustSwitched && WasAnythingPressed()) Skip(_view);
+            if (!controller.HasJustSwitched && !InGameUIController.IsBelowPopup && WasAnythingPressed()) Skip(_view);
             else Advance(_view, _age + World.Clock.FrameTime);
         }
 
@@ -109,9 +108,10 @@ public sealed partial class InGameUI_Won
         _hasRewards = false;
         shakeTimeLeft = -1f;
         if (_view is null) return;
-        _focus = World.UI.Selected;
-        World.UI.Select(null);
-        controller.SetNavigationButtonsPressBlocked(true);
+
+        // They come when there is nothing to miss any more: the press that hurries must not lead on as well.
+        controller.HoldNavigationButtons();
+        if (!InGameUIController.IsBelowPopup) World.UI.Select(null);
         foreach (GameWonStar star in _view.Stars) star.Landed = OnGameStarGainFinished;
         _view.Experience.LevelledUp = OnLevelUp;
         Pose(_view, 0f);
@@ -133,15 +133,10 @@ public sealed partial class InGameUI_Won
     {
         float before = _age;
         _age = age;
-        if (IsReached(RidingSeconds))
-        {
-            controller.SetNavigationButtonsPressBlocked(false);
-            if (World.UI.Selected is null) World.UI.Select(_focus);
-        }
-
         if (IsReached(WonView.StarsStart)) StartShowingStars();
         if (IsReached(WonView.PersonalBestStart)) OnPersonalBestFadedIn();
         while (_landed < _landing.Count && age >= WonView.RewardsStart + _landed * LandingGap) OnRewardLanded(_landing[_landed++]);
+        if (IsReached(WonView.ButtonsStart)) controller.RevealNavigationButtons();
         Pose(view, age - before);
 
         bool IsReached(float moment) => before < moment && age >= moment;

@@ -34,10 +34,10 @@ internal sealed class ScreenControl
     /// <summary>A finger was on it when it was last looked at.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>Held mouse buttons count as fingers. A hidden area has none.</summary>
+    /// <summary>Held mouse buttons count as fingers. What can't be seen has none.</summary>
     public bool HasFinger(InputSystem input, InputManager? manager)
     {
-        if (!Area.IsActive) return false;
+        if (!Area.IsActive || !Button.IsActive) return false;
         foreach (Touch touch in input.Touches)
         {
             if (touch.IsDown && Area.Rect.Contains(touch.Position)) return true;

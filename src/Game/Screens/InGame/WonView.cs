@@ -15,6 +15,9 @@ internal sealed class WonView : UIElement
     public const float ExperienceStart = 1.55f;
     public const float RewardsStart = 1.7f;
 
+    /// <summary>The time, the stars and the reward have been shown.</summary>
+    public const float ButtonsStart = 3f;
+
     /// <summary>Nothing moves any more.</summary>
     public const float End = 4f;
 

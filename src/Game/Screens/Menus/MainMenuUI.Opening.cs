@@ -1,4 +1,6 @@
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
@@ -13,6 +15,8 @@ namespace Korvalo.Game.Screens.Menus;
 /// <content>The ways into the menu and through it.</content>
 public partial class MainMenuUI
 {
+    private bool _isNextRoundLost;
+
     /// <summary>The player comes back from a level.</summary>
     public void OpenMainMenu(bool toLevels)
     {
@@ -29,9 +33,39 @@ public partial class MainMenuUI
     /// <summary>Asks what there is to ask after a ride.</summary>
     public void HandlePopUpsAfterLevel()
     {
+        if (TournamentScreenUI.Instance is { CurrentTournamentState: TournamentScreenUI.TournamentState.OnGoing }) return;
         if (_state is not (MainMenuState.PvpScreen or MainMenuState.Friends or MainMenuState.Events or MainMenuState.League))
             RateMePopupController.TryOpenRateMe();
     }
+
+    /// <summary>A ceremony is over.</summary>
+    public void OpenPreviouslyOpenedMainMenuState() => SetMainMenuState(previouslyOpenedUI);
+
+    /// <summary>A screen has moved the camera, and gives the view back.</summary>
+    public void SetMainMenuStateBackToPrevious() => SetMainMenuState(_state);
+
+    /// <summary>Other progress has taken the place of the old one: everything is looked up and shown anew.</summary>
+    public void FullyRefreshUI()
+    {
+        LevelDataManager.Instance?.ForceLoadLevelData();
+        BikeDataManager.Instance?.LoadUpgradeData();
+        BikeDataManager.Instance?.GrantSkinsForReachedStages();
+        TopBarUI.ResetContainers();
+        foreach ((UIElement screen, _) in _screens) screen.IsActiveItself = false;
+        SetMainMenuState(_state);
+    }
+
+    /// <summary>Counts down to the next round of a tournament, on every screen.</summary>
+    /// <param name="seconds">More than 3 below 0 if the round has begun without the player, who has lost then.</param>
+    public void SetTimeLeftTillNextRoundTo(float seconds, bool activate)
+    {
+        _isNextRoundLost = seconds < -3f;
+        if (activate) _nextRound.Begin(seconds);
+        else _nextRound.Stop();
+    }
+
+    /// <summary>Seconds, or -1 if no round is waited for.</summary>
+    public float GetTimeLeftTillNextRound() => _nextRound.TimeLeft;
 
     /// <summary>Leaves the menu for a level, as soon as it is certain that it can be played.</summary>
     public static void StartLevel(int level)
@@ -55,6 +89,12 @@ public partial class MainMenuUI
 
     /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>
     public void NotEnoughResourceFlash(Currency resource) => TopBarUI.FlashNoResources(resource);
+
+    private void BeginNextRound()
+    {
+        if (_isNextRoundLost) TournamentScreenUI.Instance?.OnTournamentLost(showAdvert: false);
+        else TournamentScreenUI.Instance?.ForceStartTournamentOnTimeRanOut();
+    }
 
     /// <summary>Shows what new sponsors bring.</summary>
     public void ShowSponsorsGainedThenOpenTrack()

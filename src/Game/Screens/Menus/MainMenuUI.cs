@@ -38,16 +38,23 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     private readonly LayoutBox _box = new();
     private readonly UIElement _head = new("head") { Place = Place.Fill() };
     private readonly UIElement _foot = new("foot") { Place = Place.Fill() };
+    private readonly GenericButton _backButton = new("Back") { Size = ButtonSize.LeftRail, Place = Place.BottomLeft(0f, 0f) };
+    private readonly RoundCountdown _nextRound;
     private List<(UIElement Screen, MainMenuState[] States)> _screens = [];
     private NavigationBarUI _sideBar = null!;
     private MainMenuState _state;
     private Action? _continueButtonCallback;
     private Action? _backButtonCallback;
 
+    public MainMenuUI() => _nextRound = new RoundCountdown(BeginNextRound);
+
     public TopBarUI TopBarUI { get; } = new();
 
     /// <summary>The way on, which the visible screen gives its work.</summary>
     public ContinueButton ContinueButton { get; } = new() { Place = Place.BottomRight(0f, 0f) };
+
+    /// <summary>Where a ceremony leads back to: the last state that was none itself.</summary>
+    public MainMenuState previouslyOpenedUI { get; private set; }
 
     public MainMenuState GetCurrentState() => _state;
 
@@ -64,6 +71,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         bool isChanged = state != _state;
         bool isEntered = isOpen && _state == MainMenuState.Null;
         _state = state;
+        if (state != MainMenuState.BoxCeremony) previouslyOpenedUI = state;
         var frame = MainMenuFrame.Of(state);
         InputManager.Instance?.SwitchInputMap(isOpen ? InputManager.InputMapType.UI : InputManager.InputMapType.Core);
         LocalDataManager.Instance?.ExchangeTicketsToCoins();
@@ -76,8 +84,8 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         mainMenuCameraHandler?.SetCameraAccordingToState(state, MainMenuCameraState.Null);
         TopBarUI.IsActiveItself = frame.Has(MainMenuFrame.Parts.TopBar);
         TopBarUI.OnMainMenuStateChanged(state);
-        _sideBar.IsActiveItself = frame.Has(MainMenuFrame.Parts.NavigationBar);
         _sideBar.SetAccordingToState(state);
+        ShowWaysOut();
         ContinueButton.IsActiveItself = frame.Has(MainMenuFrame.Parts.Continue);
         if (isEntered)
         {
@@ -97,15 +105,24 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         ContinueButton.IsInteractable = action is not null;
     }
 
-    /// <summary>What the way back does for as long as this state lasts. Without that it leads to the first screen.</summary>
-    public void SetBackButtonCallback(Action? action) => _backButtonCallback = action;
+    /// <summary>
+    /// What the way back does for as long as this state lasts. Its button takes the place of the tabs then. Without that it leads to the
+    /// first screen.
+    /// </summary>
+    public void SetBackButtonCallback(Action? action)
+    {
+        _backButtonCallback = action;
+        ShowWaysOut();
+    }
 
     public void OnLevelSelectionButtonClicked() => Callbacks.Raise(_continueButtonCallback, this);
 
+    /// <summary>Ceremonies and races have no way back unless they say so.</summary>
     public void OnBackButtonClicked()
     {
         if (_backButtonCallback is not null) Callbacks.Raise(_backButtonCallback, this);
-        else if (_state != MainMenuState.CustomizeBike) OpenBikeCustomization();
+        else if (_state == MainMenuState.Level_Challenge) LeaveChallenge();
+        else if (_state != MainMenuState.CustomizeBike && (_backButton.IsActiveItself || _sideBar.IsActiveItself)) OpenBikeCustomization();
     }
 
     protected override void OnWake()
@@ -120,9 +137,10 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         }
 
         ContinueButton.OnClick = OnLevelSelectionButtonClicked;
+        _backButton.OnClick = OnBackButtonClicked;
         _sideBar = new NavigationBarUI([.. MenuScreens.Tabs(this).Where(tab => Array.Exists(tab.SubStates, HasScreen))]);
-        _foot.Children.Add([ContinueButton, _sideBar]);
-        _head.Children.Add(TopBarUI);
+        _foot.Children.Add([ContinueButton, _sideBar, _backButton]);
+        _head.Children.Add([TopBarUI, _nextRound]);
         _box.Children.Add([_foot, _head]);
         _box.SizeChanged += FitBars;
         _canvas.Children.Add([Shade(Place.AlongTop(220f), 0.2f, 0f), Shade(Place.AlongBottom(302f), 0f, 0.3f), _box]);
@@ -156,6 +174,22 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         var style = new ShapeStyle { Top = Palette.Ink9.WithAlpha(top), Bottom = Palette.Ink9.WithAlpha(bottom) };
         return new Shape(style) { Place = place, IsTouchTarget = false };
+    }
+
+    private void ShowWaysOut()
+    {
+        var frame = MainMenuFrame.Of(_state);
+        bool hasTabs = frame.Has(MainMenuFrame.Parts.NavigationBar) && _backButtonCallback is null;
+        _sideBar.IsActiveItself = hasTabs;
+        _backButton.IsActiveItself = !hasTabs
+            && (_backButtonCallback is not null || _state == MainMenuState.Level_Challenge || frame.Has(MainMenuFrame.Parts.TopBar));
+    }
+
+    /// <summary>The player doesn't want to race that friend after all.</summary>
+    private void LeaveChallenge()
+    {
+        FriendListManager.ResetAutoChallengeFriend();
+        SetMainMenuState(HasScreen(MainMenuState.Friends) ? MainMenuState.Friends : MainMenuState.CustomizeBike);
     }
 
     private void ShowEnvironment(bool isShown)
@@ -196,7 +230,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
         AtmosphereManager.Instance?.SetTheme(Theme.Menu, Weather.Clear);
-        if (ContinueButton.IsActiveItself) World.UI.Select(ContinueButton);
+        if (ContinueButton.IsActiveItself) PopupController.SelectOnScreen(ContinueButton);
         TellNotices();
     }
 }

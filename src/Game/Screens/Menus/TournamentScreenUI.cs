@@ -11,10 +11,17 @@ public partial class TournamentScreenUI : Singleton<TournamentScreenUI>
 
     public int currentTournamentIndex { get; private set; }
 
+    public TournamentState CurrentTournamentState { get; private set; }
+
     /// <summary>The player is out of the tournament.</summary>
     /// <param name="showAdvert">It is a moment for one.</param>
     public void OnTournamentLost(bool showAdvert)
     {
         if (showAdvert) AdManager.TryToShowInterstitial(GameType.Tournament, isRestart: false);
+    }
+
+    /// <summary>The next round begins, whether the player has pressed the button or not.</summary>
+    public void ForceStartTournamentOnTimeRanOut()
+    {
     }
 }

@@ -73,7 +73,7 @@ public sealed class LevelLoadTests : IDisposable
             run.StartTheGame();
             run.ForceWinGame();
             CameraController.Instance!.OnGoalReached();
-            Game.RunSeconds(0.5f);
+            Game.RunSeconds(3.1f);
             InGameUIController.Instance!.Object.GetAllInChildren<Button>().Single(static button => button is { IsActive: true, Text: "Continue" }).Press();
             Game.RunUntil(() => _running.Flow.IsReady);
         }

@@ -37,13 +37,12 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     private static readonly float Lean = MathF.Tan(float.DegreesToRadians(Surfaces.Lean));
 
     private readonly ScrollList<ButtonData> _list;
-    private readonly Label _land = new("", TextStyles.Head with { Wraps = false });
     private readonly Label _stars = new("", TextStyles.Title with { Wraps = false });
     private readonly Shape _fade = new(new ShapeStyle { Top = Palette.Ink9.WithAlpha(0f), Bottom = Palette.Ink9, Lean = Surfaces.Lean }) { IsTouchTarget = false };
     private readonly UIElement _page = new("page");
     private readonly UIElement _slab = new("slab") { Place = Place.Fill() };
     private readonly Shape _tallGround = new(Surfaces.Slab with { Lean = 0f }) { Place = Place.Fill(-LayoutBox.Reach, 0f, -LayoutBox.Reach) };
-    private readonly UIElement _head;
+    private readonly PageHeading _heading = new();
     private readonly GenericButton _previous;
     private readonly GenericButton _next;
     private LevelPictures? _pictures;
@@ -66,8 +65,9 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
 
         Place = Place.Fill();
         _slab.Children.Add([.. Slab.Make(SlabWidth)]);
-        _head = new UIElement("head") { Layout = new RowLayout(24f), Children = { _previous, _land, _next, _stars } };
-        _page.Children.Add([_slab, _tallGround, _list, _fade, _head]);
+        _heading.Row.Children.Add([_previous, _next, _stars]);
+        _previous.SiblingIndex = 0;
+        _page.Children.Add([_slab, _tallGround, _list, _fade, _heading]);
         Children.Add(_page);
     }
 
@@ -119,7 +119,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         SelectedData = data;
         MarkSelected();
         _levelInfo?.SetTextFields(data);
-        _land.Text = _pictures!.Themes.GetThemeName(data.Theme);
+        _heading.Title = _pictures!.Themes.GetThemeName(data.Theme);
         MainMenuUI.Instance?.SetContinueButtonCallback(CanStart(data) ? LoadSelectedLevel : null);
         LevelSelectionEvents.RaiseAnyButtonClicked(data);
 
@@ -227,7 +227,6 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         _page.Rect.LocalScale = new Vector3(growth, growth, 1f);
         _slab.IsActiveItself = !isTall;
         _tallGround.IsActiveItself = isTall;
-        _head.Place = isTall ? Place.TopLeft(TallMargin, TallHeadTop) : Place.TopLeft(100f, 34f);
 
         float reach = Rect.Size.Y * 0.5f * Lean;
         _list.IsLeaning = !isTall;
