@@ -12,6 +12,9 @@ public sealed partial class BikeController
     private float _prevAngularVelocity;
     private float _groundTurnRate;
 
+    /// <summary>A front wheel that leans against a wall carries nothing.</summary>
+    private bool IsStandingOnBothWheels => AreBothWheelsOnGround && !FrontWheel.IsAtWall;
+
     /// <summary>A sunk wheel tips the bike about the other one.</summary>
     public void OnWheelPenetrating(bool isRearWheel, float extraTorqueFactor)
     {
@@ -90,17 +93,17 @@ public sealed partial class BikeController
     /// <returns>Share of the lean's torque; below 0 the rider holds against the swing of the bike.</returns>
     private float GetLeanShare(bool isForward)
     {
-        if (AreBothWheelsOnGround) return 1f;
+        if (IsStandingOnBothWheels) return 1f;
         float lift = GetLift(isForward);
         float liftSoon = lift + (isForward ? PitchRate : -PitchRate) * Rotations.ToDegrees * PhysicsHAX.LeanForesight;
         float share = lift > PhysicsHAX.LastBalance ? 0f : Math.Clamp((PhysicsHAX.HighestLean - liftSoon) / PhysicsHAX.LeanFade, -1f, 1f);
-        return IsPressingGas && !isForward ? MathF.Max(share, PhysicsHAX.LeanLeftUnderGas01) : share;
+        return IsPressingGas && !isForward && !FrontWheel.IsAtWall ? MathF.Max(share, PhysicsHAX.LeanLeftUnderGas01) : share;
     }
 
     /// <summary>Degrees by which the bike has tipped off the ground on one wheel.</summary>
     private float GetLift(bool isForward)
     {
-        if (AreBothWheelsOnGround) return 0f;
+        if (IsStandingOnBothWheels) return 0f;
         Wheel wheel = RearWheel.IsOnGround ? RearWheel : FrontWheel;
         float angle = Vectors.SignedAngle(wheel.GroundNormal, Up, Body.Transform.Right);
         return isForward ? angle : -angle;

@@ -109,6 +109,7 @@ public sealed partial class BikeController
         if (_isReverseBike || _isBigWheels) point = Position;
         else if (Force.ShouldUseCustomForcePointHelper) point = Vector3.Lerp(point, Position, Numbers.Clamp01(Force.CustomForcePointHelperAmount01));
 
+        if (FrontWheel.IsAtWall && IsPressingGas) force = Vector3.Zero;
         if (FrontWheel.IsPenetrating) force = WithoutPushInto(FrontWheel.PentrationNormal, force);
         if (Level.IsGoalReached && IsPressingBrake && !TurnIntoGoalBrake(ref force)) return;
         if (_isSuperSlippery) force *= _superSlipperyGasMultiplier;

@@ -15,6 +15,9 @@ public sealed partial class Wheel
     /// <summary>Metres per second below which the solid ball is quick enough.</summary>
     private const float SlowestImpact = 3f;
 
+    /// <summary>Metres per second that a flying bike needs, or its rear falls below the edge before it gets there.</summary>
+    private const float SlowestInAir = 5f;
+
     /// <summary>Metres above the tyre's lowest point up to which the ground behind a step is looked for.</summary>
     private const float HighestStep = 1.3f;
 
@@ -38,10 +41,12 @@ public sealed partial class Wheel
 
     private Vector3 _step;
     private Vector3 _stepWay;
-    private bool _isLifted;
 
     /// <summary>The wheel is on its way over a step that hasn't stopped it, and nothing but the suspension holds it.</summary>
     public bool IsPassingStep => _stepWay != Vector3.Zero;
+
+    /// <summary>It stands before something upright that is too high to be climbed.</summary>
+    public bool IsAtWall { get; private set; }
 
     private void MeetSteps()
     {
@@ -50,7 +55,7 @@ public sealed partial class Wheel
         {
             float beyond = Vector3.Dot(Position - _step, _stepWay), pace = Vector3.Dot(velocity, _stepWay);
             if (beyond > PassingWay || pace < SlowestImpact / 3f) _stepWay = Vector3.Zero;
-            else if (_isLifted) LiftOverStep(-beyond, pace * Clock.StepTime);
+            else LiftOverStep(-beyond, pace * Clock.StepTime);
         }
 
         Vector3 way = _bike!.LevelForward;
@@ -61,10 +66,11 @@ public sealed partial class Wheel
 
         bool isSecond = Vector3.Dot(_otherWheel.Position - wall.Point, way) > 0f;
         float left = isSecond ? GetSpeedAfterClimb(speed, height) : speed * (1f - GetCatch(height));
-        if (left > SlowestImpact / 2f) (_step, _stepWay, _isLifted) = (wall.Point with { Y = top }, way, isSecond);
 
         // Who is thrown off flies on as fast as he came.
         if (!isSecond) _bike.Shake((speed - left) / _bike.PhysicsHAX.HardestStop);
+        if (left < (isSecond || _otherWheel.IsOnGround ? SlowestImpact / 2f : SlowestInAir)) left = 0f;
+        else (_step, _stepWay) = (wall.Point with { Y = top }, way);
 
         // The rest of the step is ridden at the new speed.
         Vector3 lost = way * (speed - left);
@@ -81,10 +87,20 @@ public sealed partial class Wheel
         float missing = _step.Y + clearance - RayStartPosition.Y;
         if (missing <= 0f) return;
         float lift = missing * (distance > stride ? stride / distance : 1f);
-        float lever = Vector3.Dot(_body.Position - Position, _stepWay);
+        float lever = Vector3.Dot(_body.Position - Position, _body.Transform.Forward);
         _body.Shift(new Vector3(0f, lift / 2f, 0f));
-        _body.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(_body.Transform.Right, lift / 2f / MathF.Max(0.3f, lever)) * _body.Rotation);
+        _body.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(_body.Transform.Right, lift / 2f / lever) * _body.Rotation);
         RefreshAxes();
+    }
+
+    private bool IsBeforeWall()
+    {
+        const float climbable = 0.6f, reach = 0.3f, steepestGround = 0.3f;
+        if (_ghost is not null || _isRearWheel || !_otherWheel.IsOnGround) return false;
+        Vector3 way = _bike!.LevelForward, up = _otherWheel.GroundNormal;
+        return _surroundings.RayCast(Position, way, Radius + reach, out RayHit wall)
+            && Vector3.Dot(wall.Normal, way) < -0.75f && Vector3.Dot(wall.Normal, up) < steepestGround
+            && _surroundings.RayCast(Position + up * climbable, way, Radius + reach, out _);
     }
 
     private float GetCatch(float height)
@@ -122,7 +138,7 @@ public sealed partial class Wheel
 
         if (!isThere) return false;
         time = Math.Clamp((wall.Distance - Radius) / speed, 0f, Clock.StepTime);
-        lowest.Y += _body.Velocity.Y * time;
+        lowest.Y += _body.GetVelocityAt(Position).Y * time;
         Vector3 above = (wall.Point + way * 0.05f) with { Y = lowest.Y + HighestStep };
         bool isHigher = _surroundings.RayCast(lowest + new Vector3(0f, HighestStep, 0f), way, wall.Distance + 0.1f, out _);
         top = !isHigher && _surroundings.RayCast(above, -Vector3.UnitY, 2f * HighestStep, out RayHit edge) ? edge.Point.Y : above.Y;

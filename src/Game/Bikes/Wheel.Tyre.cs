@@ -44,6 +44,7 @@ public sealed partial class Wheel
 
     private void UpdateContactFan()
     {
+        IsAtWall = IsBeforeWall();
         _collider.IsTrigger = IsPassingStep || (!WasTouchingBall && IsOnGround);
         if (IsPassingStep) return;
 

@@ -46,8 +46,8 @@ internal sealed class MakeCommand : Command
         Write(assets, name, level);
 
         var ridden = new AssetStore();
-        LevelRide good = RiderKind.Good.Ride(Open), beginners = RiderKind.Beginner.Ride(Open), gas = RiderKind.HoldGas(Open);
-        Console.WriteLine($"{name,-5} {design.Name,-20} good rider {good}, beginner {beginners}, gas alone {gas}.");
+        LevelRide good = RiderKind.Good.Ride(Open), beginners = RiderKind.Beginner.Ride(Open), gas = RiderKind.Ride(Open, Habit.GasAlone), nose = RiderKind.Ride(Open, Habit.NoseUp);
+        Console.WriteLine($"{name,-5} {design.Name,-20} good rider {good}, beginner {beginners}, gas alone {gas}, with the nose up {nose}.");
         if (!good.IsFinished || !beginners.IsFinished) return false;
 
         StarTimes times = StarTimes.From(good, beginners, gas);

@@ -3,7 +3,7 @@ namespace Korvalo.Forge.Rides;
 /// <summary>Edges and logs at every speed. What comes of them must follow from speed and lean: neighbouring speeds end alike.</summary>
 public static class EdgeTrials
 {
-    private const float EdgeZ = 30f;
+    private const float EdgeZ = EdgeRide.EdgeZ;
     private const float RidingHeight = 0.785f;
     private const float Slowest = 20f;
     private const float Fastest = 100f;
@@ -11,33 +11,54 @@ public static class EdgeTrials
 
     public static readonly Trial[] All =
     [
-        new("ledge of 60 cm at 20 to 100 km/h, no lean", "stops the bike, from one speed on throws the rider", bike => Sweep(bike, Ledge(0.6f), 0.6f, isLeaning: false, isPassed: false)),
-        new("ledge of 60 cm at 20 to 100 km/h, leaning", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, Ledge(0.6f), 0.6f, isLeaning: true, isPassed: true)),
-        new("ledge of 80 cm at 20 to 100 km/h, leaning", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, Ledge(0.8f), 0.8f, isLeaning: true, isPassed: true)),
-        new("container of 70 cm at 20 to 100 km/h, leaning", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, Ledge(0.7f, 6f), 0.7f, isLeaning: true, isPassed: true)),
-        new("log of 35 cm at 20 to 100 km/h, no lean", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, Log(0.35f, 0.45f), 0.35f, isLeaning: false, isPassed: true)),
-        new("log of 50 cm at 20 to 100 km/h, leaning", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, Log(0.5f, 0.45f), 0.5f, isLeaning: true, isPassed: true)),
+        new("ledge of 60 cm at 20 to 100 km/h, no lean", "stops the bike, from one speed on throws the rider", bike => Sweep(bike, EdgeSweep.Ledge(0.6f), 0.6f, isLeaning: false, isPassed: false)),
+        new("ledge of 60 cm at 20 to 100 km/h, leaning", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, EdgeSweep.Ledge(0.6f), 0.6f, isLeaning: true, isPassed: true)),
+        new("ledge of 80 cm at 20 to 100 km/h, leaning", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, EdgeSweep.Ledge(0.8f), 0.8f, isLeaning: true, isPassed: true)),
+        new("container of 70 cm at 20 to 100 km/h, leaning", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, EdgeSweep.Ledge(0.7f, 6f), 0.7f, isLeaning: true, isPassed: true)),
+        new("log of 35 cm at 20 to 100 km/h, no lean", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, EdgeSweep.Log(0.35f, 0.45f), 0.35f, isLeaning: false, isPassed: true)),
+        new("log of 50 cm at 20 to 100 km/h, leaning", "passed, hop < 0.6 m, faster in is faster out", bike => Sweep(bike, EdgeSweep.Log(0.5f, 0.45f), 0.5f, isLeaning: true, isPassed: true)),
+        new("walls of 2 to 3 m at 20 to 50 km/h, gas and lean held", "stand, with the rider on it", LeanAgainstWalls),
+        .. EdgeSweep.All.Select(static sweep => new Trial($"{sweep.Name}, nose -8 to 40 deg", "stopped, faster passed, fastest thrown; hop < 0.8 m", bike => SweepNoses(bike, sweep))),
     ];
 
-    private static TrackProfile Ledge(float height, float length = 0f)
+    /// <summary>Whatever the lean, there are no islands of luck among the speeds.</summary>
+    private static Outcome SweepNoses(TrialBike bike, EdgeSweep sweep)
     {
-        TrackProfile track = TrackProfile.From(-5f, 0f).Straight(EdgeZ + 5f).Step(height);
-        return length > 0f ? track.Straight(length).Step(-height).Straight(60f) : track.Straight(60f);
+        const int stride = 3;
+        const float highestHop = 0.8f;
+        EdgeSweepRow[] rows = [.. EdgeSweep.Noses.Select(nose => sweep.Ride(bike, nose, stride))];
+        string disordered = string.Join(", ", rows.Where(static row => !row.IsInOrder).Select(static row => $"{row.Nose:F0}"));
+        float hop = rows.Max(static row => row.HighestHop);
+        return new Outcome(disordered.Length == 0 && hop < highestHop,
+            $"{rows.Sum(static row => row.Changes)} changes in {rows.Length} sweeps, hop {hop:F2} m{(disordered.Length > 0 ? $", by chance at {disordered} deg" : "")}");
     }
 
-    /// <summary>A round log that lies partly in the ground.</summary>
-    private static TrackProfile Log(float height, float radius)
+    private static Outcome LeanAgainstWalls(TrialBike bike)
     {
-        const int pieces = 12;
-        TrackProfile track = TrackProfile.From(-5f, 0f).Straight(EdgeZ + 5f);
-        float half = MathF.Acos((radius - height) / radius), middle = EdgeZ + radius * MathF.Sin(half);
-        for (int i = 1; i <= pieces; i++)
+        const float runUp = 8f, patience = 4f, highestNose = 55f;
+        float steepest = 0f;
+        var mistakes = new List<string>();
+        foreach (float height in (float[])[2f, 2.5f, 3f])
         {
-            (float sine, float cosine) = MathF.SinCos(half * (2f * i / pieces - 1f));
-            track.To(middle + radius * sine, height - radius + radius * cosine);
+            for (float speed = Slowest; speed <= 50f; speed += 5f)
+            {
+                using TrialRide ride = TrialRide.Start(bike, EdgeSweep.Ledge(height), EdgeZ - runUp);
+                ride.SetSpeed(speed);
+                float nose = 0f;
+                while (ride.Time < patience && ride.Bike.IsAlive)
+                {
+                    float toWall = EdgeZ - ride.Bike.FrontWheel.Position.Z;
+                    ride.Press(toWall < 0.5f || ride.SpeedKMH < speed ? 1f : 0f, toWall < 2.2f ? -1f : 0f);
+                    ride.Step();
+                    nose = MathF.Max(nose, ride.NoseUp);
+                }
+
+                steepest = MathF.Max(steepest, nose);
+                if (!ride.Bike.IsAlive || nose > highestNose) mistakes.Add($"{height:F1} m at {speed:F0}");
+            }
         }
 
-        return track.Turn(0f).Straight(60f);
+        return new Outcome(mistakes.Count == 0, $"nose {steepest:F0} deg{(mistakes.Count > 0 ? $", falls at {string.Join(", ", mistakes)}" : "")}");
     }
 
     private static Outcome Sweep(TrialBike bike, TrackProfile track, float height, bool isLeaning, bool isPassed)

@@ -48,8 +48,11 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private Vector3 _deckPlace;
     private float _gap;
 
-    /// <summary>Does nothing but that, as those do who have never played.</summary>
-    public bool IsHoldingGas { get; init; }
+    /// <summary>km/h at high steps.</summary>
+    public float StepSpeed { get; init; } = 16f;
+
+    /// <summary>Does nothing but that.</summary>
+    public Habit? Habit { get; init; }
 
     /// <summary>From where the bike is now to the goal, or to the first trouble.</summary>
     /// <param name="end">Metres along z where it is enough.</param>
@@ -88,14 +91,14 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
 
     private void Act()
     {
-        if (IsHoldingGas)
+        BikeController bike = level.Bike;
+        if (Habit is { } habit)
         {
-            level.Hands.Move = 1f;
+            habit.Act(bike, level.Hands);
             return;
         }
 
-        BikeController bike = level.Bike;
-        if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, level.Hands));
+        if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, level.Hands) { StepSpeed = StepSpeed });
         if (_platforms.Any(HeedDrift)) return;
         float waited = _time - _lastProgress;
         if (waited > FirstPatience && (waited - FirstPatience) % (2f * FirstPatience) < BackingTime)

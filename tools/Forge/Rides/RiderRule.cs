@@ -6,11 +6,12 @@ namespace Korvalo.Forge.Rides;
 
 /// <summary>
 /// A beginner who knows four things: gas up to a speed, brake above it, lean so that the bike lies like the ground ahead,
-/// and go slowly at a high step and lift the front wheel onto it.
+/// and go slower at a high step and lift the front wheel onto it.
 /// </summary>
 public sealed class RiderRule(BikeController bike, BikeHands hands)
 {
-    private const float StepSpeed = 16f;
+    /// <summary>Seconds in which a lean lifts the front wheel high enough.</summary>
+    private const float LiftingTime = 0.45f;
 
     /// <summary>Steps above this share of its wheels' radius stop a bike whose rider doesn't lift them.</summary>
     private const float HighStep = 0.85f;
@@ -25,6 +26,9 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
 
     /// <summary>km/h</summary>
     public float WantedSpeed = 50f;
+
+    /// <summary>km/h at high steps. The faster, the earlier the front wheel has to rise.</summary>
+    public float StepSpeed = 16f;
 
     /// <summary>How far a bike may lie from the ground ahead before the rider leans, degrees.</summary>
     public float Patience = 8f;
@@ -44,7 +48,7 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
 
     private float GetLean(float toStep)
     {
-        if (toStep < 2.2f) return NoseUp < 30f ? -1f : 0f;
+        if (toStep < MathF.Max(2.2f, bike.Velocity.Length() * LiftingTime)) return NoseUp < 30f ? -1f : 0f;
         if (bike.AreBothWheelsOnGround) return 0f;
 
         float turningUp = -bike.PitchRate * Rotations.ToDegrees;
@@ -83,7 +87,7 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
         float wheel = Vector3.Dot(bike.FrontWheel.Position - bike.Position, bike.LevelForward);
         float height = _ground.HeightAt(wheel);
         float lastRise = 0f;
-        for (float ahead = GroundAhead.Stride; ahead < 8f; ahead += GroundAhead.Stride)
+        for (float ahead = GroundAhead.Stride; ahead < GroundAhead.Reach - wheel; ahead += GroundAhead.Stride)
         {
             float next = _ground.HeightAt(wheel + ahead);
             float rise = next - height;
