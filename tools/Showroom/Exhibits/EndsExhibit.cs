@@ -1,6 +1,7 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
@@ -44,6 +45,11 @@ public sealed class EndsExhibit : Exhibit
         Step("stars", () => Run(55));
         Step("rewards", () => Run(55));
         Step("end", () => Run(120));
+        Step("ending", () =>
+        {
+            InGameUIController.Instance!.Switch<InGameUI_Ending>();
+            Run(60);
+        });
     }
 
     private void Crash(BikeController.DeathParameters death)
@@ -69,6 +75,7 @@ public sealed class EndsExhibit : Exhibit
         run.StartTheGame();
         run.ForceSetGameTime(18.642f);
         run.ForceWinGame();
+        CameraController.Instance!.OnGoalReached();
 
         // Sponsors come with better bikes than the first one.
         LevelRewardBreakdown rewards = LevelDataManager.Instance!.LastLevelRewards;

@@ -75,6 +75,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     {
         if (_nextLevel >= 0) controller.RideOn(_nextLevel);
         else if (IsFromList) controller.OpenLevelSelection();
+        else if (LevelController.Instance is { DEBUG_TESTAUSTILA: false, IsTournamentPractise: false }) controller.Switch<InGameUI_Ending>();
         else controller.OnMenuButtonClicked();
     }
 

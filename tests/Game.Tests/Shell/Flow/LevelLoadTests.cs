@@ -64,6 +64,10 @@ public sealed class LevelLoadTests : IDisposable
         Assert.Equal((1, 1, MainMenuState.Null), (_running.Flow.CurrentIndex, run.LevelID, MainMenuUI.Instance!.GetCurrentState()));
         Assert.False(LevelDataManager.Instance!.IsLevelLocked(1));
         Win();
+
+        // Behind the last one there are thanks first.
+        Assert.True(InGameUIController.Instance!.GetUI<InGameUI_Ending>()!.Object.GetAllInChildren<Label>().Exists(static label => label.Text.Contains("Thank you", StringComparison.Ordinal)));
+        PressContinue();
         Assert.NotEqual(MainMenuState.Null, MainMenuUI.Instance.GetCurrentState());
         Assert.False(CameraController.Instance!.GoalCam!.Object.IsActive);
 
@@ -74,9 +78,12 @@ public sealed class LevelLoadTests : IDisposable
             run.ForceWinGame();
             CameraController.Instance!.OnGoalReached();
             Game.RunSeconds(3.1f);
-            InGameUIController.Instance!.Object.GetAllInChildren<Button>().Single(static button => button is { IsActive: true, Text: "Continue" }).Press();
+            PressContinue();
             Game.RunUntil(() => _running.Flow.IsReady);
         }
+
+        static void PressContinue() =>
+            InGameUIController.Instance!.Object.GetAllInChildren<Button>().Single(static button => button is { IsActive: true, Text: "Continue" }).Press();
     }
 
     [Fact]
