@@ -34,17 +34,7 @@ public sealed partial class GhostBikeController
         }
 
         // It has to be there when this step is over.
-        DrivePlace place = _course.GetPlace(now + Clock.StepTime);
-        LevelPath path = LevelPath.Instance!;
-        PathPosition onRoute = path.GetPathPosition(place.Progress01, pathTrackingId);
-        PercentageOnPath = onRoute.Percentage01;
-        YRotation = onRoute.Angle;
-
-        Vector3 target = onRoute.Position with { Y = place.Height };
-        if (GivesWay) target -= GetSide(onRoute.Angle) * GetRidingShift(run);
-        float heading = path.IsCurvedLevel ? onRoute.Angle : 0f;
-        Quaternion rotation = Rotations.FromEuler(new Vector3(-place.NoseAngle, heading, 0f));
-
+        (Vector3 target, Quaternion rotation) = FindPose(run, now + Clock.StepTime);
         Vector3 velocity = (target - Position) / Clock.StepTime;
         if (_reset || velocity.Length() > FastestRide)
         {
@@ -56,6 +46,31 @@ public sealed partial class GhostBikeController
         Body.Velocity = velocity;
         Vector3 spin = GetSpin(Body.Rotation, rotation);
         if (float.IsFinite(spin.LengthSquared())) Body.AngularVelocity = spin;
+    }
+
+    /// <summary>Where the drive has the bike at a moment.</summary>
+    private (Vector3 Position, Quaternion Rotation) FindPose(LevelController run, float time)
+    {
+        DrivePlace place = _course.GetPlace(time);
+        LevelPath path = LevelPath.Instance!;
+        PathPosition onRoute = path.GetPathPosition(place.Progress01, pathTrackingId);
+        PercentageOnPath = onRoute.Percentage01;
+        YRotation = onRoute.Angle;
+
+        Vector3 position = onRoute.Position with { Y = place.Height };
+        if (GivesWay) position -= GetSide(onRoute.Angle) * GetRidingShift(run);
+        float heading = path.IsCurvedLevel ? onRoute.Angle : 0f;
+        return (position, Rotations.FromEuler(new Vector3(-place.NoseAngle, heading, 0f)));
+    }
+
+    /// <summary>Puts a whole bike to where a crash is about to happen, as fast as it was there.</summary>
+    private void GoToCrash(LevelController run, float time)
+    {
+        (Vector3 before, _) = FindPose(run, time - Clock.StepTime);
+        (Vector3 place, Quaternion rotation) = FindPose(run, time);
+        ResetOnCheckpoint(place, rotation);
+        Body.Velocity = (place - before) / Clock.StepTime;
+        _reset = false;
     }
 
     private void StandAtEnd(LevelController run, float now)

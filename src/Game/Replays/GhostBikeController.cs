@@ -23,6 +23,9 @@ public sealed partial class GhostBikeController : Component
     /// <summary>Seconds that the clock has to go back for it to be a leap.</summary>
     private const float SmallestRewind = 0.01f;
 
+    /// <summary>Metres from where the rider died within which he is there.</summary>
+    private const float CrashReach = 3f;
+
     private readonly int pathTrackingId = EntityId.New();
     private TrackData _trackData = null!;
     private DriveCourse _course = null!;
@@ -119,8 +122,7 @@ public sealed partial class GhostBikeController : Component
         float now = run.GhostGameTime;
         bool isRewound = _prevTime > now + SmallestRewind, wasAlive = IsAlive;
         _prevTime = now;
-        UpdateIsAlive(now);
-        if (IsAlive) UpdateBike(run, now);
+        if (UpdateIsAlive(run, now)) UpdateBike(run, now);
         UpdateInput(now);
 
         // The level's things begin anew with the rider.
@@ -137,18 +139,36 @@ public sealed partial class GhostBikeController : Component
 
     protected override void OnDestroyed() => Callbacks.Raise(OnBikeDestroyed, this);
 
-    /// <summary>Every moment in the list of deaths turns life into death or back. The clock may go back as well.</summary>
-    private void UpdateIsAlive(float now)
+    /// <summary>
+    /// Every moment in the list of deaths turns life into death or back. The clock may go back as well, or leap from crash to crash: then the
+    /// bike goes to where that one was, and crashes there in the next step.
+    /// </summary>
+    /// <returns>It rides.</returns>
+    private bool UpdateIsAlive(LevelController run, float now)
     {
         float[] deaths = _trackData.DeathData ?? [];
+        int played = _nextIsAliveIndex;
         while (_nextIsAliveIndex < deaths.Length && deaths[_nextIsAliveIndex] <= now) _nextIsAliveIndex++;
         while (_nextIsAliveIndex > 0 && deaths[_nextIsAliveIndex - 1] > now) _nextIsAliveIndex--;
 
-        bool isAlive = _nextIsAliveIndex % 2 == 0;
-        if (isAlive == IsAlive) return;
-        IsAlive = isAlive;
-        if (isAlive) _reset = true;
-        else Callbacks.Raise(OnGhostDied, new BikeController.DeathParameters(), this);
+        if (_nextIsAliveIndex % 2 == 0)
+        {
+            _reset |= !IsAlive;
+            return IsAlive = true;
+        }
+
+        if (!IsAlive && played == _nextIsAliveIndex) return false;
+        float crash = deaths[_nextIsAliveIndex - 1];
+        if (!IsAlive || Vector3.Distance(Position, FindPose(run, crash).Position) > CrashReach)
+        {
+            GoToCrash(run, crash);
+            IsAlive = true;
+            return false;
+        }
+
+        IsAlive = false;
+        Callbacks.Raise(OnGhostDied, new BikeController.DeathParameters(), this);
+        return false;
     }
 
     private void UpdateInput(float now)

@@ -41,6 +41,13 @@ public sealed class GhostTests : IDisposable
         Assert.True(ghost.IsFinished);
         Assert.Equal(Vector3.Zero, ghost.Velocity);
 
+        // Wound back into the crash, he lies where he crashed and not at the goal.
+        Run.OverrideGameTime(crash + 0.3f);
+        ghost.Resummon();
+        _level.Game.RunSeconds(0.1f);
+        Assert.False(ghost.IsAlive);
+        Assert.Equal(_ride.At((int)(crash / Clock.StepTime) - 5, 1f)!.Value.Place.Z, ghost.Position.Z, 4f);
+
         Run.OverrideGameTime(1f);
         ghost.Resummon();
         _level.Game.RunSeconds(0.2f);

@@ -1,7 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Timing;
 
@@ -31,7 +30,7 @@ public sealed class InGameUI_Ending : InGameUI_Result
     protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
         LevelDataManager levels = LevelDataManager.Instance!;
-        List<LevelData> ridden = levels.NormalLevels.FindAll(static level => SceneController.Instance?.HasLevel(level.ID) == true && level.ID < LevelDataManager.SecondRoundLevelIndexOffset);
+        List<LevelData> ridden = levels.NormalLevels.FindAll(static level => !level.IsMissing && level.ID < LevelDataManager.SecondRoundLevelIndexOffset);
         int stars = ridden.Sum(level => levels.GetStarsFromLevel(level.ID));
         int missing = 3 * ridden.Count - stars;
         int boxes = ridden.Sum(static level => level.NumberOfSecretCollectibles);
