@@ -1,12 +1,15 @@
+using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Tests.Shell.Flow;
 
 namespace Korvalo.Game.Tests.Screens;
@@ -85,6 +88,45 @@ public sealed class MenuTests : IDisposable
         Game.RunFrames(2);
         Assert.InRange(logo.Rect.ScreenArea.Width, 0.8f * 720f, 0.95f * 720f);
         Assert.InRange(logo.Rect.ScreenArea.Right, 0f, 720f);
+    }
+
+    [Fact]
+    public void APadAloneLeadsIntoALevelAndBack()
+    {
+        var pad = new Gamepad();
+        Game.World.Input.Add(pad);
+        Press(pad.ButtonNorth);
+        PointAndPress(Menu.ContinueButton);
+        Game.RunUntil(() => _running.Flow.IsReady);
+        Game.RunSeconds(0.5f);
+        Assert.False(VirtualCursorController.Instance!.IsCursorActive);
+
+        Press(pad.Start);
+        Game.RunSeconds(0.5f);
+        GenericCornerButton[] ways = [.. Game.World.Scenes.GetAll<GenericCornerButton>().Where(static way => way.IsActive)];
+        Assert.Equal(["Menu", "Restart", "Continue"], ways.Select(static way => way.Text));
+        PointAndPress(ways[0]);
+        Game.RunUntil(() => Menu.GetCurrentState() != MainMenuState.Null);
+
+        void PointAndPress(UIElement target)
+        {
+            Vector2 place = target.Rect.ScreenArea.Centre;
+            Game.RunUntil(() =>
+            {
+                Vector2 way = place - Game.World.Input.Mouse!.Position.Vector;
+                Game.World.Input.Queue(InputEvent.Changed(pad.LeftStick, way.Length() < 20f ? Vector2.Zero : Vector2.Normalize(way) * 0.5f));
+                return way.Length() < 20f;
+            });
+            Press(pad.ButtonSouth);
+        }
+
+        void Press(InputControl control)
+        {
+            Game.World.Input.Queue(InputEvent.Changed(control, 1f));
+            Game.RunFrames(2);
+            Game.World.Input.Queue(InputEvent.Changed(control, 0f));
+            Game.RunFrames(2);
+        }
     }
 
     [Fact]
