@@ -28,6 +28,19 @@ public sealed class PiecePathTests
     }
 
     [Fact]
+    public void WhatWasPlannedStraightIsLaidRoundBendsAndFoundAgain()
+    {
+        PiecePath path = Lay(Line(50f), Arc(15f, -90f), Line(40f));
+        float end = 50f + 15f * MathF.PI / 2f;
+        AssertClose(new Vector3(-25f, 4f, 67f), path.Lay(new Vector3(2f, 1f, end + 10f)));
+        for (float z = -20f; z < end + 60f; z += 3f)
+        {
+            var planned = new Vector3(z % 7f, 2f, z);
+            AssertClose(planned, path.Straighten(path.Lay(planned)), 0.01f);
+        }
+    }
+
+    [Fact]
     public void FollowsARiderAllAlongAWindingWay()
     {
         PiecePath path = Lay(Winding);

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Game.Tests.Scenery;
@@ -14,6 +17,27 @@ public sealed class LandFloorTests
             float track = z < 160f ? -5f - (z - 120f) * 13f / 40f : -18f;
             for (float x = -3f; x <= 25f; x += 2f) Assert.True(floor.HeightAt(x, z) < track, $"The land rises above the track at {z} m.");
             Assert.True(floor.ShoreOf(river, 0f, 1) < z || river.Floor < track, $"The river covers the track at {z} m.");
+        }
+    }
+
+    /// <summary>The way turns back beside itself and climbs: each part must leave the other's camera its view.</summary>
+    [Fact]
+    public void NothingHidesATrackThatTurnsBackBesideItself()
+    {
+        const float climb = 12f;
+        PathPiece turn = new() { Type = PathPiece.PieceType.Circle, Radius = 28f, Angle = -180f };
+        var route = new PiecePath { PathPieces = [new PathPiece { Length = 100f }, turn, new PathPiece { Length = 100f }] };
+        _ = new SceneObject("route") { Components = { route } };
+        float behind = 100f + turn.GetPieceLength();
+        var floor = new BentFloor(new LandView { Line = [new(0f, 0f), new(100f, 0f), new(behind, climb), new(behind + 100f, climb)] }, route);
+        for (float z = 0f; z < behind + 100f; z += 4f)
+        {
+            float track = climb * Math.Clamp((z - 100f) / (behind - 100f), 0f, 1f);
+            for (float x = -3f; x <= 20f; x += 2f)
+            {
+                Vector3 place = route.Lay(new Vector3(x, 0f, z));
+                Assert.True(floor.HeightAt(place.X, place.Z) < track, $"The land rises above the track at {z} m, {x} m beside it.");
+            }
         }
     }
 }

@@ -17,7 +17,7 @@ internal sealed class FilmCommand : Command
         RiderKind rider = arguments.Contains("beginner") ? RiderKind.Beginner : arguments.Contains("upgraded") ? RiderKind.Upgraded : RiderKind.Good;
         LevelRide ride = rider.Ride(bike => new RiddenLevel(assets, arguments[0], bike));
         using var level = new RiddenLevel(assets, arguments[0], rider.Bike);
-        FilmStrip.Write(arguments[1], ride.Frames, LevelSideView.Draw(level.World), interval: 0.5f);
+        FilmStrip.Write(arguments[1], ride.Frames, LevelSideView.Draw(level), interval: 0.5f);
         Console.WriteLine($"{rider.Name}: {ride}");
         return ride.IsFinished ? 0 : 1;
     }

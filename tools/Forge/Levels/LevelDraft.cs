@@ -10,6 +10,7 @@ using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Shell;
@@ -35,6 +36,7 @@ public sealed class LevelDraft
     private readonly List<TrackProfile> _ground = [];
     private readonly List<LandPit> _pits = [];
     private readonly List<Stand> _stands = [];
+    private readonly List<Turn> _turns = [];
 
     public LevelDraft(LevelDesign design, AssetStore assets, SceneObject level)
     {
@@ -67,6 +69,9 @@ public sealed class LevelDraft
 
     /// <summary>Metres along z; the start spot is at 0.</summary>
     public float GoalZ { get; set; }
+
+    /// <summary>The way that everything is laid along in the end; none where it runs straight.</summary>
+    public PiecePath? Route { get; private set; }
 
     /// <summary>Where the ground begins and ends, metres along z.</summary>
     public float StartOfLand => _ground[0].Points[0].X;
@@ -120,6 +125,27 @@ public sealed class LevelDraft
         BeginGround(edge.X, edge.Y - drop);
         if (drop > 0f) AddWall(edge - new Vector2(0f, play), Pen.End.Y - roots, -1f);
         else AddWall(Pen.End - new Vector2(0f, play), edge.Y - roots, 1f);
+    }
+
+    /// <summary>Lets the way turn from here on. Sections go on drawing straight ahead, and nothing but ground may lie on the turn.</summary>
+    /// <param name="angle">Degrees, below 0 to the left.</param>
+    /// <returns>How many metres it takes.</returns>
+    public float TurnWay(float angle, float radius)
+    {
+        _turns.Add(new Turn(Pen.End.X, angle, radius));
+        return _turns[^1].Length;
+    }
+
+    /// <summary>The arcs of the way, from start to goal.</summary>
+    public IReadOnlyList<Turn> Turns => _turns;
+
+    /// <summary>Draws the way once all sections are there and the goal stands.</summary>
+    /// <exception cref="InvalidDataException">It comes too close to itself.</exception>
+    public void DrawRoute()
+    {
+        if (_turns.Count == 0) return;
+        Route = RouteDrawing.Draw(this, _turns);
+        Add(Route.Object);
     }
 
     /// <summary>Keeps surroundings away from something built. Over pits there are none anyway.</summary>

@@ -46,8 +46,11 @@ public static class LevelMaker
         draft.Place("Goal", "templates/props/goal.json", new Vector3(0f, end.Y, end.X));
         draft.Pen.Straight(FinishLength).Rise(24f, StartHill);
 
+        draft.DrawRoute();
         draft.Land.LayGround(draft);
         draft.Land.Dress(draft);
+        SunTurns.Add(draft, draft.Turns);
+        foreach (SceneObject thing in level.Children) RouteDrawing.Lay(thing, draft.Route);
         return level;
     }
 

@@ -74,14 +74,14 @@ public sealed class LevelProof
 
     private void TryCheckpoints(RiddenLevel level)
     {
-        List<CheckPoint> checkpoints = [.. level.World.Scenes.GetAll<CheckPoint>().OrderBy(static each => each.Transform.Position.Z)];
+        List<CheckPoint> checkpoints = [.. level.World.Scenes.GetAll<CheckPoint>().OrderBy(each => level.Straighten(each.Transform.Position).Z)];
         for (int i = 0; i < checkpoints.Count; i++)
         {
-            float place = checkpoints[i].Transform.Position.Z;
-            float next = i + 1 < checkpoints.Count ? checkpoints[i + 1].Transform.Position.Z : level.GoalZ - 1f;
+            float place = level.Straighten(checkpoints[i].Transform.Position).Z;
+            float next = i + 1 < checkpoints.Count ? level.Straighten(checkpoints[i + 1].Transform.Position).Z : level.GoalZ - 1f;
             level.ComeBackAt(checkpoints[i]);
             Settle(level);
-            if (!level.Bike.IsAlive || MathF.Abs(level.Bike.Position.Z - place) > 1.5f)
+            if (!level.Bike.IsAlive || MathF.Abs(level.BikePlace.Z - place) > 1.5f)
             {
                 _mistakes.Add($"who comes back at the checkpoint at {place:F0} m {(level.Bike.IsAlive ? "rolls away" : "dies there")}");
                 continue;
@@ -102,7 +102,7 @@ public sealed class LevelProof
         {
             if (frame.Position.Z < next || frame.Position.Z > level.GoalZ - EnoughWay) continue;
             next = frame.Position.Z + Stride;
-            if (!level.World.Physics.RayCast(frame.Position, -Vector3.UnitY, 50f, out RayHit ground, Layers.WheelMask)) continue;
+            if (!level.World.Physics.RayCast(level.Lay(frame.Position), -Vector3.UnitY, 50f, out RayHit ground, Layers.WheelMask)) continue;
             level.PutBike(ground.Point + new Vector3(0f, SpawnHeight, 0f));
             Settle(level);
             if (!level.Bike.IsAlive) continue;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -13,14 +12,14 @@ public static class LevelSideView
 {
     private static readonly Vector2[] Corners = [new(-0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f), new(0.5f, -0.5f), new(-0.5f, -0.5f)];
 
-    public static IReadOnlyList<SceneryLine> Draw(World world)
+    public static IReadOnlyList<SceneryLine> Draw(RiddenLevel level)
     {
         var lines = new List<SceneryLine>();
-        foreach (Collider collider in world.Scenes.GetAll<Collider>())
+        foreach (Collider collider in level.World.Scenes.GetAll<Collider>())
         {
             if (collider.Object.Layer == Layers.Bike || ChooseColour(collider) is not { } colour) continue;
-            if (collider is BoxCollider box) lines.Add(new SceneryLine([.. Corners.Select(corner => Place(box, corner))], colour));
-            else if (collider is MeshCollider { Mesh: { } mesh }) Cut(lines, mesh, collider.Transform, colour);
+            if (collider is BoxCollider box) lines.Add(new SceneryLine([.. Corners.Select(corner => Place(level, box, corner))], colour));
+            else if (collider is MeshCollider { Mesh: { } mesh }) Cut(lines, mesh, corner => level.Straighten(collider.Transform.ToWorldPoint(corner)), colour);
         }
 
         return lines;
@@ -34,13 +33,13 @@ public static class LevelSideView
         _ => null,
     };
 
-    private static Vector2 Place(BoxCollider box, Vector2 corner) =>
-        ToSide(box.Transform.ToWorldPoint(box.Centre + box.Size * new Vector3(0f, corner.Y, corner.X)));
+    private static Vector2 Place(RiddenLevel level, BoxCollider box, Vector2 corner) =>
+        ToSide(level.Straighten(box.Transform.ToWorldPoint(box.Centre + box.Size * new Vector3(0f, corner.Y, corner.X))));
 
     /// <summary>Where the triangles of a mesh pass through the plane of the bikes.</summary>
-    private static void Cut(List<SceneryLine> lines, Mesh mesh, Transform place, string colour)
+    private static void Cut(List<SceneryLine> lines, Mesh mesh, Func<Vector3, Vector3> place, string colour)
     {
-        Vector3[] corners = [.. mesh.Vertices.Select(place.ToWorldPoint)];
+        Vector3[] corners = [.. mesh.Vertices.Select(place)];
         Span<Vector3> triangle = stackalloc Vector3[3];
         for (int i = 0; i + 2 < mesh.Triangles.Count; i += 3)
         {

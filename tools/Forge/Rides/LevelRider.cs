@@ -33,7 +33,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
 
     private readonly List<Frame> _frames = [];
     private readonly List<MovingPlatform> _platforms =
-        level.World.Scenes.GetAll<MovingPlatform>().FindAll(static platform => platform.StartTransform is not { } deck || MathF.Abs(deck.Position.X) < WayWidth);
+        level.World.Scenes.GetAll<MovingPlatform>().FindAll(platform => platform.StartTransform is not { } deck || MathF.Abs(level.Straighten(deck.Position).X) < WayWidth);
     private BikeController? _bike;
     private RiderRule? _rule;
     private float _airTime;
@@ -60,9 +60,9 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     {
         _frames.Clear();
         (_airTime, _time, _lastProgress, _landedAt, _isFlying) = (0f, 0f, 0f, -10f, false);
-        _farthest = _takeOff = _lastLeap = level.Bike.Position.Z;
+        _farthest = _takeOff = _lastLeap = level.BikePlace.Z;
         string trouble = "";
-        while (!level.Run.IsGoalReached && level.Bike.Position.Z < end)
+        while (!level.Run.IsGoalReached && level.BikePlace.Z < end)
         {
             Act();
             level.Step();
@@ -73,7 +73,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
 
         return new LevelRide
         {
-            IsFinished = trouble.Length == 0, Time = level.Run.GameTime, AirTime = _airTime, EndZ = level.Bike.Position.Z, Trouble = trouble,
+            IsFinished = trouble.Length == 0, Time = level.Run.GameTime, AirTime = _airTime, EndZ = level.BikePlace.Z, Trouble = trouble,
             Frames = [.. _frames],
         };
     }
@@ -82,7 +82,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     public bool Learn()
     {
         // Who didn't get on may have rolled back far.
-        float end = level.Bike.IsAlive ? _farthest : level.Bike.Position.Z;
+        float end = level.Bike.IsAlive ? _farthest : level.BikePlace.Z;
         float place = _isFlying || _time < _landedAt + Aftermath ? _takeOff : end;
 
         // Where no speed helps, the leap before went too far, or not far enough.
@@ -107,7 +107,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
             return;
         }
 
-        _rule!.WantedSpeed = notes.GetSpeed(bike.Position.Z);
+        _rule!.WantedSpeed = notes.GetSpeed(level.BikePlace.Z);
         foreach (MovingPlatform platform in _platforms)
         {
             if (platform is { StartTransform: { } deck, EndTransform: { } end } && deck.Object.Get<BoxCollider>() is { } board && HeedPlatform(deck, end, board)) return;
@@ -122,8 +122,8 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         const float notice = 16f, narrow = 0.5f, braking = 12f, margin = 1.8f, half = 1.1f, slow = 24f;
         if (!drift.IsLooping || drift.StartTransformArray.Length == 0) return false;
         BikeController bike = level.Bike;
-        float z = bike.Position.Z;
-        if (z < drift.StartTransformArray.Min(static deck => deck!.Position.Z) - notice || z > drift.StartTransformArray.Max(static deck => deck!.Position.Z)) return false;
+        float z = level.BikePlace.Z;
+        if (z < drift.StartTransformArray.Min(GetPlace) - notice || z > drift.StartTransformArray.Max(GetPlace)) return false;
 
         (float distance, float width) = FindGap();
         float speed = bike.Velocity.Length();
@@ -133,6 +133,8 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         if (distance > margin + speed * speed / (2f * braking)) return Drive(distance < notice ? slow : 200f);
         Hold(0f);
         return true;
+
+        float GetPlace(Transform? deck) => level.Straighten(deck!.Position).Z;
 
         bool Drive(float wanted)
         {
@@ -149,7 +151,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         float gap = float.PositiveInfinity;
         for (float ahead = -wheels; ahead < reach; ahead += stride)
         {
-            bool isGround = level.World.Physics.RayCast(level.Bike.Position + new Vector3(0f, 0f, ahead), -Vector3.UnitY, depth, out _, Layers.WheelMask);
+            bool isGround = level.World.Physics.RayCast(level.Lay(level.BikePlace + new Vector3(0f, 0f, ahead)), -Vector3.UnitY, depth, out _, Layers.WheelMask);
             if (!isGround) gap = MathF.Min(gap, ahead);
             else if (float.IsFinite(gap)) return (gap, ahead - gap);
         }
@@ -163,7 +165,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         const float middle = 0.5f, braking = 20f, margin = 2f;
         BikeController bike = level.Bike;
         float half = board.Size.Z / 2f;
-        float ahead = deck.Position.Z - bike.Position.Z;
+        float ahead = level.Straighten(deck.Position).Z - level.BikePlace.Z;
         bool isAboard = MathF.Abs(ahead) < half && MathF.Abs(bike.Position.Y - deck.Position.Y) < 1.5f;
         if (isAboard)
         {
@@ -175,7 +177,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         }
 
         float edge = ahead - half, near = margin + bike.Velocity.LengthSquared() / (2f * braking);
-        if (edge < 0f || edge > near || end.Position.Z < bike.Position.Z) return false;
+        if (edge < 0f || edge > near || level.Straighten(end.Position).Z < level.BikePlace.Z) return false;
         bool isHere = MathF.Abs(deck.Position.Y - (bike.Position.Y - 0.8f)) < 0.5f;
         _rule!.WantedSpeed = isHere ? 14f : 0f;
         _rule.Act();
@@ -197,8 +199,8 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     {
         BikeController bike = level.Bike;
         _time += Clock.StepTime;
-        _frames.Add(new Frame(_time, bike.Position, bike.Body.Rotation, bike.FrontWheel.Position, bike.RearWheel.Position));
-        float z = bike.Position.Z;
+        _frames.Add(level.Capture(_time));
+        float z = _frames[^1].Position.Z;
         if (z > _farthest + 0.5f) (_farthest, _lastProgress) = (MathF.Max(z, _farthest), _time);
 
         if (bike.IsAnyWheelOnGround)

@@ -1,12 +1,14 @@
 using System.Numerics;
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Rides;
@@ -22,6 +24,9 @@ public sealed class RiddenLevel : IDisposable
     private readonly BikeStatValues _stats = BikeStatValues.Stock;
     private readonly World? _own;
     private readonly Goal _goal;
+
+    /// <summary>The way of a level with bends.</summary>
+    private readonly PiecePath? _route;
 
     /// <param name="level">The name of its file without ending.</param>
     /// <exception cref="InvalidOperationException">It can't be loaded, or has no start or goal.</exception>
@@ -42,6 +47,7 @@ public sealed class RiddenLevel : IDisposable
         World = game;
         Run = LevelController.Instance!;
         _goal = FindGoal();
+        _route = FindRoute();
         Run.OnPlayerBikeSet += TakeBike;
         TakeBike();
     }
@@ -63,6 +69,7 @@ public sealed class RiddenLevel : IDisposable
         load(World);
         for (int i = 0; i < BuildingFrames; i++) World.RunFrame(Clock.StepTime);
         _goal = FindGoal();
+        _route = FindRoute();
     }
 
     /// <summary>After each step of a ride.</summary>
@@ -77,8 +84,25 @@ public sealed class RiddenLevel : IDisposable
     /// <summary>The one that is ridden now; each respawn brings another.</summary>
     public BikeController Bike { get; private set; } = null!;
 
-    /// <summary>Metres along z.</summary>
-    public float GoalZ => _goal.Transform.Position.Z;
+    /// <summary>Metres from the start. In levels with bends, rides are measured as if the way had been pulled straight: see <see cref="Straighten"/>.</summary>
+    public float GoalZ => Straighten(_goal.Transform.Position).Z;
+
+    /// <summary>Where the bike is: metres to the right of the way, up, and from the start.</summary>
+    public Vector3 BikePlace => Straighten(Bike.Position);
+
+    /// <summary>Pulls the way straight, so that z counts its metres.</summary>
+    public Vector3 Straighten(Vector3 place) => _route?.Straighten(place) ?? place;
+
+    /// <summary>Where that is in the world.</summary>
+    public Vector3 Lay(Vector3 straight) => _route?.Lay(straight) ?? straight;
+
+    /// <summary>Everything about the bike on the way pulled straight.</summary>
+    public Frame Capture(float time)
+    {
+        Quaternion rotation = Bike.Body.Rotation;
+        if (_route is not null) rotation = Rotations.About(Vector3.UnitY, -_route.GetHeading(BikePlace.Z)) * rotation;
+        return new Frame(time, BikePlace, rotation, Straighten(Bike.FrontWheel.Position), Straighten(Bike.RearWheel.Position));
+    }
 
     /// <summary>Lets the rider come back at a checkpoint, whether he has been there or not.</summary>
     public void ComeBackAt(CheckPoint checkpoint)
@@ -92,8 +116,9 @@ public sealed class RiddenLevel : IDisposable
     /// <summary>Puts a new bike at rest somewhere, with the level as it was at first.</summary>
     public void PutBike(Vector3 place)
     {
+        Quaternion rotation = _route is null ? Quaternion.Identity : Rotations.About(Vector3.UnitY, _route.GetHeading(Straighten(place).Z));
         Run.DestroyPlayerBike();
-        Run.SpawnBike(place, Quaternion.Identity, Run.MetaData!.Object, default);
+        Run.SpawnBike(place, rotation, Run.MetaData!.Object, default);
         Run.SetReplayCheckpoint();
         Run.StartTheGame();
         Step();
@@ -127,6 +152,8 @@ public sealed class RiddenLevel : IDisposable
         _own.Dispose();
         GameWorld.Leave();
     }
+
+    private PiecePath? FindRoute() => World.Scenes.GetAll<PiecePath>().Find(static path => path.UseAsPlayerPath);
 
     private Goal FindGoal()
     {

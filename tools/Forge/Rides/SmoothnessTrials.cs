@@ -21,7 +21,11 @@ public static class SmoothnessTrials
         return Cruise(ride);
     }
 
-    internal static Outcome Cruise(TrialRide ride)
+    internal static Outcome Cruise(TrialRide ride) => Cruise(ride, () => ride.Bike.Position.X, 0.001f);
+
+    /// <param name="getDrift">Metres beside the way.</param>
+    /// <param name="mostDrift">In bends bikes get a little off with each step, and are put back with the next.</param>
+    internal static Outcome Cruise(TrialRide ride, Func<float> getDrift, float mostDrift)
     {
         ride.SetSpeed(90f);
         for (int i = 0; i < 150; i++) StepAt90(ride);
@@ -32,11 +36,11 @@ public static class SmoothnessTrials
             StepAt90(ride);
             lowest = MathF.Min(lowest, ride.Bike.Position.Y);
             highest = MathF.Max(highest, ride.Bike.Position.Y);
-            drift = MathF.Max(drift, MathF.Abs(ride.Bike.Position.X));
+            drift = MathF.Max(drift, MathF.Abs(getDrift()));
         }
 
         float hop = highest - lowest;
-        return new Outcome(hop < 0.01f && drift < 0.001f,
+        return new Outcome(hop < 0.01f && drift < mostDrift,
             $"hop {hop * 100f:F2} cm, drift {drift * 1000f:F2} mm, {ride.SpeedKMH:F0} km/h");
     }
 

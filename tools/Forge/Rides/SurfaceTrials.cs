@@ -5,6 +5,7 @@ using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Terrain;
 
@@ -19,6 +20,7 @@ public static class SurfaceTrials
     [
         new("grown road of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", Cruise),
         new("grown ridge of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruiseRidge),
+        new("the same ridge round three bends", "no hop over 1 cm, less than 1 cm off", CruiseRoundBends),
         new("grown hills of 3 m at 30 to 120 km/h", "never through the road", CrossHills),
     ];
 
@@ -31,11 +33,23 @@ public static class SurfaceTrials
     /// <summary>The ground of most levels, with all the corners that were drawn.</summary>
     private static Outcome CruiseRidge(TrialBike bike)
     {
-        TrialYard yard = bike.CreateYard();
-        var ridge = new TrackLand { Line = [.. TrackProfile.From(-20f, 0f).Straight(500f).Points], IsExact = true, Colours = Colours };
-        yard.Scene.Add(new SceneObject("ridge") { Components = { ridge } });
-        using TrialRide ride = TrialRide.Start(bike, new OpenRoad(Vector3.Zero, new Vector3(0f, 0f, 100f)), yard, Vector3.Zero);
+        using TrialRide ride = StartOnRidge(bike, new OpenRoad(Vector3.Zero, new Vector3(0f, 0f, 100f)), null);
         return SmoothnessTrials.Cruise(ride);
+    }
+
+    private static Outcome CruiseRoundBends(TrialBike bike)
+    {
+        var road = new CurvedRoad((90f, 0f), (28f, -180f), (30f, 0f), (28f, 120f), (20f, 0f), (40f, -90f), (200f, 0f));
+        using TrialRide ride = StartOnRidge(bike, road, road.Path);
+        return SmoothnessTrials.Cruise(ride, () => road.Path.Straighten(ride.Bike.Position).X, 0.01f);
+    }
+
+    private static TrialRide StartOnRidge(TrialBike bike, OpenRoad road, PiecePath? route)
+    {
+        TrialYard yard = bike.CreateYard();
+        var ridge = new TrackLand { Line = [.. TrackProfile.From(-20f, 0f).Straight(500f).Points], IsExact = true, Colours = Colours, Route = route };
+        yard.Scene.Add(new SceneObject("ridge") { Components = { ridge } });
+        return TrialRide.Start(bike, road, yard, Vector3.Zero);
     }
 
     private static Outcome CrossHills(TrialBike bike)

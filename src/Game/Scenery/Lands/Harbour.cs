@@ -16,7 +16,7 @@ internal static class Harbour
     private static readonly string[] Stacks = ["stack_1", "stack_2", "stack_3", "stack_4", "stack_4"];
     private static readonly string[] Lights = ["window_1", "window_1", "window_1", "window_2", "window_3"];
 
-    public static Mesh Build(ColourScheme colours, LandFloor floor, int seed, float from, float to)
+    public static Mesh Build(ColourScheme colours, ILandFloor floor, int seed, float from, float to)
     {
         var random = new RandomSource(seed);
         var heap = new BoxHeap("harbour", colours);
@@ -30,7 +30,7 @@ internal static class Harbour
         return heap.ToMesh();
     }
 
-    private static void Stack(BoxHeap heap, LandFloor floor, RandomSource random, float x, float z, int levels)
+    private static void Stack(BoxHeap heap, ILandFloor floor, RandomSource random, float x, float z, int levels)
     {
         if (floor.IsInPit(x, z)) return;
         float foot = floor.HeightAt(x, z) - 0.1f;
@@ -38,7 +38,7 @@ internal static class Harbour
             heap.AddContainer(new Vector3(x, foot + level * Storey, z + random.Between(-0.2f, 0.2f)), Stacks[random.Whole(0, Stacks.Length)]);
     }
 
-    private static void AddCrane(BoxHeap heap, LandFloor floor, float x, float z)
+    private static void AddCrane(BoxHeap heap, ILandFloor floor, float x, float z)
     {
         float foot = floor.HeightAt(x, z);
         foreach (float side in (ReadOnlySpan<float>)[-7f, 7f]) heap.Add(new Vector3(x, foot + 15f, z + side), new Vector3(0.9f, 32f, 0.9f), "cliff");
@@ -49,7 +49,7 @@ internal static class Harbour
     }
 
     /// <summary>A block of flats, some of its windows lit.</summary>
-    private static void AddTower(BoxHeap heap, LandFloor floor, RandomSource random, float z)
+    private static void AddTower(BoxHeap heap, ILandFloor floor, RandomSource random, float z)
     {
         int deep = random.Whole(0, 3);
         float wide = random.Between(9f, 14f) * (1f + 0.2f * deep);

@@ -6,6 +6,9 @@ namespace Korvalo.Game.Scenery.Lands;
 /// <summary>Things that grow or lie all over the land behind a track.</summary>
 public sealed class LandCrop
 {
+    /// <summary>How much nearer to the track than evenly they stand: the power of a fraction.</summary>
+    internal const float Nearness = 1.3f;
+
     /// <summary>It stands far away, so it should be simple.</summary>
     public Template? Thing;
 

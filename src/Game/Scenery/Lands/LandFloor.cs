@@ -1,11 +1,12 @@
 using System.Numerics;
+using Korvalo.Engine.Maths;
 
 namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>
-/// The heights of the land around a track. They follow the track's, so that from everywhere on it there is something to see below. All in metres.
+/// The land around a track that runs along z. Its heights follow the track's, so that from everywhere on it there is something to see below.
 /// </summary>
-internal sealed class LandFloor
+internal sealed class LandFloor : ILandFloor
 {
     private const float Step = 5f;
     private const float Reach = 30f;
@@ -14,12 +15,20 @@ internal sealed class LandFloor
     /// <summary>So far beyond the edge of a pit its banks begin to rise, and so long they do.</summary>
     private const float PitMargin = 4f;
 
-    private const float BankLength = 9f;
+    public const float BankLength = 9f;
 
     /// <summary>The land is so far below the track, and may rise so steeply behind it.</summary>
-    private const float TrackMargin = 0.5f;
+    public const float TrackMargin = 0.5f;
 
-    private const float BankSlope = 0.7f;
+    public const float BankSlope = 0.7f;
+
+    /// <summary>Land and far row go on so far beyond both ends of the track.</summary>
+    private const float Margin = 90f;
+
+    private const float FarMargin = 200f;
+
+    /// <summary>Land reaches across the track from behind the camera.</summary>
+    private const float Front = 26f;
 
     private readonly LandView _view;
     private readonly float _start;
@@ -51,8 +60,18 @@ internal sealed class LandFloor
         _far = Gather(line, (int)(FarReach / Step), static heights => heights.Average());
     }
 
-    /// <summary>What the land's height is measured from.</summary>
-    public float LevelAt(float x, float z) => float.Lerp(Read(_near, z), Read(_far, z), Soft((-x - 20f) / 80f));
+    public (float From, float To) Across => (LandView.Back, Front);
+
+    public (float From, float To) Along => (_view.Line[0].X - Margin, _view.Line[^1].X + Margin);
+
+    public (float From, float To) Far => (_view.Line[0].X - FarMargin, _view.Line[^1].X + FarMargin);
+
+    public float LevelAt(float x, float z) => GetLevel(-x, z);
+
+    /// <summary>What the land's height is measured from, so far away from a place on the track.</summary>
+    public float GetLevel(float away, float z) => float.Lerp(Read(_near, z), Read(_far, z), Soft((away - 20f) / 80f));
+
+    public float GetTrack(float z) => Read(_track, z);
 
     public float HeightAt(float x, float z)
     {
@@ -65,8 +84,31 @@ internal sealed class LandFloor
         return MathF.Min(height, Read(_track, z) - TrackMargin + MathF.Max(0f, -x - 4f) * BankSlope);
     }
 
-    /// <summary>Where nothing grows.</summary>
     public bool IsInPit(float x, float z) => _view.Pits.Exists(pit => Beside(pit, x, z) < BankLength * 0.7f);
+
+    public bool IsHidden(float x, float z) => false;
+
+    public float DistanceTo(float x, float z) => -x;
+
+    public float HeadingAt(float x, float z) => 0f;
+
+    public IEnumerable<(float X, float Z)> Scatter(LandCrop crop, RandomSource random, float from, float to)
+    {
+        for (int i = (int)(crop.Count * 0.01f * (to - from)); i > 0; i--)
+        {
+            float x = -float.Lerp(crop.Away.X, crop.Away.Y, MathF.Pow(random.Fraction(), LandCrop.Nearness));
+            yield return (x, random.Between(from, to));
+        }
+    }
+
+    public Vector3 LayFar(Vector3 planned) => planned;
+
+    public float GetFarHeading(float z) => 0f;
+
+    public IEnumerable<(Vector3 Before, Vector3 Behind)> FindShores(LandPit pit)
+    {
+        for (float x = LandView.Back; x <= Front; x += Step) yield return (new Vector3(x, pit.Floor, ShoreOf(pit, x, -1)), new Vector3(x, pit.Floor, ShoreOf(pit, x, 1)));
+    }
 
     /// <summary>Rivers wind, but they cross the track straight.</summary>
     public static float MiddleOf(LandPit pit, float x) =>
@@ -85,13 +127,16 @@ internal sealed class LandFloor
         return side > 0 ? MathF.Min(z, shore) : MathF.Max(z, shore);
     }
 
-    private static float Carve(LandPit pit, float x, float z, float height)
+    // Gorges end before the mountains do, or one would look through below those.
+    private static float Carve(LandPit pit, float x, float z, float height) => Dig(pit, height, Beside(pit, x, z), Soft((-x - 35f) / 45f));
+
+    /// <param name="beside">Metres from where its banks begin to rise.</param>
+    /// <param name="end">How much of a gorge is filled again there, from 0 to 1.</param>
+    public static float Dig(LandPit pit, float height, float beside, float end)
     {
-        float beside = Beside(pit, x, z);
         if (!pit.HasWater)
         {
-            // Gorges end before the mountains do, or one would look through below those.
-            float share = MathF.Max(Soft(beside / (BankLength * 2f)), Soft((-x - 35f) / 45f));
+            float share = MathF.Max(Soft(beside / (BankLength * 2f)), end);
             return MathF.Min(height, float.Lerp(pit.Floor - 4f, height, share));
         }
 
@@ -100,7 +145,8 @@ internal sealed class LandFloor
         return beside < BankLength ? float.Lerp(pit.Floor - 3f, bank, Soft(beside / BankLength)) : raised;
     }
 
-    private static float Beside(LandPit pit, float x, float z) => MathF.Abs(z - MiddleOf(pit, x)) - HalfWidthOf(pit) + BankLength;
+    /// <summary>Metres from where its banks begin to rise.</summary>
+    public static float Beside(LandPit pit, float x, float z) => MathF.Abs(z - MiddleOf(pit, x)) - HalfWidthOf(pit) + BankLength;
 
     private static float[] Gather(float[] heights, int reach, Func<ArraySegment<float>, float> choose) =>
     [
@@ -111,7 +157,7 @@ internal sealed class LandFloor
         }),
     ];
 
-    private static float Soft(float share)
+    public static float Soft(float share)
     {
         float t = Math.Clamp(share, 0f, 1f);
         return t * t * (3f - 2f * t);

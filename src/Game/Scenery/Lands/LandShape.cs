@@ -55,6 +55,20 @@ public sealed class LandShape
         for (int i = 1; i + 1 < count; i++) _faces.Add(new LandFace(first, first + i, first + i + 1, NumberOf(paint)));
     }
 
+    /// <summary>The same with all its points elsewhere, as when straight land is laid round a bend.</summary>
+    public LandShape Move(Func<Vector3, Vector3> place)
+    {
+        var moved = new LandShape { Shade = Shade, Glow = Glow };
+        moved._points.AddRange(_points.Select(place));
+        moved._faces.AddRange(_faces);
+        moved._paints.AddRange(_paints);
+        return moved;
+    }
+
+    /// <summary>Leaves out triangles by their middle.</summary>
+    public void Remove(Predicate<Vector3> isUnwanted) =>
+        _faces.RemoveAll(face => isUnwanted((_points[face.A] + _points[face.B] + _points[face.C]) / 3f));
+
     /// <summary>Turns all triangles round.</summary>
     public void Flip()
     {

@@ -4,6 +4,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Lands;
@@ -11,10 +12,8 @@ namespace Korvalo.Game.Scenery.Lands;
 /// <summary>All that one sees below and behind a track: open land with what grows there, rivers under its gaps, a far row before the sky, and clouds.</summary>
 public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 {
-    /// <summary>In metres: how far the far row and the land go on beyond both ends of the track.</summary>
-    private const float FarMargin = 200f;
-
-    private const float Margin = 90f;
+    /// <summary>In metres: so far behind the track open land ends and the far row begins.</summary>
+    internal const float Back = -120f;
 
     /// <summary>In metres: the length of a piece that is built and drawn as one.</summary>
     private const float PieceLength = 40f;
@@ -24,13 +23,11 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private const float PeakDistance = 52f;
 
-    /// <summary>In metres: from where to where land reaches across the track. It begins behind the camera.</summary>
-    private const float Front = 26f;
-
-    private const float Back = -120f;
-
     /// <summary>The track's heights, roughly: metres along z, and up.</summary>
     public List<Vector2> Line = [new(0f, 0f), new(300f, 0f)];
+
+    /// <summary>The track runs along this way, and z counts the metres from its start.</summary>
+    public PiecePath? Route;
 
     public ColourScheme Colours = new();
 
@@ -65,13 +62,11 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     public bool IsBuilt { get; private set; }
 
-    private float From => Line[0].X;
-
-    private float To => Line[^1].X;
-
     public void Build()
     {
-        MeshBuildQueue.Enqueue(new BuildStep<LandFloor>(this, () => new LandFloor(this), BuildOn));
+        // Other threads ask it from now on.
+        Route?.Initialize();
+        MeshBuildQueue.Enqueue(new BuildStep<ILandFloor>(this, () => Route is null ? new LandFloor(this) : new BentFloor(this, Route), BuildOn));
         IsBuilt = true;
     }
 
@@ -82,12 +77,12 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
 
-    private void BuildOn(LandFloor floor)
+    private void BuildOn(ILandFloor floor)
     {
         MeshBuildQueue.Enqueue(new BuildStep<LandShape>(this, () => ShapeLand(floor), land => BuildLand(land, floor)));
-        if (Far == FarLand.Peaks) MeshBuildQueue.Enqueue(new BuildStep<LandShape>(this, () => ShapeRange(floor), BuildRange));
-        if (Far == FarLand.Mesas) BuildFarPieces((from, to) => PileMesas(floor, from, to));
-        if (Far == FarLand.Harbour) BuildFarPieces((from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
+        if (Far == FarLand.Peaks) MeshBuildQueue.Enqueue(new BuildStep<LandShape>(this, () => ShapeRange(floor), range => BuildRange(range, floor)));
+        if (Far == FarLand.Mesas) BuildFarPieces(floor, (from, to) => PileMesas(floor, from, to));
+        if (Far == FarLand.Harbour) BuildFarPieces(floor, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
         if (CloudDistance > 0f) MeshBuildQueue.Enqueue(new BuildStep<Mesh[]>(this, ShapeClouds, clouds => AddClouds(clouds, floor)));
         foreach (LandPit pit in Pits)
         {
@@ -95,34 +90,42 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    private LandShape ShapeLand(LandFloor floor)
+    private LandShape ShapeLand(ILandFloor floor)
     {
         static string Paint(Vector3 place) => Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
-        return Landforms.Hills((Back, Front), (From - Margin, To + Margin), 5f, floor.HeightAt, Paint);
+        LandShape land = Landforms.Hills(floor.Across, floor.Along, 5f, floor.HeightAt, Paint);
+        land.Remove(middle => floor.IsHidden(middle.X, middle.Z));
+        return land;
     }
 
-    private LandShape ShapeRange(LandFloor floor)
+    private LandShape ShapeRange(ILandFloor floor)
     {
-        Func<float, float, float> rise = Landforms.Peaks(ChoosePeaks());
-        string Paint(Vector3 place) =>
-            place.Y - floor.LevelAt(place.X, place.Z) > (23f + 9f * Landforms.Wave(place.X, place.Z, 13f)) * FarSize ? "ridge_top" : "ridge";
-        return Landforms.Hills((-320f, Back + 2f), (From - FarMargin, To + FarMargin), 7.5f, (x, z) => floor.LevelAt(x, z) + rise(x, z), Paint);
+        Func<float, float, float> rise = Landforms.Peaks(ChoosePeaks(floor.Far));
+        string Paint(Vector3 place) => place.Y - LevelAt(place.X, place.Z) > (23f + 9f * Landforms.Wave(place.X, place.Z, 13f)) * FarSize ? "ridge_top" : "ridge";
+        LandShape range = Landforms.Hills((-320f, Back + 2f), floor.Far, 7.5f, (x, z) => LevelAt(x, z) + rise(x, z), Paint);
+        return Route is null ? range : range.Move(floor.LayFar);
+
+        float LevelAt(float x, float z)
+        {
+            Vector3 place = floor.LayFar(new Vector3(x, 0f, z));
+            return floor.LevelAt(place.X, place.Z);
+        }
     }
 
-    private (float X, float Z, float Tall, float Wide)[] ChoosePeaks()
+    private (float X, float Z, float Tall, float Wide)[] ChoosePeaks((float From, float To) far)
     {
         var random = new RandomSource(Seed);
-        var peaks = new (float, float, float, float)[(int)((To - From + 2f * FarMargin) / PeakDistance)];
+        var peaks = new (float, float, float, float)[(int)((far.To - far.From) / PeakDistance)];
         for (int i = 0; i < peaks.Length; i++)
         {
-            float z = From - FarMargin + (i + random.Between(0.2f, 0.8f)) * PeakDistance;
+            float z = far.From + (i + random.Between(0.2f, 0.8f)) * PeakDistance;
             peaks[i] = (random.Between(-260f, -190f), z, random.Between(26f, 58f) * FarSize, random.Between(50f, 80f));
         }
 
         return peaks;
     }
 
-    private Mesh[] PileMesas(LandFloor floor, float from, float to)
+    private Mesh[] PileMesas(ILandFloor floor, float from, float to)
     {
         var random = new RandomSource(Seed + (int)from);
         var mesas = new List<Mesh>();
@@ -137,26 +140,25 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         {
             for (float z = from + random.Between(0f, distance); z < to; z += distance * random.Between(0.7f, 1.3f))
             {
-                float place = random.Between(x.From, x.To);
-                float foot = floor.LevelAt(place, z) - Drop - Roll - 2f;
-                float tall = floor.LevelAt(place, z) + random.Between(top.From, top.To) * FarSize - foot;
-                if (place < -40f || !floor.IsInPit(place, z))
-                    mesas.Add(Landforms.Mesa(Colours, new Vector3(place, foot, z), tall, random.Between(wide.From, wide.To), random.Whole(1, 9999), random.Between(1f, 1.6f)));
+                float away = random.Between(x.From, x.To);
+                Vector3 place = floor.LayFar(new Vector3(away, 0f, z));
+                float level = floor.LevelAt(place.X, place.Z);
+                float foot = level - Drop - Roll - 2f;
+                float tall = level + random.Between(top.From, top.To) * FarSize - foot;
+                if (away < -40f || !floor.IsInPit(place.X, place.Z))
+                    mesas.Add(Landforms.Mesa(Colours, place with { Y = foot }, tall, random.Between(wide.From, wide.To), random.Whole(1, 9999), random.Between(1f, 1.6f)));
             }
         }
     }
 
     /// <summary>A strip of water that winds through the land.</summary>
-    private static Mesh ShapeRiver(LandPit pit, LandFloor floor)
+    private static Mesh ShapeRiver(LandPit pit, ILandFloor floor)
     {
         var river = new Mesh("river");
-        for (float x = Back; x <= Front; x += 5f)
+        foreach ((Vector3 before, Vector3 behind) in floor.FindShores(pit))
         {
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            {
-                river.Vertices.Add(new Vector3(x, pit.Floor, floor.ShoreOf(pit, x, side)));
-                river.Normals.Add(Vector3.UnitY);
-            }
+            river.Vertices.AddRange([before, behind]);
+            river.Normals.AddRange([Vector3.UnitY, Vector3.UnitY]);
         }
 
         for (int i = 0; i + 3 < river.Vertices.Count; i += 2) river.Triangles.AddRange([i, i + 1, i + 2, i + 1, i + 3, i + 2]);
@@ -166,15 +168,14 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private Mesh[] ShapeClouds() => [.. Enumerable.Range(1, 3).Select(seed => Landforms.Cloud(Colours, seed))];
 
-    private void BuildLand(LandShape land, LandFloor floor) =>
-        BuildPieces("land", land, 15f, Margin, (from, to) => [.. Crops.SelectMany((crop, i) => Plant(crop, floor, Seed + (int)from + i * 1000, from, to))]);
+    private void BuildLand(LandShape land, ILandFloor floor) =>
+        BuildPieces("land", land, 15f, floor.Along, (from, to) => [.. Crops.SelectMany((crop, i) => Plant(crop, floor, Seed + (int)from + i * 1000, from, to))]);
 
-    private void BuildRange(LandShape range) => BuildPieces("range", range, 12f, FarMargin, static (_, _) => []);
+    private void BuildRange(LandShape range, ILandFloor floor) => BuildPieces("range", range, 12f, floor.Far, static (_, _) => []);
 
-    private void BuildPieces(string name, LandShape shape, float sharp, float margin, Func<float, float, List<LandPlace>> plant)
+    private void BuildPieces(string name, LandShape shape, float sharp, (float From, float To) along, Func<float, float, List<LandPlace>> plant)
     {
-        float from = From - margin;
-        float length = To - From + 2f * margin;
+        (float from, float length) = (along.From, along.To - along.From);
         int count = (int)MathF.Ceiling(length / PieceLength);
         for (int i = 0; i < count; i++)
         {
@@ -186,9 +187,9 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    private void BuildFarPieces(Func<float, float, Mesh[]> build)
+    private void BuildFarPieces(ILandFloor floor, Func<float, float, Mesh[]> build)
     {
-        for (float z = From - FarMargin; z < To + FarMargin; z += PieceLength)
+        for (float z = floor.Far.From; z < floor.Far.To; z += PieceLength)
         {
             float from = z;
             MeshBuildQueue.Enqueue(new BuildStep<Mesh[]>(this, () => build(from, from + PieceLength), meshes =>
@@ -198,19 +199,19 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    private List<LandPlace> Plant(LandCrop crop, LandFloor floor, int seed, float from, float to)
+    private List<LandPlace> Plant(LandCrop crop, ILandFloor floor, int seed, float from, float to)
     {
         var random = new RandomSource(seed);
         var places = new List<LandPlace>();
-        for (int i = (int)(crop.Count * 0.01f * (to - from)); i > 0 && crop.Thing is not null; i--)
+        if (crop.Thing is null) return places;
+        foreach ((float x, float z) in floor.Scatter(crop, random, from, to))
         {
-            float x = -float.Lerp(crop.Away.X, crop.Away.Y, MathF.Pow(random.Fraction(), 1.3f));
-            float z = random.Between(from, to);
             float turn = random.Between(0f, 360f);
             float size = random.Between(crop.Size.X, crop.Size.Y);
             if (Landforms.Wave(x, z, 18f, 5f) < crop.Clearings || floor.IsInPit(x, z)) continue;
-            Template thing = x > -DetailDepth && crop.NearThing is not null ? crop.NearThing : crop.Thing;
-            places.Add(new LandPlace(thing, Colours, new Vector3(x, floor.HeightAt(x, z) - 0.3f, z), crop.FacesTrack ? 0f : turn, Size: size));
+            Template thing = floor.DistanceTo(x, z) < DetailDepth && crop.NearThing is not null ? crop.NearThing : crop.Thing;
+            var place = new Vector3(x, floor.HeightAt(x, z) - 0.3f, z);
+            places.Add(new LandPlace(thing, Colours, place, crop.FacesTrack ? floor.HeadingAt(x, z) : turn, Size: size));
         }
 
         return places;
@@ -222,16 +223,18 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         foreach (LandPlace place in piece.Places) place.Fill(Object);
     }
 
-    private void AddClouds(Mesh[] clouds, LandFloor floor)
+    private void AddClouds(Mesh[] clouds, ILandFloor floor)
     {
         var random = new RandomSource(Seed);
-        for (float z = From - FarMargin; z < To + FarMargin; z += CloudDistance)
+        for (float z = floor.Far.From; z < floor.Far.To; z += CloudDistance)
         {
             float size = random.Between(12f, 17f);
-            var place = new Vector3(random.Between(-300f, -240f), random.Between(60f, 84f) + floor.LevelAt(Back, z), z + random.Between(0f, 40f));
+            Vector3 below = floor.LayFar(new Vector3(Back, 0f, z));
+            Vector3 place = floor.LayFar(new Vector3(random.Between(-300f, -240f), random.Between(60f, 84f) + floor.LevelAt(below.X, below.Z), z + random.Between(0f, 40f)));
             MeshRenderer cloud = Show(clouds[random.Whole(0, clouds.Length)], _paint);
             cloud.CastsShadows = false;
             cloud.Object.Transform.LocalPosition = place;
+            cloud.Object.Transform.LocalRotation = Rotations.About(Vector3.UnitY, floor.GetFarHeading(z));
             cloud.Object.Transform.LocalScale = new Vector3(size * 0.5f, size * 0.55f, size);
         }
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
+using Korvalo.Game.Levels.Route;
 
 namespace Korvalo.Game.Scenery.Lands;
 
@@ -16,6 +17,9 @@ public sealed class Track
 
     private const int BandPoints = 100;
 
+    /// <summary>In metres between two points of a band that bends.</summary>
+    private const float BendStep = 0.5f;
+
     /// <summary>In metres along the track.</summary>
     private const float FacetLength = 2.2f;
 
@@ -29,21 +33,27 @@ public sealed class Track
     private readonly Vector3[] _line;
     private readonly Vector3[] _spots;
     private readonly LandShape _shape = new();
+    private readonly PiecePath? _route;
+    private readonly LandShape _laid;
 
     /// <summary>A soft line through a few points.</summary>
-    public Track((float Z, float Y)[] line, TrackShape shape)
+    /// <param name="route">It is laid along this way, where there is one.</param>
+    public Track((float Z, float Y)[] line, TrackShape shape, PiecePath? route = null)
     {
+        _route = route;
         Vector3[] knots = [.. line.Select(static point => new Vector3(0f, point.Y, point.Z))];
         _line = Curves.Even(knots, Math.Max(600, (int)((knots[^1].Z - knots[0].Z) / FinestStep)));
         _spots = Curves.Even(knots, Math.Max(2, (int)(LengthOf(_line) / shape.Step)));
-        Build(_spots, shape);
+        _laid = Build(_spots, shape);
     }
 
     /// <summary>Straight from point to point, with all their corners.</summary>
     /// <param name="isOpenBefore">A pit lies before its start.</param>
     /// <param name="isOpenAfter">A pit lies behind its end.</param>
-    public Track(IReadOnlyList<Vector2> line, TrackShape shape, bool isOpenBefore, bool isOpenAfter)
+    /// <param name="route">It is laid along this way, where there is one.</param>
+    public Track(IReadOnlyList<Vector2> line, TrackShape shape, bool isOpenBefore, bool isOpenAfter, PiecePath? route = null)
     {
+        _route = route;
         _line = [.. line.Select(static point => new Vector3(0f, point.Y, point.X))];
         Vector2[] face = shape.Bulge > 0f ? Face : SlabFace;
         var spots = new List<Vector3>();
@@ -57,25 +67,26 @@ public sealed class Track
 
         if (isOpenAfter) spots.AddRange(face.Select(point => _line[^1] + new Vector3(0f, -point.Y, point.X)));
         _spots = [.. spots];
-        Build(_spots, shape);
+        _laid = Build(_spots, shape);
     }
 
-    public Mesh ToMesh(ColourScheme colours, float sharp = 34f) => _shape.ToMesh("track", colours, sharp);
+    public Mesh ToMesh(ColourScheme colours, float sharp = 34f) => _laid.ToMesh("track", colours, sharp);
 
     /// <summary>One of so many pieces, from the start to the end.</summary>
     public Mesh ToMesh(ColourScheme colours, int piece, int pieceCount, float sharp = 34f) =>
-        _shape.ToMesh("track", colours, sharp, piece, pieceCount);
+        _laid.ToMesh("track", colours, sharp, piece, pieceCount);
 
     /// <summary>What wheels feel: the path alone, as smooth bands of a length that physics takes in quickly.</summary>
     public IEnumerable<Mesh> ToBands(float half)
     {
-        for (int from = 0; from + 1 < _line.Length; from += BandPoints)
+        Vector3[] line = _route is null ? _line : [.. RoundBends(_line, _route)];
+        for (int from = 0; from + 1 < line.Length; from += BandPoints)
         {
             var band = new Mesh("band");
-            foreach (Vector3 point in _line.AsSpan(from, Math.Min(BandPoints + 1, _line.Length - from)))
+            foreach (Vector3 point in line.AsSpan(from, Math.Min(BandPoints + 1, line.Length - from)))
             {
-                band.Vertices.Add(point with { X = -half });
-                band.Vertices.Add(point with { X = half });
+                band.Vertices.Add(Lay(point with { X = -half }));
+                band.Vertices.Add(Lay(point with { X = half }));
             }
 
             for (int i = 0; i + 3 < band.Vertices.Count; i += 2) band.Triangles.AddRange([i, i + 2, i + 1, i + 1, i + 2, i + 3]);
@@ -83,6 +94,25 @@ public sealed class Track
             yield return band;
         }
     }
+
+    /// <summary>Where something comes to stand that was planned beside a straight track.</summary>
+    public Vector3 Lay(Vector3 planned) => _route?.Lay(planned) ?? planned;
+
+    /// <summary>Lays what was built beside a straight track.</summary>
+    public void Lay(Mesh mesh)
+    {
+        if (_route is null) return;
+        for (int i = 0; i < mesh.Vertices.Count; i++)
+        {
+            mesh.Normals[i] = mesh.Normals[i].TurnAboutUp(HeadingAt(mesh.Vertices[i].Z));
+            mesh.Vertices[i] = Lay(mesh.Vertices[i]);
+        }
+
+        mesh.Apply();
+    }
+
+    /// <summary>How far the track has turned there, in degrees.</summary>
+    public float HeadingAt(float z) => _route?.GetHeading(z) ?? 0f;
 
     public float HeightAt(float z)
     {
@@ -106,6 +136,18 @@ public sealed class Track
         return new Vector3(_shape.FrontAt(y, z, from, to) - 0.1f, y, z);
     }
 
+    /// <summary>Straight lines need more points where they are laid round bends.</summary>
+    private static IEnumerable<Vector3> RoundBends(Vector3[] line, PiecePath route)
+    {
+        yield return line[0];
+        for (int i = 1; i < line.Length; i++)
+        {
+            (Vector3 from, Vector3 to) = (line[i - 1], line[i]);
+            int steps = route.IsBent(from.Z, to.Z) ? Math.Max(1, (int)MathF.Ceiling((to.Z - from.Z) / BendStep)) : 1;
+            for (int step = 1; step <= steps; step++) yield return Vector3.Lerp(from, to, (float)step / steps);
+        }
+    }
+
     /// <summary>The first point of the line at or behind a place, or the last one.</summary>
     private static int FindNext(Vector3[] line, float z)
     {
@@ -121,7 +163,7 @@ public sealed class Track
         return low;
     }
 
-    private void Build(Vector3[] spots, TrackShape shape)
+    private LandShape Build(Vector3[] spots, TrackShape shape)
     {
         float half = shape.Half;
         TrackRow[] rows =
@@ -158,6 +200,7 @@ public sealed class Track
         int size = rows.Length;
         _shape.Shade = point =>
             (point % size) switch { TrackRow.CliffRows - 1 => 0.62f, TrackRow.CliffRows - 2 => 0.85f, TrackRow.CliffRows => 0.9f, _ => 1f };
+        return _route is null ? _shape : _shape.Move(_route.Lay);
     }
 
     private static float LengthOf(Vector3[] line)

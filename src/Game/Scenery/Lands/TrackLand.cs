@@ -5,12 +5,13 @@ using Korvalo.Engine.Models;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Lands;
 
-/// <summary>A ridge to ride on along z, with turf, a cliff towards the camera, and the things that stand on it.</summary>
+/// <summary>A ridge to ride on, along z or along the level's route, with turf, a cliff towards the camera, and the things that stand on it.</summary>
 public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
 {
     /// <summary>In metres: half the width that wheels can roll on.</summary>
@@ -21,6 +22,9 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
 
     /// <summary>The path from its start to its end: metres along z, and up.</summary>
     public List<Vector2> Line = [];
+
+    /// <summary>It is laid along this way, and z counts the metres from its start.</summary>
+    public PiecePath? Route;
 
     /// <summary>The path leads straight from point to point, with all corners. Otherwise it is soft, and a few points do.</summary>
     public bool IsExact;
@@ -65,7 +69,12 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
 
     private float Length => Line[^1].X - Line[0].X;
 
-    public void Build() => MeshBuildQueue.Enqueue(new BuildStep<(Track, Mesh[])>(this, Prepare, BuildPieces));
+    public void Build()
+    {
+        // Other threads ask it from now on.
+        Route?.Initialize();
+        MeshBuildQueue.Enqueue(new BuildStep<(Track, Mesh[])>(this, Prepare, BuildPieces));
+    }
 
     protected override void OnEnabled()
     {
@@ -78,8 +87,8 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     {
         TrackShape shape = Shape with { Seed = Shape.Seed + Start };
         Track track = IsExact
-            ? new Track(Line, shape, IsOpenBefore, IsOpenAfter)
-            : new Track([.. Line.Select(static point => (point.X, point.Y))], shape);
+            ? new Track(Line, shape, IsOpenBefore, IsOpenAfter, Route)
+            : new Track([.. Line.Select(static point => (point.X, point.Y))], shape, Route);
         return (track, [.. track.ToBands(HalfBand)]);
     }
 
@@ -117,7 +126,12 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         Strew(places, track, random, from, to);
         Stud(places, track, random, from, to);
         Mesh ground = track.ToMesh(Colours, piece, count);
-        return HasContainers ? new LandPiece(places, ground, ContainerStack.Build(Colours, track, from, to, piece)) : new LandPiece(places, ground);
+        if (Route is not null) places = [.. places.Select(place => place with { Position = track.Lay(place.Position), Turn = place.Turn + track.HeadingAt(place.Position.Z) })];
+        if (!HasContainers) return new LandPiece(places, ground);
+
+        Mesh containers = ContainerStack.Build(Colours, track, from, to, piece);
+        track.Lay(containers);
+        return new LandPiece(places, ground, containers);
     }
 
     private void Strew(List<LandPlace> places, Track track, RandomSource random, float from, float to)

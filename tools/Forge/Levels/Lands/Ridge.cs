@@ -29,6 +29,7 @@ internal static class Ridge
             TrackLand land = draft.Land.CreateGround(draft);
             land.Colours = LoadColours(draft);
             land.Line = Simplify(ground[i].Points);
+            land.Route = draft.Route;
             land.IsExact = true;
             land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
             land.IsOpenAfter = i + 1 < ground.Count && !IsBelow(ground[i].End, ground[i + 1].Points[0]);
@@ -43,6 +44,7 @@ internal static class Ridge
     public static void AddView(LevelDraft draft, LandView view)
     {
         view.Colours = LoadColours(draft);
+        view.Route = draft.Route;
         view.Line = [];
         for (float z = draft.StartOfLand; z < draft.EndOfLand; z += RoughStep)
         {

@@ -1,0 +1,214 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Game.Levels.Route;
+
+namespace Korvalo.Game.Scenery.Lands;
+
+/// <summary>
+/// The land around a track with bends. It lies below every part of the track, so that from each one sees the others, and mountains stand
+/// all around. Rivers are ponds here: the track may come by again.
+/// </summary>
+internal sealed class BentFloor : ILandFloor
+{
+    /// <summary>Metres between two places of the track that heights are measured from.</summary>
+    private const float Step = 5f;
+
+    /// <summary>Metres on the camera's side that stay free, and how deep its land lies below the track at least.</summary>
+    private const float CameraSide = 26f;
+
+    /// <summary>
+    /// Behind the track land comes up to it, so that one sees a green slope from below: from so many metres under the track down, over
+    /// a length in metres, to a share of the usual depth.
+    /// </summary>
+    private const float SlopeTop = 0.6f;
+
+    private const float SlopeLength = 25f;
+    private const float SlopeDepth = 1.6f;
+
+    /// <summary>Metres from the track to the end of a pond.</summary>
+    private const float PondReach = 20f;
+
+    /// <summary>The far row overlaps itself where it meets its beginning.</summary>
+    private const float FarOverlap = 60f;
+
+    /// <summary>They come nearer to the track than behind a straight one, to this share of the distance: its slope would be bare otherwise.</summary>
+    private const float SlopeShare = 0.6f;
+
+    /// <summary>Things grow so many times as densely next to the track as on average.</summary>
+    private const float MostDensity = 2f;
+
+    private readonly LandView _view;
+    private readonly PiecePath _route;
+    private readonly LandFloor _plan;
+    private readonly FarLoop _loop;
+    private readonly Spot[] _spots;
+
+    public BentFloor(LandView view, PiecePath route)
+    {
+        (_view, _route, _plan) = (view, route, new LandFloor(view));
+        (float from, float to) = (view.Line[0].X, view.Line[^1].X);
+        _spots = new Spot[(int)((to - from) / Step) + 1];
+        for (int i = 0; i < _spots.Length; i++)
+        {
+            float z = from + i * Step;
+            Vector3 place = route.Lay(new Vector3(0f, 0f, z)), right = route.Lay(new Vector3(1f, 0f, z)) - place;
+            _spots[i] = new Spot(new Vector2(place.X, place.Z), new Vector2(right.X, right.Z), z, _plan.GetTrack(z));
+        }
+
+        _loop = new FarLoop(_spots.Select(static spot => spot.Place));
+        float reach = -LandView.Back + Step;
+        Across = (_spots.Min(static spot => spot.Place.X) - reach, _spots.Max(static spot => spot.Place.X) + reach);
+        Along = (_spots.Min(static spot => spot.Place.Y) - reach, _spots.Max(static spot => spot.Place.Y) + reach);
+    }
+
+    public (float From, float To) Across { get; }
+
+    public (float From, float To) Along { get; }
+
+    public (float From, float To) Far => (0f, _loop.Length + FarOverlap);
+
+    public float LevelAt(float x, float z)
+    {
+        var place = new Vector2(x, z);
+        float sum = 0f, weights = 0f;
+        foreach (ref readonly Spot spot in _spots.AsSpan())
+        {
+            float away = spot.DistanceTo(place);
+            float weight = 1f / ((away * away + 40f) * (away * away + 40f));
+            sum += weight * _plan.GetLevel(away, spot.Z);
+            weights += weight;
+        }
+
+        return sum / weights;
+    }
+
+    public float HeightAt(float x, float z)
+    {
+        var place = new Vector2(x, z);
+        Spot nearest = FindNearest(x, z);
+        float away = nearest.DistanceTo(place);
+        float behind = LandFloor.Soft((away - 4f) / 14f);
+        float height = LevelAt(x, z) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
+            + _view.Roll * float.Lerp(0.4f, 1f, behind) * Landforms.Wave(x, z, 34f, _view.Seed) + MathF.Max(0f, away - 40f) * _view.Rise;
+        if (nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * LandFloor.Soft((away - 4f) / SlopeLength));
+        foreach (LandPit pit in _view.Pits)
+        {
+            (float beside, float end) = Measure(pit, x, z);
+            height = LandFloor.Dig(pit, height, MathF.Max(beside, end), 0f);
+        }
+
+        foreach (ref readonly Spot spot in _spots.AsSpan())
+        {
+            float free = spot.SideOf(place) > 0f ? CameraSide : 4f;
+            height = MathF.Min(height, spot.Height - LandFloor.TrackMargin + MathF.Max(0f, spot.DistanceTo(place) - free) * LandFloor.BankSlope);
+        }
+
+        return height;
+    }
+
+    public bool IsInPit(float x, float z) => _view.Pits.Exists(pit =>
+    {
+        (float beside, float end) = Measure(pit, x, z);
+        return MathF.Max(beside, end) < LandFloor.BankLength * 0.7f;
+    });
+
+    /// <summary>There the far row has begun.</summary>
+    public bool IsHidden(float x, float z) => _loop.DistanceTo(new Vector2(x, z)) > -LandView.Back + 2f;
+
+    public float DistanceTo(float x, float z) => FindNearest(x, z).DistanceTo(new Vector2(x, z));
+
+    public float HeadingAt(float x, float z) => _route.GetHeading(FindNearest(x, z).Z);
+
+    public IEnumerable<(float X, float Z)> Scatter(LandCrop crop, RandomSource random, float from, float to)
+    {
+        float depth = crop.Away.Y - crop.Away.X;
+        float most = crop.Count * 0.01f / depth * MostDensity;
+        for (int i = (int)(most * (to - from) * (Across.To - Across.From)); i > 0; i--)
+        {
+            (float x, float z, float chance) = (random.Between(Across.From, Across.To), random.Between(from, to), random.Fraction());
+            float away = DistanceTo(x, z);
+            float share = MathF.Max(0.01f, (away - crop.Away.X) / depth);
+            if (away < crop.Away.X * SlopeShare || share > 1f || !IsSeen(x, z)) continue;
+
+            // As many at each distance as behind a straight track.
+            if (chance * MostDensity < MathF.Pow(share, 1f / LandCrop.Nearness - 1f) / LandCrop.Nearness) yield return (x, z);
+        }
+    }
+
+    public Vector3 LayFar(Vector3 planned) => _loop.Lay(planned);
+
+    public float GetFarHeading(float z) => _loop.GetHeading(z);
+
+    public IEnumerable<(Vector3 Before, Vector3 Behind)> FindShores(LandPit pit)
+    {
+        float reach = PondReach + LandFloor.BankLength;
+        for (float x = -reach; x <= reach; x += Step) yield return (Lay(x, -1), Lay(x, 1));
+
+        Vector3 Lay(float x, int side) => LayBeside(pit, new Vector3(x, pit.Floor, _plan.ShoreOf(pit, x, side)));
+    }
+
+    /// <summary>Whether the camera ever looks there, and nothing there comes between it and the track.</summary>
+    private bool IsSeen(float x, float z)
+    {
+        const float view = 60f;
+        var place = new Vector2(x, z);
+        bool isSeen = false;
+        foreach (ref readonly Spot spot in _spots.AsSpan())
+        {
+            (float side, float along) = (spot.SideOf(place), MathF.Abs(spot.AlongTo(place - spot.Place)));
+            if (side > 0f && side + along < CameraSide) return false;
+            isSeen |= side < 0f && along < view;
+        }
+
+        return isSeen;
+    }
+
+    private Spot FindNearest(float x, float z)
+    {
+        var place = new Vector2(x, z);
+        Spot nearest = _spots[0];
+        foreach (ref readonly Spot spot in _spots.AsSpan())
+        {
+            if (Vector2.DistanceSquared(spot.Place, place) < Vector2.DistanceSquared(nearest.Place, place)) nearest = spot;
+        }
+
+        return nearest;
+    }
+
+    /// <summary>Metres from where the banks of a pit begin to rise, along the track and away from it.</summary>
+    private (float Beside, float End) Measure(LandPit pit, float x, float z)
+    {
+        float middle = (pit.From + pit.To) * 0.5f;
+        Vector3 origin = _route.Lay(new Vector3(0f, 0f, middle)), right = _route.Lay(new Vector3(1f, 0f, middle)) - origin;
+        Vector3 off = new Vector3(x, origin.Y, z) - origin;
+        float across = Vector3.Dot(off, right);
+        return (LandFloor.Beside(pit, across, middle + Vector3.Dot(off, Vector3.Cross(right, Vector3.UnitY))), MathF.Abs(across) - PondReach);
+    }
+
+    /// <summary>Pits lie straight across the track, whatever that does behind them.</summary>
+    private Vector3 LayBeside(LandPit pit, Vector3 planned)
+    {
+        float middle = (pit.From + pit.To) * 0.5f;
+        return _route.Lay(new Vector3(0f, planned.Y, middle)) + new Vector3(planned.X, 0f, planned.Z - middle).TurnAboutUp(_route.GetHeading(middle));
+    }
+
+    /// <summary>A place of the track.</summary>
+    /// <param name="Right">Towards the camera, of length 1.</param>
+    /// <param name="Z">Metres from the start.</param>
+    private readonly record struct Spot(Vector2 Place, Vector2 Right, float Z, float Height)
+    {
+        /// <summary>From the piece of track around it.</summary>
+        public float DistanceTo(Vector2 place)
+        {
+            Vector2 off = place - Place;
+            float side = Vector2.Dot(off, Right), along = MathF.Max(0f, MathF.Abs(AlongTo(off)) - Step * 0.5f);
+            return MathF.Sqrt(side * side + along * along);
+        }
+
+        /// <summary>Metres to the right of the track; below 0 lies what the camera looks at.</summary>
+        public float SideOf(Vector2 place) => Vector2.Dot(place - Place, Right);
+
+        /// <summary>Metres ahead along the track.</summary>
+        public float AlongTo(Vector2 off) => off.Y * Right.X - off.X * Right.Y;
+    }
+}

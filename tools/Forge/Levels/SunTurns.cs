@@ -1,0 +1,63 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Air;
+
+namespace Korvalo.Forge.Levels;
+
+/// <summary>
+/// Lets the sun go round bends with the camera, so that it always shines on what players look at. Else one would ride back along dark cliffs.
+/// </summary>
+public static class SunTurns
+{
+    /// <summary>Degrees of a bend that share one light.</summary>
+    private const float Part = 45f;
+
+    /// <summary>Metres per second of a brisk ride, at which one light becomes the next.</summary>
+    private const float Pace = 12f;
+
+    private const float Height = 80f;
+    private const float Width = 14f;
+
+    public static void Add(LevelDraft draft, IReadOnlyList<Turn> turns)
+    {
+        Vector3 usual = FindLight(draft);
+        float heading = 0f;
+        for (int i = 0; i < turns.Count; i++)
+        {
+            int parts = (int)MathF.Ceiling(MathF.Abs(turns[i].Angle) / Part);
+            float length = turns[i].Length / parts;
+            for (int part = 0; part < parts; part++)
+            {
+                heading += turns[i].Angle / parts;
+                AddZone(turns[i].From + part * length, length);
+            }
+
+            float end = turns[i].From + turns[i].Length;
+            AddZone(end, (i + 1 < turns.Count ? turns[i + 1].From : draft.EndOfLand) - end);
+        }
+
+        void AddZone(float from, float length) => draft.Add(new SceneObject("Sun")
+        {
+            Components =
+            {
+                new BoxCollider { IsTrigger = true, Size = new Vector3(Width, Height, length) },
+                new LightZone
+                {
+                    affectLightColor = false, affectLightIntensity = false, lightAngle = usual + new Vector3(0f, heading, 0f),
+                    transitionTimeInSeconds = MathF.Min(length, turns[0].Length) / Pace,
+                },
+            },
+            Transform = { LocalPosition = new Vector3(0f, draft.HeightAt(from) ?? 0f, from + length / 2f) },
+        });
+    }
+
+    /// <summary>That of the level's look, or else of its theme.</summary>
+    private static Vector3 FindLight(LevelDraft draft)
+    {
+        if (draft.Level.GetInChildren<LightZone>(includeInactive: true) is { } own) return own.lightAngle;
+        var air = draft.Assets.Load<AtmosphereParametersSO>("data/atmosphere.json");
+        return air.atmosphereData.Find(data => data.Theme == draft.Design.Theme)?.Light.LightRotation ?? new AtmosphereParametersSO.Light().LightRotation;
+    }
+}
