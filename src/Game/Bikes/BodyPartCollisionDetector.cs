@@ -15,10 +15,12 @@ public sealed class BodyPartCollisionDetector : Component, ITriggerListener
 
     private BikeController? _bike;
     private GhostBikeController? _ghost;
-    private Vector3 _previousPosition;
+    private LeapWatch _way;
     private Vector3 _lastWaterEffectPosition;
 
     public bool IsGhost => _ghost is not null;
+
+    private Vector3 BikeVelocity => _ghost.OrNull()?.Velocity ?? _bike.OrNull()?.Velocity ?? Vector3.Zero;
 
     public void SetGhost(GhostBikeController ghost) => _ghost = ghost;
 
@@ -39,15 +41,14 @@ public sealed class BodyPartCollisionDetector : Component, ITriggerListener
     protected override void OnStart()
     {
         _bike = Object.GetInParents<BikeController>();
-        _previousPosition = Transform.Position;
+        _way = new LeapWatch(Transform.Position, BikeVelocity);
     }
 
     protected override void OnPhysicsStep()
     {
-        Vector3 position = Transform.Position;
-        Vector3 way = position - _previousPosition;
-        if (World.Physics.RayCast(_previousPosition, way, way.Length(), out RayHit hit)) Touch(hit.Collider);
-        _previousPosition = position;
+        Vector3 before = _way.Place, position = Transform.Position, way = position - before;
+        if (_way.HasLeapt(position, BikeVelocity)) return;
+        if (World.Physics.RayCast(before, way, way.Length(), out RayHit hit)) Touch(hit.Collider);
     }
 
     private void Touch(Collider other)

@@ -33,6 +33,8 @@ public sealed partial class TrackDataManager
     private bool oneMore = true;
     private int frameCalc = -2;
     private int _pathTrackingId = -1;
+    private BikeController? _recorded;
+    private LeapWatch _way;
 
     /// <summary>There is a new drive.</summary>
     public static event Action? TrackDataCreated;
@@ -103,8 +105,9 @@ public sealed partial class TrackDataManager
         {
             frameCalc = 0;
             NoteDeathOrRespawn(run, isAlive: true);
-            ResumeAtCheckpoint();
         }
+
+        FollowLeaps(bike);
 
         if (frameCalc <= 0)
         {
@@ -123,7 +126,21 @@ public sealed partial class TrackDataManager
         _deathData.Add(run.GhostGameTime);
     }
 
-    /// <summary>The route would look for the bike where it died.</summary>
+    /// <summary>Another bike stands at the checkpoint, whether its rider has crashed or just gone back; and some leap through the level.</summary>
+    private void FollowLeaps(BikeController bike)
+    {
+        if (bike != _recorded)
+        {
+            (_recorded, _way) = (bike, new LeapWatch(bike.Position, bike.Velocity));
+            if (_isRecording) ResumeAtCheckpoint();
+        }
+        else if (_way.HasLeapt(bike.Position, bike.Velocity) && LevelPath.Instance is { IsInitialized: true } path)
+        {
+            path.ForgetEntity(_pathTrackingId);
+        }
+    }
+
+    /// <summary>The route would look for the bike where the last one was.</summary>
     private void ResumeAtCheckpoint()
     {
         if (LevelPath.Instance is { IsInitialized: true } path && path.ResetEntityToTheLastCheckpointPosition(_pathTrackingId) is null)

@@ -216,8 +216,13 @@ public sealed class TriggerTests : IDisposable
     [Fact]
     public void CarriesTheWholeBikeElsewhereOnce()
     {
+        // What stands between the two places harms nobody.
+        var wall = new SceneObject("wall") { Components = { new BoxCollider { Size = new Vector3(20f, 200f, 1f) } } };
+        wall.Transform.Position = new Vector3(0f, 0f, 50f);
+        _game.Scene.Add(wall);
         SpawnBike(new Vector3(0f, 0.6f, 0f));
         _controller.StartTheGame();
+        _controller.ForceSetGameTime(1f);
         var target = new SceneObject("target");
         target.Transform.Position = new Vector3(0f, 50f, 100f);
         AddSensor(
@@ -229,6 +234,7 @@ public sealed class TriggerTests : IDisposable
         Vector3 place = _controller.PlayerBike!.Position;
         Assert.Equal(100f, place.Z, 0.1f);
         Assert.InRange(place.Y, 50f, 51.1f);
+        Assert.True(_controller.PlayerBike.IsAlive);
     }
 
     [Fact]

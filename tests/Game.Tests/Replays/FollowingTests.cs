@@ -1,14 +1,40 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
 
 namespace Korvalo.Game.Tests.Replays;
 
 public sealed class FollowingTests
 {
+    /// <summary>The way comes by a second time, so that only the rider's past tells where on it he is.</summary>
+    [Fact]
+    public void LeapsAndWaysBackAreRecordedWhereTheyLead()
+    {
+        var leg = new PathPiece { Length = 60f };
+        PathPiece[] serpentine =
+            [leg, new() { Type = PathPiece.PieceType.Circle, Radius = 4f, Angle = 180f }, leg, new() { Type = PathPiece.PieceType.Circle, Radius = 4f, Angle = -180f }, leg];
+        using var level = new GhostLevel(isCurved: true, serpentine);
+        level.Run.SetCheckpointReached(new SceneObject("checkpoint") { Transform = { LocalPosition = new Vector3(0f, 0.8f, 15f) } }, isEditorDebug: true);
+        level.Run.StartTheGame();
+        level.Game.RunSeconds(0.5f);
+
+        LevelPath path = LevelPath.Instance!;
+        BikeController bike = level.Run.PlayerBike!;
+        path.ForgetEntity(bike.PathTrackingId);
+        bike.Body.Position = path.GetPathPosition(0.8f).Position + new Vector3(0f, 0.8f, 0f);
+        level.Game.RunSeconds(0.5f);
+        level.Run.SetCheckpointButtonClicked();
+        level.Game.RunSeconds(0.5f);
+
+        TrackDataPoint[] samples = level.Drives.GetReplayForced()!.Data!;
+        Assert.Equal([0f, 0.8f, 0.07f], [samples[8].Z, samples[20].Z, samples[^1].Z], static (expected, real) => MathF.Abs(expected - real) < 0.03f);
+    }
+
     [Theory]
     [InlineData(30, false)]
     [InlineData(60, false)]

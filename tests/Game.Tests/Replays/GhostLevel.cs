@@ -21,11 +21,20 @@ internal sealed class GhostLevel : IDisposable
 
     private static readonly Vector3 Start = new(0f, 0.8f, 0f);
 
+    private static readonly PathPiece[] Bends =
+    [
+        new() { Length = 30f },
+        new() { Type = PathPiece.PieceType.Circle, Radius = 20f, Angle = 120f },
+        new() { Length = 30f },
+        new() { Type = PathPiece.PieceType.Circle, Radius = 15f, Angle = -170f },
+    ];
+
     private readonly SceneObject _level = new("level") { Components = { new LevelMetaData() } };
     private BikeController? _ridden;
     private RiderRule? _rider;
 
-    public GhostLevel(bool isCurved = false)
+    /// <param name="route">Of a winding level, in place of the usual one.</param>
+    public GhostLevel(bool isCurved = false, PathPiece[]? route = null)
     {
         Game.AddBikes();
         Game.Add(new LocalDataManager()).LoadImmediate();
@@ -35,7 +44,7 @@ internal sealed class GhostLevel : IDisposable
         Game.Add(new LevelPath());
         Drives = Game.Add(new TrackDataManager());
 
-        (Vector3 checkpoint, Vector3 goal) = isCurved ? AddBends() : AddHills();
+        (Vector3 checkpoint, Vector3 goal) = isCurved ? AddBends(route ?? Bends) : AddHills();
         AddPlace("start", "", Start, new StartSpot());
         AddPlace("checkpoint", Tags.Checkpoint, checkpoint, new CheckPoint(), MakeGate());
         AddPlace("goal", Tags.Goal, goal, new Goal(), MakeGate());
@@ -94,19 +103,9 @@ internal sealed class GhostLevel : IDisposable
         return (new Vector3(0f, 2.5f, 75f), new Vector3(0f, 0f, 140f));
     }
 
-    private (Vector3 Checkpoint, Vector3 Goal) AddBends()
+    private (Vector3 Checkpoint, Vector3 Goal) AddBends(PathPiece[] route)
     {
-        var path = new PiecePath
-        {
-            UseAsPlayerPath = true,
-            PathPieces =
-            [
-                new PathPiece { Length = 30f },
-                new PathPiece { Type = PathPiece.PieceType.Circle, Radius = 20f, Angle = 120f },
-                new PathPiece { Length = 30f },
-                new PathPiece { Type = PathPiece.PieceType.Circle, Radius = 15f, Angle = -170f },
-            ],
-        };
+        var path = new PiecePath { UseAsPlayerPath = true, PathPieces = [.. route] };
         AddPlace("path", "", Vector3.Zero, path);
         AddPlace("ground", "", new Vector3(0f, -0.5f, 0f), new BoxCollider { Size = new Vector3(600f, 1f, 600f) });
         return (path.GetPathPosition(0.5f).Position + new Vector3(0f, 0.8f, 0f), path.GetPathPosition(1f).Position);
