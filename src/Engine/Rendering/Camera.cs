@@ -44,8 +44,8 @@ public sealed class Camera : Component
             if (_order == value) return;
             _order = value;
             if (!IsRunning) return;
-            World.Picture.Remove(this);
-            World.Picture.Add(this);
+            Picture.Remove(this);
+            Picture.Add(this);
         }
     }
 
@@ -71,7 +71,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Draws what it sees into its target, now. Without a graphics card nothing happens.</summary>
-    public void Draw() => World.Picture.Renderer?.Draw(World.Picture, this);
+    public void Draw() => World.Picture.Renderer?.Draw(Picture, this);
 
     /// <summary>
     /// What it sees now as a picture of its own: four bytes a pixel, bottom row first, as <see cref="PngWriter"/> takes it.
@@ -84,7 +84,7 @@ public sealed class Camera : Component
         Target = new RenderTexture($"photograph by {Object.Name}", width, height);
         try
         {
-            renderer.Draw(World.Picture, this);
+            renderer.Draw(Picture, this);
             byte[] pixels = renderer.Read(Target);
             DivideByOpacity(pixels);
             return pixels;
@@ -115,9 +115,9 @@ public sealed class Camera : Component
         return (origin, Vector3.Normalize(far.AsVector3() / far.W - origin));
     }
 
-    protected internal override void OnEnabled() => World.Picture.Add(this);
+    protected internal override void OnEnabled() => Picture.Add(this);
 
-    protected internal override void OnDisabled() => World.Picture.Remove(this);
+    protected internal override void OnDisabled() => Picture.Remove(this);
 
     private static void DivideByOpacity(byte[] pixels)
     {

@@ -42,9 +42,9 @@ public abstract class Drawable : Component
     /// </summary>
     protected internal abstract void Draw(DrawList list);
 
-    protected internal override void OnEnabled() => World.Picture.Add(this);
+    protected internal override void OnEnabled() => Picture.Add(this);
 
-    protected internal override void OnDisabled() => World.Picture.Remove(this);
+    protected internal override void OnDisabled() => Picture.Remove(this);
 
     internal void ShowInView(bool isInView)
     {

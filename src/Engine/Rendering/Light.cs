@@ -11,7 +11,7 @@ public abstract class Light : Component
     /// <summary>How bright it is. The sun of a clear day is about 2.</summary>
     public float Intensity = 1f;
 
-    protected internal override void OnEnabled() => World.Picture.Add(this);
+    protected internal override void OnEnabled() => Picture.Add(this);
 
-    protected internal override void OnDisabled() => World.Picture.Remove(this);
+    protected internal override void OnDisabled() => Picture.Remove(this);
 }

@@ -36,6 +36,9 @@ public sealed class Picture
     /// <summary>Milliseconds of each frame in which meshes that no camera has seen yet are sent to the graphics card.</summary>
     public float UploadTime { get; set; }
 
+    /// <summary>Other pictures that are shown within this one, and drawn before it.</summary>
+    internal List<Picture> Stages { get; } = [];
+
     /// <summary>Something lies over the whole picture, as loading screens do: cameras only try out what they have never drawn.</summary>
     public bool IsCovered { get; set; }
 

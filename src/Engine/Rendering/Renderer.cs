@@ -19,7 +19,8 @@ public sealed class Renderer : IDisposable
     private Quality? _fixedQuality;
     private int _level = 1;
     private int _collections;
-    private (Quality Wanted, int Level, Quality Found) _quality;
+    private readonly Quality?[] _qualities = new Quality?[QualityLevels];
+    private Quality? _qualityWanted;
 
     public Renderer(GraphicsDevice device)
     {
@@ -64,11 +65,13 @@ public sealed class Renderer : IDisposable
         BeginFrame();
         _pass.Prepare(picture);
         picture.IsRehearsing = false;
-        for (int i = 0; i < picture.Cameras.Count; i++)
+        for (int i = 0; i < picture.Stages.Count; i++)
         {
-            if (picture.Cameras[i].Target is { IsDestroyed: false }) Draw(picture, picture.Cameras[i]);
+            DrawTargets(picture.Stages[i]);
+            TellWhoIsInView(picture.Stages[i]);
         }
 
+        DrawTargets(picture);
         var window = new DrawTarget(framebuffer, width, height);
         DrawWindow(picture, window);
         TellWhoIsInView(picture);
@@ -116,6 +119,14 @@ public sealed class Renderer : IDisposable
         _device.Textures.Tidy();
     }
 
+    private void DrawTargets(Picture picture)
+    {
+        for (int i = 0; i < picture.Cameras.Count; i++)
+        {
+            if (picture.Cameras[i].Target is { IsDestroyed: false }) Draw(picture, picture.Cameras[i]);
+        }
+    }
+
     private void DrawWindow(Picture picture, in DrawTarget window)
     {
         Quality quality = QualityFor(picture);
@@ -134,12 +145,14 @@ public sealed class Renderer : IDisposable
 
     private Quality QualityFor(Picture picture)
     {
-        if (_quality.Found is null || _quality.Wanted != Quality || _quality.Level != picture.QualityLevel)
+        if (_qualityWanted != Quality)
         {
-            _quality = (Quality, picture.QualityLevel, Quality.At(picture.QualityLevel));
+            _qualityWanted = Quality;
+            Array.Clear(_qualities);
         }
 
-        return _quality.Found;
+        int level = Math.Clamp(picture.QualityLevel, 0, QualityLevels - 1);
+        return _qualities[level] ??= Quality.At(level);
     }
 
     private void TellWhoIsInView(Picture picture)

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Engine.Scenes;
 
@@ -49,6 +50,9 @@ public abstract class Component : IMortal
 
     /// <summary>Made by another component while the game runs: files of the scene leave it out.</summary>
     public bool IsGenerated { get; set; }
+
+    /// <summary>Where it is seen, with all that shares its picture.</summary>
+    internal Picture Picture => Object.Scene?.Picture ?? throw new InvalidOperationException($"{Object} has not joined a scene yet.");
 
     /// <summary>What tells it in files from others of its type on the same object.</summary>
     internal string Label { get; set; } = "";

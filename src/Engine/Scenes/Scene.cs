@@ -1,9 +1,11 @@
 using Korvalo.Engine.Content.Plans;
+using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Engine.Scenes;
 
 /// <summary>Objects that are loaded and unloaded as one. They wake when the scene becomes active.</summary>
-public sealed class Scene(World world, string name) : IMortal
+/// <param name="picture">Where it is seen; none for the picture of the world.</param>
+public sealed class Scene(World world, string name, Picture? picture = null) : IMortal
 {
     private readonly List<SceneObject> _roots = [];
     private SceneContent? _content;
@@ -14,6 +16,9 @@ public sealed class Scene(World world, string name) : IMortal
     public World World { get; } = world;
 
     public string Name { get; } = name;
+
+    /// <summary>Cameras, lights and things are seen together only if their scenes share one.</summary>
+    public Picture Picture { get; } = picture ?? world.Picture;
 
     public IReadOnlyList<SceneObject> Roots => _roots;
 

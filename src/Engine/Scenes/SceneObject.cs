@@ -274,7 +274,7 @@ public class SceneObject : IMortal
             throw new InvalidOperationException($"{this} can't move into another world.");
 
         // Its components switch off while they still know where they were.
-        if (!ShouldBeActive(scene)) Deactivate();
+        if (!ShouldBeActive(scene) || scene?.Picture != Scene?.Picture) Deactivate();
         SetScene(scene);
         RefreshActivity();
     }

@@ -1,3 +1,5 @@
+using Korvalo.Engine.Rendering;
+
 namespace Korvalo.Engine.Scenes;
 
 /// <summary>The scenes of a world: those that are loaded, and those on their way.</summary>
@@ -22,9 +24,10 @@ public sealed class SceneSet
     public Scene Lasting { get; }
 
     /// <summary>Makes an empty scene that is active from the start.</summary>
-    public Scene Create(string name)
+    /// <param name="picture">Where it is seen; none for the picture of the world.</param>
+    public Scene Create(string name, Picture? picture = null)
     {
-        var scene = new Scene(_world, name);
+        var scene = new Scene(_world, name, picture);
         scene.Activate();
         _loaded.Add(scene);
         return scene;

@@ -24,9 +24,9 @@ public sealed class LevelOfDetailGroup : Component
     /// <summary>Measures the thing anew, after it has got other meshes or drawables.</summary>
     public void RecalculateBounds() => _room = null;
 
-    protected internal override void OnEnabled() => World.Picture.Add(this);
+    protected internal override void OnEnabled() => Picture.Add(this);
 
-    protected internal override void OnDisabled() => World.Picture.Remove(this);
+    protected internal override void OnDisabled() => Picture.Remove(this);
 
     /// <summary>Hides all levels but one from the camera that begins to draw.</summary>
     /// <param name="turn">The number of that drawing.</param>

@@ -4,7 +4,7 @@ using Korvalo.Engine.UI;
 namespace Korvalo.Game.Screens.Framework;
 
 /// <summary>All the room for a page. On phones held upright there is much height and little width, so everything in it is larger there.</summary>
-internal sealed class PageRoom : UIElement
+public sealed class PageRoom : UIElement
 {
     private readonly float _mostGrowth;
 

@@ -154,7 +154,12 @@ public sealed class ScrollList<T> : ScrollView
 
     private void Clip()
     {
-        if (Axes == ScrollAxes.Horizontal) return;
+        if (Axes == ScrollAxes.Horizontal)
+        {
+            Viewport.ClipInsets = new Insets(0f, -SideRoom);
+            return;
+        }
+
         float side = SideRoom + (Canvas?.Rect.Size.Y ?? 0f) * 0.5f * _places.lean;
         Viewport.ClipInsets = new Insets(-side, -RingRoom, -side, 0f);
     }
