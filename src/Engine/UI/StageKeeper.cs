@@ -21,6 +21,7 @@ internal sealed class StageKeeper : Component
     /// <summary>What is left after a second of the speed at which it was let go.</summary>
     private const float Glide = 0.03f;
 
+    private const float HeldGlide = 1e-5f;
     private const float StickSpeed = 170f;
 
     private readonly StageView _view;
@@ -29,8 +30,10 @@ internal sealed class StageKeeper : Component
     private readonly SceneObject _room = new("room");
     private Scene? _scene;
     private float _handSpeed;
+    private bool _isHeld;
     private int _framesToDraw;
     private bool _isFramed;
+    private Bounds? _shownRoom;
 
     public StageKeeper(StageView view)
     {
@@ -45,7 +48,7 @@ internal sealed class StageKeeper : Component
 
     public RenderTexture? Texture { get; private set; }
 
-    public float Turn
+    public float Heading
     {
         get;
         set
@@ -62,22 +65,26 @@ internal sealed class StageKeeper : Component
 
     public float Spin { get; set; }
 
-    public void Frame()
+    public void Frame(Bounds? room)
     {
-        _isFramed = false;
-        _framesToDraw = StillFrames;
+        _shownRoom = room;
+        MarkView();
     }
 
-    /// <summary>The player takes hold of it.</summary>
-    public void Hold() => Spin = _handSpeed = 0f;
+    /// <summary>The player touches it.</summary>
+    public void Stop() => Spin = _handSpeed = 0f;
 
     public void TurnByHand(float degrees)
     {
+        _isHeld = true;
         Spin = 0f;
-        Turn += degrees;
+        Heading += degrees;
         float seconds = World.Clock.UnscaledFrameTime;
         if (seconds > 0f) _handSpeed = float.Lerp(_handSpeed, degrees / seconds, 0.5f);
     }
+
+    /// <summary>It glides on.</summary>
+    public void LetGo() => _isHeld = false;
 
     protected internal override void OnWake()
     {
@@ -90,7 +97,7 @@ internal sealed class StageKeeper : Component
     {
         World.Picture.Stages.Add(_picture);
         _room.IsActiveItself = true;
-        Frame();
+        MarkView();
     }
 
     protected internal override void OnDisabled()
@@ -99,6 +106,7 @@ internal sealed class StageKeeper : Component
         _room.IsActiveItself = false;
         Texture?.Destroy();
         Texture = _eye.Target = null;
+        LetGo();
     }
 
     protected internal override void OnDestroyed()
@@ -118,21 +126,28 @@ internal sealed class StageKeeper : Component
     private void Change(out float field, float value)
     {
         field = value;
-        Frame();
+        MarkView();
+    }
+
+    /// <summary>The eye has to stand elsewhere.</summary>
+    private void MarkView()
+    {
+        _isFramed = false;
+        _framesToDraw = StillFrames;
     }
 
     private void Move(float seconds)
     {
         if (_view.CanBeTurned && FindStick() is var stick && stick != 0f)
         {
-            Hold();
-            Turn -= stick * StickSpeed * seconds;
+            Stop();
+            Heading -= stick * StickSpeed * seconds;
         }
 
-        float speed = Spin + _handSpeed;
-        if (MathF.Abs(speed) < 0.5f) return;
-        Turn += speed * seconds;
-        _handSpeed *= MathF.Pow(Glide, seconds);
+        // Who holds it still for a moment doesn't throw it.
+        _handSpeed *= MathF.Pow(_isHeld ? HeldGlide : Glide, seconds);
+        float speed = _isHeld ? 0f : Spin + _handSpeed;
+        if (MathF.Abs(speed) > 0.5f) Heading += speed * seconds;
     }
 
     private float FindStick()
@@ -154,7 +169,7 @@ internal sealed class StageKeeper : Component
         if (Texture is not null && IsNear(Texture.Width, width) && IsNear(Texture.Height, height)) return;
         if (Texture is null) _eye.Target = Texture = new RenderTexture($"{Object.Name} in 3D", width, height);
         else Texture.Resize(width, height);
-        Frame();
+        MarkView();
 
         static bool IsNear(int present, int wanted) => MathF.Abs(present - wanted) <= MathF.Min(present, wanted) * SizeTolerance;
     }
@@ -183,19 +198,17 @@ internal sealed class StageKeeper : Component
     /// <param name="isTurning">All their sides will be seen.</param>
     private (float Reach, float Low, float High) Measure(bool isTurning)
     {
-        (float reach, float low, float high) = (0f, float.PositiveInfinity, float.NegativeInfinity);
+        Bounds room = _shownRoom ?? Bounds.Empty;
         Quaternion turned = Stage.Transform.LocalRotation;
         if (isTurning) Stage.Transform.LocalRotation = Quaternion.Identity;
-        foreach (Drawable drawable in Stage.GetAllInChildren<Drawable>())
+        if (_shownRoom is null)
         {
-            Bounds room = drawable.WorldBounds;
-            if (room.IsEmpty) continue;
-            Vector3 far = Vector3.Max(Vector3.Abs(room.Min), Vector3.Abs(room.Max));
-            reach = MathF.Max(reach, isTurning ? new Vector2(far.X, far.Z).Length() : far.Z);
-            (low, high) = (MathF.Min(low, room.Min.Y), MathF.Max(high, room.Max.Y));
+            foreach (Drawable drawable in Stage.GetAllInChildren<Drawable>()) room = room.Include(drawable.WorldBounds);
         }
 
         Stage.Transform.LocalRotation = turned;
-        return (reach, low, high);
+        if (room.IsEmpty) return default;
+        Vector3 far = Vector3.Max(Vector3.Abs(room.Min), Vector3.Abs(room.Max));
+        return (isTurning ? new Vector2(far.X, far.Z).Length() : far.Z, room.Min.Y, room.Max.Y);
     }
 }

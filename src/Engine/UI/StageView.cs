@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -30,7 +29,7 @@ public class StageView : Graphic
     public SceneObject Stage => _keeper.Stage;
 
     /// <summary>Degrees about the upright axis by which the things are turned.</summary>
-    public float Turn { get => _keeper.Turn; set => _keeper.Turn = value; }
+    public float Heading { get => _keeper.Heading; set => _keeper.Heading = value; }
 
     /// <summary>Degrees from which the eye looks down.</summary>
     public float Tilt { get => _keeper.Tilt; set => _keeper.Tilt = value; }
@@ -61,24 +60,33 @@ public class StageView : Graphic
         Frame();
     }
 
-    /// <summary>Fits the view to what stands there now.</summary>
-    public void Frame() => _keeper.Frame();
+    /// <summary>Fits the view to what stands there.</summary>
+    /// <param name="room">The part of the stage to show, for a head or for somebody who moves; none for all of it.</param>
+    public void Frame(Bounds? room = null) => _keeper.Frame(room);
 
-    /// <summary>Turns it by a drag of so many pixels, for drags that begin beside it.</summary>
-    public void Drag(Vector2 pixels) => _keeper.TurnByHand(pixels.X / MathF.Max(Rect.Scale.X, 0.01f) * -DragTurn);
+    /// <summary>Lets drags on another element turn it, too: on the room around it for instance.</summary>
+    public void HearDragsOf(UIElement area)
+    {
+        area.Events.DragPossible += pointer => Steer(PointerEventKind.DragPossible, pointer);
+        area.Events.Dragged += pointer => Steer(PointerEventKind.Dragged, pointer);
+        area.Events.DragEnded += pointer => Steer(PointerEventKind.DragEnded, pointer);
+    }
 
     protected internal override bool Hears(PointerEventKind kind) =>
         (CanBeTurned && kind is >= PointerEventKind.DragPossible and <= PointerEventKind.DragEnded) || base.Hears(kind);
 
-    protected override void OnPointer(PointerEventKind kind, Pointer pointer)
-    {
-        if (!CanBeTurned) return;
-        if (kind == PointerEventKind.DragPossible) _keeper.Hold();
-        if (kind == PointerEventKind.Dragged) Drag(pointer.Delta);
-    }
+    protected override void OnPointer(PointerEventKind kind, Pointer pointer) => Steer(kind, pointer);
 
     protected internal override void Paint(Painter painter)
     {
         if (_keeper.Texture is { IsDestroyed: false } texture) painter.Picture(texture, Rect.Area, new Rectangle(0f, 0f, 1f, 1f), Colour);
+    }
+
+    private void Steer(PointerEventKind kind, Pointer pointer)
+    {
+        if (!CanBeTurned || !IsActive) return;
+        if (kind == PointerEventKind.DragPossible) _keeper.Stop();
+        else if (kind == PointerEventKind.Dragged) _keeper.TurnByHand(pointer.Delta.X / MathF.Max(Rect.Scale.X, 0.01f) * -DragTurn);
+        else if (kind == PointerEventKind.DragEnded) _keeper.LetGo();
     }
 }

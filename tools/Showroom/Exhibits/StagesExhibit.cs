@@ -3,6 +3,7 @@ using Korvalo.Engine.Animation;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
@@ -18,7 +19,7 @@ public sealed class StagesExhibit : Exhibit
 {
     private static readonly string[] Things = ["bike_ember", "bike_lagoon", "bike_saffron", "money_box", "barrel", "cactus", "mule", "checkpoint", "rattlesnake", "hay_bale"];
 
-    private readonly StageView _large = new() { Place = Place.Fill(930f, 110f, 40f, 330f), CanBeTurned = true, Turn = 28f };
+    private readonly StageView _large = new() { Place = Place.Fill(0f, 110f, 40f, 290f), CanBeTurned = true, Heading = 28f };
 
     public override string Description => "A page with things in 3D: one to turn by hand, a rider, and a list of others.";
 
@@ -28,15 +29,17 @@ public sealed class StagesExhibit : Exhibit
     {
         if (host.World.Input.Keyboard is null) host.World.Input.Add(new Keyboard());
         AssetStore assets = host.World.Assets;
-        var rider = new StageView { Place = Place.TopLeft(88f, 150f, 560f, 600f), Turn = 40f, Spin = 12f };
+        var rider = new StageView { Place = Place.Fill(88f, 200f, 120f, 150f), Heading = 40f, Spin = 12f };
         var list = new ScrollList<string>(() => new Card(assets, Choose), ScrollAxes.Horizontal)
         {
-            Place = Place.AlongBottom(190f, 60f, -LayoutBox.Reach, -LayoutBox.Reach),
-            Padding = new Insets(LayoutBox.Reach + 88f, 0f, LayoutBox.Reach + 40f, 0f),
+            Place = Place.AlongBottom(190f, 60f, 0f, -LayoutBox.Reach),
+            Padding = new Insets(20f, 0f, LayoutBox.Reach + 40f, 0f),
             CellSize = new Vector2(250f, 0f),
             Spacing = new Vector2(20f),
         };
-        var page = new UIElement("page") { Place = Place.Fill(), Children = { Slab.Make(780f), new PageHeading("Ember", isName: true) { Note = "Stage 2" }, rider, _large, list } };
+        var page = new SlabPage(660f);
+        page.Slab.Children.Add([new PageHeading("Ember", isName: true) { Note = "Stage 2" }, rider]);
+        page.View.Children.Add([_large, list]);
         host.World.Scenes.Create("stages").Add(new Canvas("stages") { Children = { new SampleLand(), new LayoutBox { Children = { new PageRoom { Children = { page } } } } } });
 
         Choose("bike_ember");
@@ -45,9 +48,10 @@ public sealed class StagesExhibit : Exhibit
         var animator = new Animator { Machine = StateMachine.Of(model.Clips) };
         man.Components.Add(animator);
         animator.Play("wait");
+        rider.Frame(Bounds.Around(new Vector3(0f, 0.85f, 0f), new Vector3(0.5f, 1.6f, 0.5f)));
         list.Show(Things);
 
-        Step("turned", () => _large.Turn = 200f);
+        Step("turned", () => _large.Heading = 200f);
         Step("other", () => Choose("money_box"));
         Step("scrolled", () => list.JumpTo(9));
         Step("hidden", () => page.IsActiveItself = false);
@@ -58,7 +62,7 @@ public sealed class StagesExhibit : Exhibit
 
     private sealed class Card : ListRow<string>
     {
-        private readonly StageView _view = new() { Place = Place.Fill(8f, 8f, 8f, 8f), IsStill = true, Turn = 28f };
+        private readonly StageView _view = new() { Place = Place.Fill(8f, 8f, 8f, 8f), IsStill = true, Heading = 28f };
         private readonly AssetStore _assets;
         private readonly Action<string> _choose;
 

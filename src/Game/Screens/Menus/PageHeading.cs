@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -57,7 +58,7 @@ public sealed class PageHeading : UIElement
 
     private void Arrange()
     {
-        bool isTall = _canvas is { } screen && screen.Rect.Size.Y > screen.Rect.Size.X;
+        bool isTall = _canvas is { } screen && screen.Rect.Size.Y > screen.Rect.Size.X && GetInParents<SlabPage>() is null;
         Place = isTall ? Place.TopLeft(TallLeft, TallTop) : Place.TopLeft(Left, Top);
     }
 }
