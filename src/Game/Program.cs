@@ -11,7 +11,8 @@ internal static class Program
     {
         try
         {
-            using var host = new Host(new HostOptions { LaunchLink = arguments.FirstOrDefault("") });
+            var options = new HostOptions { LaunchLink = arguments.FirstOrDefault(""), Assets = Task.Run(GameStart.ReadAhead) };
+            using var host = new Host(options);
             GameStart.Begin(host.World);
             host.Run();
             return 0;

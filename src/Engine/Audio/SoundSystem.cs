@@ -20,6 +20,7 @@ public sealed class SoundSystem : IDisposable
     private readonly Picture _picture;
     private readonly List<Voice> _voices = [];
     private SoundOutput? _output;
+    private Task<SoundOutput?>? _opening;
 
     internal SoundSystem(Picture picture) => _picture = picture;
 
@@ -42,8 +43,8 @@ public sealed class SoundSystem : IDisposable
         }
     }
 
-    /// <summary>Sounds on the machine's own device from now on. False if there is none.</summary>
-    public bool OpenSpeakers() => Open(SoundOutput.OpenSpeakers(ChannelCount));
+    /// <summary>Sounds on the machine's own device as soon as that is ready, which may take a while.</summary>
+    public void OpenSpeakers() => _opening = Task.Run(static () => SoundOutput.OpenSpeakers(ChannelCount));
 
     /// <summary>Records from now on what would be heard, frame by frame, in place of sounding.</summary>
     public SoundRecording Record()
@@ -53,7 +54,11 @@ public sealed class SoundSystem : IDisposable
         return recording;
     }
 
-    public void Dispose() => Open(null);
+    public void Dispose()
+    {
+        _opening?.Result?.Dispose();
+        Open(null);
+    }
 
     internal Voice Play(SoundSource source, SoundClip clip, bool isOneShot, float volume, float pitch, double delay, double position)
     {
@@ -64,6 +69,12 @@ public sealed class SoundSystem : IDisposable
 
     internal void Update(float seconds)
     {
+        if (_opening is { IsCompleted: true })
+        {
+            Open(_opening.Result);
+            _opening = null;
+        }
+
         if (IsSuspended) return;
         _output?.BeginChanges();
         Matrix4x4 toListener = FindListener();
@@ -80,14 +91,13 @@ public sealed class SoundSystem : IDisposable
         _output.EndChanges(seconds);
     }
 
-    private bool Open(SoundOutput? output)
+    private void Open(SoundOutput? output)
     {
         _output?.BeginChanges();
         foreach (Voice voice in _voices) voice.Leave();
         _output?.Dispose();
         _output = output;
         if (output is not null) output.IsSuspended = IsSuspended;
-        return output is not null;
     }
 
     private Matrix4x4 FindListener()

@@ -24,6 +24,8 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
 
     public IEnumerable<AssetReference> GetNeeds() => loader.GetAnyNeeds(Read());
 
+    public void Prepare() => loader.PrepareAny(Read());
+
     /// <summary>The asset, ready for use. Only for the main thread.</summary>
     public object Get()
     {

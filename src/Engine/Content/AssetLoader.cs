@@ -28,6 +28,8 @@ public abstract class AssetLoader
 
     internal abstract void FinishAny(object asset, AssetFile file);
 
+    internal abstract void PrepareAny(object asset);
+
     internal abstract void CheckAny(object asset);
 
     internal bool Reads(string path) => Endings.Any(ending => path.EndsWith(ending, StringComparison.OrdinalIgnoreCase));
@@ -56,6 +58,13 @@ public abstract class AssetLoader<T> : AssetLoader
     {
     }
 
+    /// <summary>
+    /// Does ahead what its first use would have to wait for. Asked for what is loaded in the background for its own sake, on any thread.
+    /// </summary>
+    protected virtual void Prepare(T asset)
+    {
+    }
+
     /// <summary>Does what else happens only when it is used, so that all mistakes in it are logged now.</summary>
     protected virtual void Check(T asset)
     {
@@ -68,6 +77,8 @@ public abstract class AssetLoader<T> : AssetLoader
     internal sealed override IEnumerable<AssetReference> GetAnyNeeds(object asset) => GetNeeds((T)asset);
 
     internal sealed override void FinishAny(object asset, AssetFile file) => Finish((T)asset, file);
+
+    internal sealed override void PrepareAny(object asset) => Prepare((T)asset);
 
     internal sealed override void CheckAny(object asset) => Check((T)asset);
 }

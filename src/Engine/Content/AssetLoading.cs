@@ -16,7 +16,7 @@ public sealed class AssetLoading<T> : IOperation
     {
         _store = store;
         _path = path;
-        Read(new AssetReference(typeof(T), path));
+        Read(new AssetReference(typeof(T), path), isWanted: true);
     }
 
     public bool IsDone
@@ -39,7 +39,8 @@ public sealed class AssetLoading<T> : IOperation
     /// <summary>The asset itself. Asking before it is done waits for it.</summary>
     public T Asset => _store.Load<T>(_path);
 
-    private void Read(AssetReference reference)
+    /// <param name="isWanted">It was asked for itself, so that it will be used at once. What it needs may wait.</param>
+    private void Read(AssetReference reference, bool isWanted = false)
     {
         lock (_known)
         {
@@ -51,6 +52,7 @@ public sealed class AssetLoading<T> : IOperation
             try
             {
                 foreach (AssetReference need in _store.Read(reference)) Read(need);
+                if (isWanted) _store.Prepare(reference);
             }
             catch (Exception exception)
             {

@@ -125,6 +125,23 @@ public sealed class AssetStore
     /// <summary>Reads an asset on the present thread and answers what else it needs.</summary>
     internal IEnumerable<AssetReference> Read(AssetReference reference) => GetEntry(reference).GetNeeds();
 
+    /// <summary>Reads an asset and all that it needs on the present thread.</summary>
+    internal void ReadAhead(AssetReference first)
+    {
+        var known = new HashSet<AssetReference> { first };
+        var waiting = new Queue<AssetReference>(known);
+        while (waiting.TryDequeue(out AssetReference reference))
+        {
+            foreach (AssetReference need in Read(reference))
+            {
+                if (known.Add(need)) waiting.Enqueue(need);
+            }
+        }
+    }
+
+    /// <summary>Lets an asset that was read do ahead what its first use would wait for.</summary>
+    internal void Prepare(AssetReference reference) => GetEntry(reference).Prepare();
+
     private void Check(AssetLoader loader, string path)
     {
         try

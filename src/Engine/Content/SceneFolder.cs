@@ -18,5 +18,8 @@ public sealed class SceneFolder(AssetStore assets, string folder) : ISceneSource
         scene.Fill(loading.Asset.Make());
     }
 
+    /// <summary>Reads a scene that will be loaded soon, with all that it needs, on the present thread.</summary>
+    public void ReadAhead(string name) => assets.ReadAhead(new AssetReference(typeof(SceneFile), GetPath(name)));
+
     private string GetPath(string name) => $"{folder}/{name}.json";
 }

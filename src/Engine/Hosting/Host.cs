@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Diagnostics;
 using System.Runtime;
 using System.Runtime.InteropServices;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Gpu;
@@ -21,6 +22,12 @@ public sealed class Host : IDisposable
     /// <summary>Looks a second for the player's return while the window is minimised.</summary>
     private const double PausedRate = 20d;
 
+    /// <summary>Frames a second while the game loads. Only some of them are shown, and no step of the loading waits for those.</summary>
+    private const double HurriedRate = 1000d;
+
+    /// <summary>Seconds in which a world may still bring something to see before its empty picture is shown.</summary>
+    private const double EmptyPatience = 0.25d;
+
     private readonly FramePacer _pacer = new();
     private readonly DeviceReader _devices;
     private readonly WindowedApplication _application;
@@ -28,6 +35,7 @@ public sealed class Host : IDisposable
     private readonly UIRenderer _interfaces;
     private readonly bool _isStepped;
     private string _lastFailure = "";
+    private long _shownAt;
 
     /// <summary>Set beside the game when the system or a terminal asks the program to end.</summary>
     private volatile bool _isToldToEnd;
@@ -42,7 +50,11 @@ public sealed class Host : IDisposable
         _interfaces = new UIRenderer(Device);
         _application = new WindowedApplication(Window) { LaunchLink = options.LaunchLink };
         _isStepped = options.IsStepped;
-        World = new World(options.IsStepped) { Application = _application };
+        World = new World(options.IsStepped)
+        {
+            Application = _application,
+            Assets = options.Assets?.Result ?? new AssetStore(),
+        };
         World.Picture.Renderer = Renderer;
         _ = new PanelPainter(World, _interfaces);
         if (!options.IsHidden) World.Sound.OpenSpeakers();
@@ -69,6 +81,13 @@ public sealed class Host : IDisposable
     /// <summary>None in builds for players.</summary>
     public DebugOverlay? Overlay { get; }
 
+    private double PictureRate => Math.Max(1, _application.TargetFrameRate);
+
+    private bool IsEmpty => World.Picture.Cameras.Count == 0 && World.UI.Layers.Count == 0;
+
+    /// <summary>There is nothing to see yet, or only what covers the rest.</summary>
+    private bool IsHurried => IsEmpty || World.Picture.IsCovered;
+
     /// <summary>
     /// Runs frames, no more than the application aims for, until the player or the game ends the program.
     /// While the window is minimised the world stands still.
@@ -76,6 +95,7 @@ public sealed class Host : IDisposable
     public void Run()
     {
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        _shownAt = Stopwatch.GetTimestamp();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
         using var hangup = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndInOrder);
@@ -87,7 +107,7 @@ public sealed class Host : IDisposable
             else TryRunFrame(seconds);
 
             World.Sound.IsSuspended = _application.IsPaused;
-            _pacer.Rate = _application.IsPaused ? PausedRate : Math.Max(1, _application.TargetFrameRate);
+            _pacer.Rate = _application.IsPaused ? PausedRate : IsHurried ? HurriedRate : PictureRate;
         }
     }
 
@@ -100,6 +120,7 @@ public sealed class Host : IDisposable
         Draw(0, Window.Width, Window.Height);
         Statistics.End();
         Window.Present();
+        _shownAt = Stopwatch.GetTimestamp();
 
         // Empty scenes and those behind a loading screen say nothing about how fine a ride may look.
         if (!_isStepped && !World.Picture.IsCovered && Renderer.Triangles > 0) Renderer.Picker.Note((float)Stopwatch.GetElapsedTime(began).TotalMilliseconds);
@@ -135,7 +156,10 @@ public sealed class Host : IDisposable
     {
         try
         {
-            RunFrame(seconds);
+            double patience = IsEmpty ? EmptyPatience : 1d / PictureRate;
+            bool isShown = !IsHurried || Stopwatch.GetElapsedTime(_shownAt).TotalSeconds >= patience;
+            if (isShown) RunFrame(seconds);
+            else World.RunFrame(seconds);
         }
         catch (Exception exception)
         {

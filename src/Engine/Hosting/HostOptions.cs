@@ -1,3 +1,5 @@
+using Korvalo.Engine.Content;
+
 namespace Korvalo.Engine.Hosting;
 
 /// <summary>What a host opens with.</summary>
@@ -20,4 +22,7 @@ public sealed record HostOptions
 
     /// <summary>The link that the program was opened with.</summary>
     public string LaunchLink { get; init; } = "";
+
+    /// <summary>The content, where other threads read it already while the window opens.</summary>
+    public Task<AssetStore>? Assets { get; init; }
 }

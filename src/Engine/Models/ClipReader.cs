@@ -1,34 +1,41 @@
 using System.Numerics;
+using System.Text.Json;
 using Korvalo.Engine.Animation;
-using SharpGLTF.Schema2;
 
 namespace Korvalo.Engine.Models;
 
 /// <summary>Reads a clip of a .glb file, with a pose for each thirtieth of a second.</summary>
-internal static class ClipReader
+internal sealed class ClipReader(GlbFile file, JsonElement source, IReadOnlyDictionary<int, ModelNode> nodes)
 {
     private const float Rate = 30f;
 
-    public static AnimationClip Read(SharpGLTF.Schema2.Animation source, IReadOnlyDictionary<Node, ModelNode> nodes)
+    private readonly JsonElement[] _samplers = [.. source.FindAll("samplers")];
+
+    public AnimationClip Read()
     {
-        var clip = new AnimationClip(source.Name) { Length = source.Duration };
-        foreach (IGrouping<Node, AnimationChannel> channels in source.Channels.GroupBy(static channel => channel.TargetNode))
+        float length = _samplers.Max(sampler => file.Read<float>(sampler.GetProperty("input").GetInt32())[^1]);
+        var clip = new AnimationClip(source.FindText("name")) { Length = length };
+        foreach (IGrouping<int, JsonElement> channels in source.FindAll("channels").GroupBy(static channel => Target(channel).FindNumber("node") ?? -1))
         {
-            if (nodes.TryGetValue(channels.Key, out ModelNode? node)) clip.Bones.Add(Read(node, channels, clip.Length));
+            if (nodes.TryGetValue(channels.Key, out ModelNode? node)) clip.Bones.Add(Read(node, channels, length));
         }
 
         clip.IsLooping = clip.Bones.TrueForAll(static track => EndsAsItBegins(track.Positions) && EndsAsItBegins(track.Rotations));
         return clip;
     }
 
-    private static BoneTrack Read(ModelNode node, IEnumerable<AnimationChannel> channels, float length)
+    private static JsonElement Target(JsonElement channel) => channel.GetProperty("target");
+
+    private BoneTrack Read(ModelNode node, IEnumerable<JsonElement> channels, float length)
     {
         Vector3[] positions = [];
         Quaternion[] rotations = [];
-        foreach (AnimationChannel channel in channels)
+        foreach (JsonElement channel in channels)
         {
-            if (channel.GetTranslationSampler() is { } places) positions = Sample(places, length, Vector3.Lerp);
-            if (channel.GetRotationSampler() is { } turns) rotations = Sample(turns, length, Quaternion.Lerp);
+            JsonElement sampler = _samplers[channel.GetProperty("sampler").GetInt32()];
+            string path = Target(channel).FindText("path");
+            if (path == "translation") positions = Sample<Vector3>(sampler, length, Vector3.Lerp);
+            else if (path == "rotation") rotations = Sample<Quaternion>(sampler, length, Quaternion.Lerp);
         }
 
         return new BoneTrack(node.Parent is null ? "" : node.Name, node.Position)
@@ -39,22 +46,22 @@ internal static class ClipReader
     }
 
     /// <summary>Evenly spaced values from a channel's keys. One stands for all where they are the same.</summary>
-    private static T[] Sample<T>(IAnimationSampler<T> sampler, float length, Func<T, T, float, T> mix)
-        where T : struct, IEquatable<T>
+    private T[] Sample<T>(JsonElement sampler, float length, Func<T, T, float, T> mix)
+        where T : unmanaged, IEquatable<T>
     {
-        (float Time, T Value)[] keys = sampler.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE
-            ? [.. sampler.GetCubicKeys().Select(static key => (key.Key, key.Value.Value))]
-            : [.. sampler.GetLinearKeys()];
+        float[] times = file.Read<float>(sampler.GetProperty("input").GetInt32());
+        T[] keys = file.Read<T>(sampler.GetProperty("output").GetInt32());
+        if (keys.Length != times.Length) throw new InvalidDataException("Its clips must have straight lines between their keys.");
 
         var values = new T[Math.Max(2, (int)MathF.Round(length * Rate) + 1)];
         int next = 0;
         for (int i = 0; i < values.Length; i++)
         {
             float time = length * i / (values.Length - 1);
-            while (next < keys.Length - 1 && keys[next].Time < time) next++;
-            (float from, T before) = keys[Math.Max(0, next - 1)];
-            (float to, T after) = keys[next];
-            values[i] = mix(before, after, to > from ? Math.Clamp((time - from) / (to - from), 0f, 1f) : 1f);
+            while (next < keys.Length - 1 && times[next] < time) next++;
+            int last = Math.Max(0, next - 1);
+            (float from, float to) = (times[last], times[next]);
+            values[i] = mix(keys[last], keys[next], to > from ? Math.Clamp((time - from) / (to - from), 0f, 1f) : 1f);
         }
 
         return Array.TrueForAll(values, value => value.Equals(values[0])) ? [values[0]] : values;

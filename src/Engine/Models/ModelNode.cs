@@ -8,7 +8,7 @@ public sealed class ModelNode(string name)
 {
     private readonly List<ModelNode> _children = [];
 
-    public string Name { get; } = name;
+    public string Name { get; internal set; } = name;
 
     public Vector3 Position { get; internal set; }
 

@@ -1,58 +1,65 @@
 using System.Numerics;
+using System.Text.Json;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Content;
-using SharpGLTF.Schema2;
-using SharpGLTF.Validation;
 
 namespace Korvalo.Engine.Models;
 
 /// <summary>Reads the nodes of a .glb file into the game's space.</summary>
 internal sealed class ModelReader(AssetFile file)
 {
-    private readonly Dictionary<Node, ModelNode> _nodes = [];
+    private readonly GlbFile _source = new(file.ReadBytes());
+    private readonly Dictionary<int, ModelNode> _nodes = [];
 
     public Model Read()
     {
-        using var stream = new MemoryStream(file.ReadBytes());
-        ModelRoot source = ModelRoot.ReadGLB(stream, new ReadSettings { Validation = ValidationMode.Skip });
-        ModelNode root = ReadRoot(source.DefaultScene);
-        foreach ((Node from, ModelNode node) in _nodes)
+        ModelNode root = ReadRoot();
+        foreach ((int number, ModelNode node) in _nodes)
         {
-            if (from.Mesh is null) continue;
-            node.Mesh = new MeshReader(from.Mesh, from.Skin).Read(node.Name);
-            if (from.Skin is not null) node.Bones = [.. from.Skin.Joints.Select(bone => _nodes[bone])];
+            JsonElement from = _source.List("nodes")[number];
+            if (from.FindNumber("mesh") is not { } mesh) continue;
+            JsonElement? skin = from.FindNumber("skin") is { } place ? _source.List("skins")[place] : null;
+            node.Mesh = new MeshReader(_source, _source.List("meshes")[mesh], skin).Read(node.Name);
+            if (skin is { } bones) node.Bones = [.. bones.FindNumbers("joints").Select(bone => _nodes[bone])];
         }
 
-        AnimationClip[] clips = [.. source.LogicalAnimations.Select(clip => ClipReader.Read(clip, _nodes))];
+        AnimationClip[] clips = [.. _source.List("animations").Select(clip => new ClipReader(_source, clip, _nodes).Read())];
         return new Model(file.Store, file.Path, root, clips);
     }
 
     /// <summary>A part that stands alone at the origin is the model itself.</summary>
-    private ModelNode ReadRoot(SharpGLTF.Schema2.Scene scene)
+    private ModelNode ReadRoot()
     {
-        Node[] tops = [.. scene.VisualChildren];
-        if (tops.Length == 1 && tops[0].LocalMatrix.IsIdentity) return Read(tops[0], file.Name);
+        ModelNode[] tops = [.. _source.List("scenes")[_source.Scene].FindNumbers("nodes").Select(Read)];
+        if (tops.Length == 1 && tops[0] is { } only && only.Position == Vector3.Zero && only.Rotation.IsIdentity && only.Scale == Vector3.One)
+        {
+            only.Name = file.Name;
+            return only;
+        }
 
         var root = new ModelNode(file.Name);
-        foreach (Node top in tops) root.Add(Read(top, top.Name));
+        foreach (ModelNode top in tops) root.Add(top);
         return root;
     }
 
-    private ModelNode Read(Node source, string name)
+    private ModelNode Read(int number)
     {
-        var place = source.LocalTransform.GetDecomposed();
-        var node = new ModelNode(name)
+        JsonElement source = _source.List("nodes")[number];
+        Vector4 turn = source.FindVector("rotation", Vector4.UnitW);
+        var node = new ModelNode(source.FindText("name"))
         {
-            Position = place.Translation.Mirrored(),
-            Rotation = place.Rotation.Mirrored(),
-            Scale = Tidy(place.Scale),
+            Position = source.FindVector("translation", Vector3.Zero).Mirrored(),
+            Rotation = new Quaternion(turn.X, turn.Y, turn.Z, turn.W).Mirrored(),
+            Scale = Tidy(source.FindVector("scale", Vector3.One)),
         };
-        _nodes.Add(source, node);
+        _nodes.Add(number, node);
 
         // Bones stand before the meshes that they bend, so that whoever counts children finds them first.
-        foreach (Node child in source.VisualChildren.OrderBy(static child => child.Skin is null ? 0 : 1)) node.Add(Read(child, child.Name));
+        foreach (int child in source.FindNumbers("children").OrderBy(IsBent)) node.Add(Read(child));
         return node;
     }
+
+    private bool IsBent(int node) => _source.List("nodes")[node].FindNumber("skin") is not null;
 
     /// <summary>Sizes come with small errors, which would make every bone below them slant.</summary>
     private static Vector3 Tidy(Vector3 scale) => Vector3.Distance(scale, Vector3.One) < 1e-4f ? Vector3.One : scale;

@@ -129,6 +129,12 @@ public sealed class Renderer : IDisposable
 
     private void DrawWindow(Picture picture, in DrawTarget window)
     {
+        if (!HasCamera(picture))
+        {
+            window.Clear(_gl, Colour.Black);
+            return;
+        }
+
         Quality quality = QualityFor(picture);
         DrawTarget place = _canvas.Begin(window, quality.ResolutionScale, quality.Samples);
         bool isFirst = true;
@@ -139,8 +145,17 @@ public sealed class Renderer : IDisposable
             isFirst = false;
         }
 
-        if (isFirst) place.Clear(_gl, Colour.Black);
         _canvas.End();
+    }
+
+    private static bool HasCamera(Picture picture)
+    {
+        for (int i = 0; i < picture.Cameras.Count; i++)
+        {
+            if (picture.Cameras[i].Target is null) return true;
+        }
+
+        return false;
     }
 
     private Quality QualityFor(Picture picture)

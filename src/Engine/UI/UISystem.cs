@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI.Text;
 using Korvalo.Engine.Windowing;
 
 namespace Korvalo.Engine.UI;
@@ -45,6 +46,13 @@ public sealed class UISystem
 
     /// <summary>Those that stand in the world.</summary>
     internal List<WorldPanel> Panels { get; } = [];
+
+    /// <summary>Reads letters and icons, which all interfaces share. Any thread may do so before there are any.</summary>
+    public static void ReadAhead()
+    {
+        _ = Typeface.Shared;
+        _ = Icons.All;
+    }
 
     /// <summary>Selects an element, or none.</summary>
     public void Select(UIElement? element)

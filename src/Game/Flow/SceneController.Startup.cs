@@ -37,6 +37,7 @@ public sealed partial class SceneController
     private IEnumerator LoadBaseScenes()
     {
         yield return null;
+        D.Log(FirstPictureNote);
         yield return Follow(World.Scenes.LoadAlone(BaseScenes.Data), from: 0f);
         while (!AsyncStartupLoader.IsReady) yield return null;
 

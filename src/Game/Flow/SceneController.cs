@@ -13,6 +13,9 @@ public sealed partial class SceneController : Component
     public const string LevelReadyNote = "The level is ready to ride.";
 
     /// <inheritdoc cref="LevelReadyNote"/>
+    public const string FirstPictureNote = "The first picture is shown.";
+
+    /// <inheritdoc cref="LevelReadyNote"/>
     public const string MenuReadyNote = "The menu is open.";
 
     /// <summary>The player has left a level.</summary>

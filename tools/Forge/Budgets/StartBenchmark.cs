@@ -18,11 +18,11 @@ internal sealed class StartBenchmark : Benchmark
         try
         {
             // The first start may have to build the game, and reads files that are not in memory yet.
-            Start(player.FullName, isNew: true);
-            double first = Start(player.FullName, isNew: true);
+            Start(player.FullName, SceneController.LevelReadyNote);
+            double first = Start(player.FullName, SceneController.LevelReadyNote);
             yield return Budget.AtMost("from the command to the first level, for new players", 3d, first, "s");
-            double later = Start(player.FullName, isNew: false);
-            yield return Budget.AtMost("from the command to the menu, for all others", 3d, later, "s");
+            yield return Budget.AtMost("from the command to the first picture", 0.5d, Start(player.FullName, SceneController.FirstPictureNote), "s");
+            yield return Budget.AtMost("from the command to the menu", 1d, Start(player.FullName, SceneController.MenuReadyNote), "s");
         }
         finally
         {
@@ -30,10 +30,10 @@ internal sealed class StartBenchmark : Benchmark
         }
     }
 
-    /// <summary>Seconds until the game notes in its log that the player can begin.</summary>
-    private static double Start(string folder, bool isNew)
+    /// <summary>Seconds until the game notes something in its log. The way to the first level is that of new players.</summary>
+    private static double Start(string folder, string note)
     {
-        string note = isNew ? SceneController.LevelReadyNote : SceneController.MenuReadyNote;
+        bool isNew = note == SceneController.LevelReadyNote;
         var preferences = new Preferences(Path.Combine(folder, "preferences.json"));
         preferences.Set("DebugLoggingEnabled", 1);
         preferences.Set("firstStart", isNew ? 1 : 0);

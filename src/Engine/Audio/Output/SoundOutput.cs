@@ -31,6 +31,8 @@ internal sealed unsafe class SoundOutput : IDisposable
         Channels = new Channel[channelCount];
         for (int i = 0; i < channelCount; i++) Channels[i] = new Channel();
 
+        // Whoever changes something says so first, and that may be another thread.
+        OpenAl.SetThreadContext(null);
         if (recording is not null) return;
         OpenAl.WatchDevices();
         _deviceChoices = OpenAl.DeviceChoices;

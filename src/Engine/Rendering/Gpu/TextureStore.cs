@@ -94,13 +94,18 @@ public sealed unsafe class TextureStore : IDisposable
         _gl.ActiveTexture(TextureUnit.Texture0);
         _gl.BindTexture(TextureTarget.Texture2D, known.Id);
         _bound[0] = known.Id;
-        fixed (byte* first = texture.Pixels)
-        {
-            _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba,
-                PixelType.UnsignedByte, first);
-        }
 
+        // Before the picture itself, so that the driver makes room for the smaller copies, too.
         SetSampling(texture);
+        byte[][] copies = texture.TakeCopies();
+        for (int i = 0; i < copies.Length; i++)
+        {
+            fixed (byte* first = copies[i])
+            {
+                _gl.TexImage2D(TextureTarget.Texture2D, i, InternalFormat.Rgba8, (uint)Math.Max(1, texture.Width >> i), (uint)Math.Max(1, texture.Height >> i),
+                    0, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+            }
+        }
     }
 
     private void SetSampling(Texture texture)
@@ -112,7 +117,6 @@ public sealed unsafe class TextureStore : IDisposable
             (int)(texture.IsSmooth ? GLEnum.LinearMipmapLinear : GLEnum.Nearest));
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter,
             (int)(texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest));
-        if (texture.IsSmooth) _gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     private void Free(GpuTexture texture)

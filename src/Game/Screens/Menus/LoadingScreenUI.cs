@@ -1,4 +1,5 @@
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
@@ -47,6 +48,7 @@ public sealed class LoadingScreenUI : Component
 
     private readonly Image _land = new("land") { AspectFit = AspectFit.AroundParent, Aspect = 16f / 9f };
     private readonly LoadingView _view = new();
+    private Texture? _comingLand;
     private int _loadingTextPhase;
     private int _shownLevel = -1;
     private float _timeCounter;
@@ -73,7 +75,7 @@ public sealed class LoadingScreenUI : Component
         if (Instance.IsAlive()) return;
         Instance = this;
         World.Scenes.Keep(Object);
-        _land.Texture = LevelThemeSO.GetThemeSprite(Theme.None);
+        _comingLand = LevelThemeSO.GetThemeSprite(Theme.None);
         Object.Children.Add(new Canvas("loading")
         {
             SortingOrder = SortingOrder,
@@ -108,6 +110,7 @@ public sealed class LoadingScreenUI : Component
         // While parts of a level are built, they take all the time that a frame can spare.
         World.Picture.UploadTime = MeshBuildQueue.IsBuilding ? 0f : LOADING_ASYNC_UPLOAD_TIME_SLICE_MS;
         ShowLevel(SceneController.Instance?.CurrentIndex ?? -1);
+        if (_comingLand is { IsPrepared: true }) _land.Texture = _comingLand;
         _view.Advance(Numbers.Clamp01(SceneController.Instance?.LoadinStatus01 ?? 0f), World.Clock.UnscaledFrameTime);
         _timeCounter += World.Clock.FrameTime;
         if (_timeCounter < TitleStep) return;
@@ -135,6 +138,6 @@ public sealed class LoadingScreenUI : Component
         float best = level.GetPersonalBest();
         float? own = best > 0f && PlayerPrefsHelper.UseGhosts ? best : null;
         _view.ShowLevel(level, LevelThemeSO.GetThemeName(level.Theme), race is null ? null : race.Profile?.Name ?? "the ghost", race?.Time ?? own);
-        _land.Texture = LevelThemeSO.GetThemeSprite(level.Theme);
+        _comingLand = LevelThemeSO.GetThemeSprite(level.Theme);
     }
 }
