@@ -92,7 +92,7 @@ public class Texture : IMortal
     {
         lock (_gate)
         {
-            if (!_isTaken) _copies ??= MakeCopies();
+            if (!_isTaken && !IsDestroyed) _copies ??= MakeCopies();
         }
     }
 
