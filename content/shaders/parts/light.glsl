@@ -27,6 +27,10 @@ vec3 lightAround(vec3 normal) {
   return mix(equatorLight.rgb, normal.y > 0.0 ? skyLight.rgb : groundLight.rgb, abs(normal.y));
 }
 
+// Lets things stand out before every land: light on their edges, and light from the eye that has no other source.
+uniform vec3 _Rim = vec3(0.0);
+uniform vec3 _Fill = vec3(0.0);
+
 // The light that a surface sends to the eye: what the sun adds to it where no shadow falls, and the rest.
 void lightSurface(Surface s, vec3 place, vec3 normal, vec3 toEye, out vec3 still, out vec3 sunny) {
   vec3 matt = s.colour * (1.0 - 0.6 * s.metal);
@@ -42,6 +46,7 @@ void lightSurface(Surface s, vec3 place, vec3 normal, vec3 toEye, out vec3 still
   vec3 reflected = mix(groundLight.rgb * 0.8, skyAt(mirrored), smoothstep(-0.15, 0.05, mirrored.y));
 
   still = matt * (lightAround(normal) + lampsAt(place, normal)) + s.colour * (0.35 * edge * middle.rgb + 2.2 * s.glow) + tint * polish * reflected + s.added;
+  still += matt * _Fill * (0.4 + 0.6 * facing) + _Rim * smoothstep(0.3, 0.85, 1.0 - facing) * (0.7 + 0.3 * normal.y);
 
   float sun = max(0.0, dot(normal, sunWay.xyz));
   vec3 between = normalize(toEye + sunWay.xyz);

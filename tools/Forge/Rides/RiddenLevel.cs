@@ -114,11 +114,12 @@ public sealed class RiddenLevel : IDisposable
     }
 
     /// <summary>Puts a new bike at rest somewhere, with the level as it was at first.</summary>
-    public void PutBike(Vector3 place)
+    /// <param name="bike">None of them means the one that the player rides.</param>
+    public void PutBike(Vector3 place, Bike bike = default)
     {
         Quaternion rotation = _route is null ? Quaternion.Identity : Rotations.About(Vector3.UnitY, _route.GetHeading(Straighten(place).Z));
         Run.DestroyPlayerBike();
-        Run.SpawnBike(place, rotation, Run.MetaData!.Object, default);
+        Run.SpawnBike(place, rotation, Run.MetaData!.Object, bike);
         Run.SetReplayCheckpoint();
         Run.StartTheGame();
         Step();
