@@ -175,10 +175,19 @@ public sealed class Host : IDisposable
         while (Window.TryRead(out SDL_Event next))
         {
             if (next.Type is SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED) _application.Quit();
+            else if (IsFullScreenKey(next)) Window.IsFullScreen = !Window.IsFullScreen;
             else _devices.Read(next);
         }
 
         _application.Refresh();
+    }
+
+    /// <summary>The keys that do so in all programs. The game doesn't hear of them.</summary>
+    private static bool IsFullScreenKey(in SDL_Event next)
+    {
+        if (next.Type != SDL_EventType.SDL_EVENT_KEY_DOWN || next.key.repeat) return false;
+        bool hasAlt = (next.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        return next.key.key == SDL_Keycode.SDLK_F11 || (next.key.key == SDL_Keycode.SDLK_RETURN && hasAlt);
     }
 
     /// <summary>They are laid out for the window, whatever size the picture has.</summary>

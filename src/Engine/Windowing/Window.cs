@@ -41,6 +41,7 @@ public sealed unsafe class Window : IDisposable
 
         WindowFlags flags = WindowFlags.SDL_WINDOW_OPENGL | WindowFlags.SDL_WINDOW_RESIZABLE | WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (isHidden) flags |= WindowFlags.SDL_WINDOW_HIDDEN;
+        if (!isHidden) FitOnScreen(ref width, ref height);
         _window = SDL_CreateWindow(title, width, height, flags);
         _context = _window is null ? null : SDL_GL_CreateContext(_window);
         if (_context is null)
@@ -180,6 +181,16 @@ public sealed unsafe class Window : IDisposable
         if (isHidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         else if (!Has("XDG_RUNTIME_DIR")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         else SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+    }
+
+    /// <summary>Whoever has a small screen sees all of the first window, its frame included.</summary>
+    private static void FitOnScreen(ref int width, ref int height)
+    {
+        const int titleBar = 36;
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)) return;
+        width = Math.Min(width, free.w);
+        height = Math.Min(height, free.h - titleBar);
     }
 
     private (int Width, int Height) PixelSize()

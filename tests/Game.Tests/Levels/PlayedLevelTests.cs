@@ -1,5 +1,7 @@
+using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Windowing;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
@@ -29,8 +31,16 @@ public sealed class PlayedLevelTests : IDisposable
     {
         _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
         LevelController run = LevelController.Instance!;
+        var mouse = new Mouse();
+        _game.World.Input.Add(mouse);
         _game.RunSeconds(2f);
         Assert.Equal((GameState.NotStarted, 0f), (run.GameState, run.GameTime));
+
+        // The pointer is out of the way until it is needed.
+        Assert.Equal(CursorShape.Hidden, _game.World.Application.Cursor);
+        _game.World.Input.Queue(InputEvent.Changed(mouse.Position, new Vector2(30f, 40f)));
+        _game.RunFrames(2);
+        Assert.NotEqual(CursorShape.Hidden, _game.World.Application.Cursor);
 
         var rider = new RuleRider();
         _game.World.Scenes.Keep(new SceneObject("rider") { Components = { rider } });

@@ -11,7 +11,7 @@ internal sealed class ControlHints : Shape
     private static readonly TextStyle Words = TextStyles.Body with { Size = 30f, Weight = 700, Wraps = false };
     private static readonly TextStyle Caps = Words with { Size = 44f };
 
-    private static readonly (string Word, InputType[] Controls)[] Hints =
+    public static readonly (string Word, InputType[] Controls)[] AllKeys =
     [
         ("Gas", [InputType.moveGas]),
         ("Brake", [InputType.moveBrake]),
@@ -19,16 +19,27 @@ internal sealed class ControlHints : Shape
         ("Jump", [InputType.jump]),
     ];
 
-    private readonly Label[] _keys = Array.ConvertAll(Hints, static _ => new Label("", Caps));
+    /// <summary>For those who press against one with gas.</summary>
+    public static readonly (string Word, InputType[] Controls)[] BeforeLedges =
+    [
+        ("Roll back", [InputType.moveBrake]),
+        ("then lean back", [InputType.rotateLeft]),
+        ("with gas", [InputType.moveGas]),
+    ];
+
+    private readonly (string Word, InputType[] Controls)[] _hints;
+    private readonly Label[] _keys;
     private InputManager? _input;
 
-    public ControlHints()
+    public ControlHints((string Word, InputType[] Controls)[] hints)
         : base(Surfaces.Chip)
     {
+        _hints = hints;
+        _keys = Array.ConvertAll(hints, static _ => new Label("", Caps));
         IsTouchable = false;
         Layout = new RowLayout(34f) { Padding = new Insets(34f, 0f, 34f, 0f) };
-        for (int i = 0; i < Hints.Length; i++)
-            Children.Add(new UIElement(Hints[i].Word) { Layout = new RowLayout(12f), Children = { _keys[i], new Label(Hints[i].Word, Words) } });
+        for (int i = 0; i < _hints.Length; i++)
+            Children.Add(new UIElement(_hints[i].Word) { Layout = new RowLayout(12f), Children = { _keys[i], new Label(_hints[i].Word, Words) } });
     }
 
     protected override void OnEnabled()
@@ -43,9 +54,9 @@ internal sealed class ControlHints : Shape
     private void Refresh()
     {
         if (_input is not { IsReady: true } input) return;
-        for (int i = 0; i < Hints.Length; i++)
+        for (int i = 0; i < _hints.Length; i++)
         {
-            _keys[i].Text = string.Join(' ', Hints[i].Controls.Select(input.GetHotKeyForAction).Where(static key => key != NoHint));
+            _keys[i].Text = string.Join(' ', _hints[i].Controls.Select(input.GetHotKeyForAction).Where(static key => key != NoHint));
             _keys[i].IsActiveItself = _keys[i].Text.Length > 0;
         }
     }

@@ -1,6 +1,7 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
@@ -15,18 +16,28 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     /// <summary>Seconds of a run after which its player knows the keys.</summary>
     private const float HintSeconds = 6f;
 
-    /// <summary>Seconds with the gas held and the bike standing, after which its player needs to hear of the other keys.</summary>
+    /// <summary>Levels that one has to finish to know them for good.</summary>
+    private const int HintLevels = 2;
+
+    private const float HintDrop = 186f;
+
+    /// <summary>Seconds with the gas held and the bike standing, after which its player needs to hear how to get on.</summary>
     private const float StuckSeconds = 2.5f;
 
     private readonly RideClock _clock = new() { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
     private readonly LevelProgressSliderHandler _progress = new() { Place = Place.Top(138f, 620f, 18f) };
     private readonly Button _pauseButton = new() { Icon = "Pause", Size = ButtonSize.Square, Look = ButtonLook.Quiet, Place = Place.TopRight(40f, 30f, 104f) };
-    private readonly ControlHints _hints = new() { Place = Place.Bottom(40f, null, 76f) };
+
+    /// <summary>Below the clock, where there is sky: the way ahead stays free in low windows, too.</summary>
+    private readonly ControlHints _hints = new(ControlHints.AllKeys) { Place = Place.Top(HintDrop, null, 76f) };
+
+    private readonly ControlHints _wayOut = new(ControlHints.BeforeLedges) { Place = Place.Top(HintDrop, null, 76f) };
     private readonly StormVeil _storm = new();
     private readonly FrameRateCounter _fpsCounter = new() { Place = Place.TopRight(40f, 150f) };
-    private readonly SecretCollectibleEffectUI _moneyBoxes = new() { Place = Place.TopLeft(40f, 30f, 420f, 160f) };
+    private readonly SecretCollectibleEffectUI _moneyBoxes = new() { Place = Place.Fill() };
     private readonly Canvas _canvas = new("ride") { IsActiveItself = false };
     private bool _isShown;
+    private bool _knowsKeys;
     private float _stuckSeconds;
 
     public override void Init(InGameUIController owner)
@@ -42,7 +53,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             _buttons,
             new LayoutBox
             {
-                Children = { new PageRoom { Children = { _clock, _progress, _hints, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
+                Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
             },
         ]);
         Object.Children.Add(_canvas);
@@ -57,6 +68,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         ShowRival();
         ShowMoneyBoxes();
         Listen();
+        _knowsKeys = LevelDataManager.Instance?.NormalLevels.Count(static level => level.GetStars() > 0) >= HintLevels;
         _canvas.IsActiveItself = _isShown = true;
         ShowCollectibles();
         _pauseButton.IsInteractable = LevelController.Instance is not { IsEditUIModeOn: true };
@@ -121,7 +133,8 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         _buttons.IsActiveItself = isTouched && _areas.IsActiveItself;
         bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;
         _stuckSeconds = isStuck ? _stuckSeconds + World.Clock.FrameTime : 0f;
-        _hints.IsActiveItself = !isTouched && (run is { GameTime: < HintSeconds, IsCheckpointReached: false } || _stuckSeconds > StuckSeconds);
+        _wayOut.IsActiveItself = _stuckSeconds > StuckSeconds;
+        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && run is { GameTime: < HintSeconds, IsCheckpointReached: false };
     }
 
     private void ShowRival()

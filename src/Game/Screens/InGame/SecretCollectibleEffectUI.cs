@@ -17,12 +17,12 @@ public sealed class SecretCollectibleEffectUI : UIElement
     private readonly Label _found = new("", TextStyles.Title with { Wraps = false });
     private readonly IconImage _box = new("MoneyBox", 50f);
     private readonly IconImage _highlight = new("MoneyBox", 50f) { Place = Place.Centre(), Alpha = 0f };
-    private readonly CountingLabel _reward = new(TextStyles.Title with { Wraps = false, ShadowDrop = 4f, Shadow = Palette.Ink8 })
+    private readonly CountingLabel _reward = new(TextStyles.Title with { Size = 72f, Wraps = false, ShadowDrop = 5f, Shadow = Palette.Ink8 })
     {
         Before = "Money Box Found <sprite name=Coin> ",
         Format = "0",
         Seconds = 1f,
-        Place = Place.TopLeft(8f, 100f),
+        Place = Place.Top(190f),
         Colour = Palette.Sun,
         IsActiveItself = false,
     };
@@ -46,7 +46,7 @@ public sealed class SecretCollectibleEffectUI : UIElement
         [
             new Shape(Surfaces.Chip)
             {
-                Place = Place.TopLeft(0f, 0f, null, 84f),
+                Place = Place.TopLeft(40f, 30f, null, 84f),
                 Layout = new RowLayout(14f) { Padding = new Insets(20f, 0f, 36f, 0f) },
                 Children = { _box, _found },
             },

@@ -28,8 +28,18 @@ public partial class MainMenuUI
 
     private void OnDecline()
     {
-        if (HearsKeys) OnBackButtonClicked();
+        if (!HearsKeys) return;
+        if (_state == MainMenuState.CustomizeBike && _backButtonCallback is null) AskToQuit();
+        else OnBackButtonClicked();
     }
+
+    /// <summary>From the first screen there is no way back but out of the game.</summary>
+    private void AskToQuit() => new Confirmable.Builder()
+        .SetTitleAndDescr("Quit Korvalo?", "Your progress is saved.")
+        .SetLeftButton(new Confirmable.ButtonArgs("Stay"))
+        .SetRightButton(new Confirmable.ButtonArgs("Quit"))
+        .SetRightCallback(World.Application.Quit)
+        .BuildAndOpen();
 
     private void OnPageLeft()
     {
