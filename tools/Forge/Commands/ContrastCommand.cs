@@ -35,13 +35,13 @@ internal sealed class ContrastCommand : Command
         host.Renderer.Quality = Quality.High;
         GameRide.Open(host.World, int.Parse(name, CultureInfo.InvariantCulture));
         using var level = new RiddenLevel(host.World);
-        float start = level.Bike.Position.Z + 10f;
+        float start = level.BikePlace.Z + 10f;
         foreach (Bike bike in GameData.Instance!.BikeDataStorageSO!.BikeDataSOsOrdered.OfType<BikeDataSO>().Select(static bike => bike.BikeType))
         {
             var shares = new List<(float Lost, float Place)>();
             for (float z = start; z < level.GoalZ; z += Stride)
             {
-                if (!host.World.Physics.RayCast(new Vector3(0f, 200f, z), -Vector3.UnitY, 400f, out RayHit ground, Layers.WheelMask)) continue;
+                if (!host.World.Physics.RayCast(level.Lay(new Vector3(0f, 200f, z)), -Vector3.UnitY, 400f, out RayHit ground, Layers.WheelMask)) continue;
                 level.PutBike(ground.Point + new Vector3(0f, 0.9f, 0f), bike);
                 for (int i = 0; i < SettlingFrames; i++) level.Step();
                 shares.Add((Outline.GetLostShare(CameraController.Instance!.Camera, level.Bike.Holder), z));

@@ -38,8 +38,8 @@ internal sealed class SightCommand : Command
         GameRide.Open(world, int.Parse(name, CultureInfo.InvariantCulture));
         using (var level = new RiddenLevel(world))
         {
-            var sight = new FlightSight(CameraController.Instance!.Camera);
-            level.Stepped += () => sight.Watch(level.Bike, Clock.StepTime);
+            var sight = new FlightSight(level, CameraController.Instance!.Camera);
+            level.Stepped += () => sight.Watch(Clock.StepTime);
             bool isFinished = GameRide.RideTo(new LevelRider(level, notes), float.PositiveInfinity);
             foreach (FlightSight.Flight flight in sight.Flights)
                 Console.WriteLine(Row, name, $"{flight.From:F0}", $"{flight.To:F0}", $"{flight.Time:F1} s", $"{flight.Blind:F1} s", $"{flight.Late:F1} s", $"{flight.Smallest:P0}");

@@ -5,7 +5,7 @@ using Korvalo.Game.Bikes;
 namespace Korvalo.Forge.Rides;
 
 /// <summary>Watches flights through the game's camera, and tells afterwards for how long their landing place wasn't in the picture.</summary>
-internal sealed class FlightSight(Camera camera)
+internal sealed class FlightSight(RiddenLevel level, Camera camera)
 {
     /// <summary>Seconds from which on a leap is a flight.</summary>
     public const float ShortestFlight = 0.8f;
@@ -31,11 +31,12 @@ internal sealed class FlightSight(Camera camera)
     public float SmallestBike { get; private set; } = 1f;
 
     /// <summary>Call after each frame.</summary>
-    public void Watch(BikeController bike, float frameTime)
+    public void Watch(float frameTime)
     {
+        BikeController bike = level.Bike;
         if (!bike.IsAlive)
         {
-            Begin(bike);
+            Begin();
             return;
         }
 
@@ -55,10 +56,10 @@ internal sealed class FlightSight(Camera camera)
             Vector3 landing = first.Position - new Vector3(0f, first.Radius, 0f);
             int blind = _views.Count(each => !IsInPicture(each, landing));
             int late = _views.FindIndex(each => IsInPicture(each, landing));
-            Flights.Add(new Flight(_takeOff, landing.Z, _views.Count * frameTime, blind * frameTime, (late < 0 ? _views.Count : late) * frameTime, _smallest));
+            Flights.Add(new Flight(_takeOff, level.BikePlace.Z, _views.Count * frameTime, blind * frameTime, (late < 0 ? _views.Count : late) * frameTime, _smallest));
         }
 
-        Begin(bike);
+        Begin();
     }
 
     private static Vector2 Place(Matrix4x4 view, Vector3 point)
@@ -73,11 +74,11 @@ internal sealed class FlightSight(Camera camera)
         return place is { X: > Margin and < 1f - Margin, Y: > Margin and < 1f - Margin };
     }
 
-    private void Begin(BikeController bike)
+    private void Begin()
     {
         _views.Clear();
         _smallest = 1f;
-        _takeOff = bike.Position.Z;
+        _takeOff = level.BikePlace.Z;
     }
 
     /// <param name="From">Metres from the start, as <paramref name="To"/>.</param>
