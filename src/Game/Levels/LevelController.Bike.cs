@@ -35,6 +35,9 @@ public partial class LevelController
     /// <summary>What the player reads after a death, in place of the usual words.</summary>
     public string? CustomDeathMessage { get; set; } = "";
 
+    /// <summary>What is done on the player's bikes in this run.</summary>
+    public RunTricks Tricks { get; } = new();
+
     /// <summary>Metres on the rear wheel in this run, over all its bikes.</summary>
     public float WheelieDistance => _wheelieDistance + (PlayerBike?.TrickController?.TotalWheelieDistance ?? 0f);
 
@@ -63,6 +66,7 @@ public partial class LevelController
     {
         if (PlayerBike is { } previous) Callbacks.Raise(OnPlayerBikeOverridden, previous, this);
         PlayerBike = bike;
+        Tricks.Follow(bike.TrickController);
         if (GameType is not (GameType.SinglePlayer or GameType.FriendlyChallenge)) SetStartAsCheckpoint();
         Callbacks.Raise(OnPlayerBikeSet, this);
     }

@@ -36,22 +36,19 @@ public partial class LevelController
     public void SaveGameData()
     {
         bool counts = GameResult == GameResult.Victory && !IsVersusLevel && !IsTournamentPractise;
-        if (!counts || LevelDataManager.Instance is not { } levels || LocalDataManager.Instance is null) return;
+        if (!counts || Result is not { } result || LevelDataManager.Instance is not { } levels || LocalDataManager.Instance is null) return;
 
-        int before = levels.GetStarsFromLevel(LevelID);
-        int stars = GetStarsGot();
-        levels.GiveStarProgressReward(LevelID, before, stars);
-        if (before < stars) levels.SetStarsFromLevel(LevelID, stars, payRewards: false);
-
-        if (levels.GetBestLevelTime(LevelID) > GameTime && !IsChallengeActive && !WasFinishedByDebug)
+        levels.GiveStarProgressReward(LevelID, result.StarsBefore, result.Stars);
+        if (result.StarsBefore < result.Stars) levels.SetStarsFromLevel(LevelID, result.Stars, payRewards: false);
+        if (result.IsBestTime && !WasFinishedByDebug)
         {
-            levels.SetNewBestLevelTime(LevelID, GameTime);
+            levels.SetNewBestLevelTime(LevelID, result.Time);
             WasNewRecord = true;
         }
 
         if (CurrentLevelData is not { } level) return;
         if (level.IsLevelPerfected()) AchievementManager.AchievementProgressed(PerfectedAchievement);
-        if (level.IsBonusLevel && stars == 3)
+        if (level.IsBonusLevel && result.Stars == 3)
         {
             AchievementManager.SetAchievementProgress(BonusAchievement, levels.GetTotalCountOfBonusLevelsWith3Stars());
         }
@@ -67,19 +64,18 @@ public partial class LevelController
     }
 
     /// <summary>Opens what follows the level. Answers what pays its gems, which waits until the result is shown.</summary>
-    private Action? Progress()
+    private Action? Progress(RunResult result)
     {
         bool counts = !DEBUG_TESTAUSTILA && !IsVersusLevel && !IsTournamentPractise && !IsChallengeActive;
         if (!counts || CurrentLevelData is not { } level) return null;
 
-        int stars = GetStarsGot();
-        int before = LevelDataManager.Instance!.GetStarsFromLevel(LevelID);
-        if (before < stars) LevelSelectionEvents.RaiseLevelCompleted(LevelID, before == 0);
+        int stars = result.Stars;
+        if (result.StarsBefore < stars) LevelSelectionEvents.RaiseLevelCompleted(LevelID, result.StarsBefore == 0);
         if (level.Pack == LevelPackManager.LevelPack.MainLevels) OpenNextLevel();
         else LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
 
         bool hasGems = level.IsBonusLevel || stars == 3;
-        LevelExperienceManager.Instance?.LevelFinishedWithStars(stars);
+        Attempt(() => LevelExperienceManager.Instance?.LevelFinishedWithStars(stars));
         return hasGems ? () => LevelDataManager.Instance!.GiveLevelRewardToPlayer(LevelID, level.IsBonusLevel, stars) : null;
     }
 

@@ -12,6 +12,7 @@ using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Levels;
 
@@ -23,6 +24,9 @@ public partial class LevelController
 {
     private const string MessageWhenWon = "HAHAHAAHHA! YOU LOST!";
     private const string MessageWhenLost = "You win... This time";
+
+    /// <summary>What the run has come to at the goal. None before.</summary>
+    public RunResult? Result { get; private set; }
 
     /// <summary>A developer has ended the run.</summary>
     public bool WasFinishedByDebug { get; private set; }
@@ -38,32 +42,43 @@ public partial class LevelController
         }
 
         if (GameState != GameState.Running) return;
-        Action? payGems = Progress();
+        RunResult result = Result = MakeResult();
+        Action? payGems = null;
+        Attempt(() => payGems = Progress(result));
         IsGoalReached = true;
-        GameResult result = DecideResult();
-        if (IsVersusLevel) ReportRace(result == GameResult.Victory);
-        if (result == GameResult.Victory && !DEBUG_TESTAUSTILA) ReportVictory();
-        SetGameOver(result, payGems);
+        if (IsVersusLevel) Attempt(() => ReportRace(result.IsWon));
+        if (result.IsWon && !DEBUG_TESTAUSTILA) Attempt(ReportVictory);
+        SetGameOver(result.IsWon ? GameResult.Victory : GameResult.Defeat, payGems);
     }
 
-    /// <summary>Gives the run a result and shows it. At the goal that is the end of the run.</summary>
+    /// <summary>
+    /// Gives the run a result and shows it. At the goal that is the end of the run. Whatever fails on the way, what the player has won is saved.
+    /// </summary>
     /// <param name="onUiSet">Called last.</param>
     public void SetGameOver(GameResult gameResult, Action? onUiSet = null)
     {
         if (IsGoalReached)
         {
             GameState = GameState.GameOver;
-            HandOnResult(gameResult == GameResult.Victory);
+            Attempt(() => HandOnResult(gameResult == GameResult.Victory));
         }
 
         GameResult = LatestGameResult = gameResult;
         Callbacks.Raise(OnGameFinished, this);
-        AchievementManager.Flush();
-        GameStatsManager.ReportTrackEnded(IsGoalReached);
-        GameStatsManager.Flush();
-        ShowResult();
-        if (!DEBUG_TESTAUSTILA) SaveGameData();
-        onUiSet?.Invoke();
+        Attempt(AchievementManager.Flush);
+        Attempt(() => GameStatsManager.ReportTrackEnded(IsGoalReached));
+        Attempt(GameStatsManager.Flush);
+        bool isShown = false;
+        Attempt(() =>
+        {
+            ShowResult();
+            isShown = true;
+        });
+        if (!DEBUG_TESTAUSTILA) Attempt(SaveGameData);
+        Attempt(onUiSet);
+
+        // Half a page may have no way on.
+        if (!isShown) CoroutineRunner.WaitOneFrame(static () => InGameUIController.Instance?.GoToMenu(goToLevels: true));
     }
 
     /// <summary>For developers: the player wins now.</summary>
@@ -87,6 +102,27 @@ public partial class LevelController
         Ghost?.SetGoalReached();
         ForceSetGameTime(TooLate);
         SetGoalReached(wasFinishedByDebug: true);
+    }
+
+    /// <summary>A step of the end that must not keep the next ones from being taken. Its failure is logged.</summary>
+    private void Attempt(Action? step) => Callbacks.Raise(step, this);
+
+    private RunResult MakeResult()
+    {
+        Tricks.Finish();
+        float best = LevelDataManager.Instance?.GetBestLevelTime(LevelID) ?? float.PositiveInfinity;
+        return new RunResult
+        {
+            LevelID = LevelID,
+            Time = GameTime,
+            IsWon = DecideResult() == GameResult.Victory,
+            Stars = GetStarsGot(),
+            StarsBefore = LevelDataManager.Instance?.GetStarsFromLevel(LevelID) ?? 0,
+            BestTimeBefore = best,
+            IsBestTime = GameTime < best && !IsChallengeActive,
+            Tricks = [.. Tricks.Totals],
+            TrickFactor = RunTricks.GetTimeModifier(GameTime, CurrentLevelData?.TargetTimeFor3Stars ?? 0f),
+        };
     }
 
     /// <summary>There is no way back from here: the player starts anew or leaves.</summary>

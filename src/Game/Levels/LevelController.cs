@@ -106,7 +106,8 @@ public partial class LevelController : Component
         VersusOpponentData = _mainReplay = _secondaryReplay = null;
         LevelExperienceManager.Instance?.OnLevelReset();
         StopCountdown();
-        InGameUIController.Instance?.GetUI<InGameUI_On>()?.ResetGamePoints();
+        Tricks.Clear();
+        Result = null;
         LatestDeathParameters = null;
         FogController.OnLevelReseted();
         WeatherController.ClearZones();

@@ -3,7 +3,6 @@ using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell.Input;
@@ -73,50 +72,6 @@ public sealed class RideDisplayTests : IDisposable
         clock.Show(seconds);
         Assert.Equal(text, clock.Text);
     }
-
-    [Theory]
-    [InlineData(0, 3, 0f, 0f, 60, 0, 60)]
-    [InlineData(0, 2, 15f, 0f, 60, 22, 82)]
-    [InlineData(0, 0, 9f, 60f, 0, 120, 120)]
-    [InlineData(1, 1, 11f, 0f, 80, 22, 102)]
-    public void MoreKindsOfTricksAreWorthMore(int front, int back, float wheelie, float stoppie, int flips, int wheels, int total)
-    {
-        var combo = new TrickCombo();
-        for (int i = 0; i < front; i++) combo.Add(1f, TrickTypes.FRONTFLIP);
-        for (int i = 0; i < back; i++) combo.Add(i + 1f, TrickTypes.BACKFLIP);
-        combo.Add(wheelie, TrickTypes.WHEELIE);
-        combo.Add(stoppie, TrickTypes.STOPPIE);
-        Assert.Equal([flips, wheels, total], combo.GetTotals().Select(static each => each.Points));
-    }
-
-    [Fact]
-    public void WhatIsInTheAirAtTheEndCountsOnce()
-    {
-        TrickNotificationUI notice = Canvas.GetAllInChildren<TrickNotificationUI>(includeInactive: true)[0];
-        notice.OnTrickAdded(1f, TrickTypes.BACKFLIP);
-        _display.GetGainedPointsDuringGame();
-        Assert.Equal(new TrickTotal(1, 20), _display.GetGainedPointsDuringGame().Totals[^1]);
-    }
-
-    [Fact]
-    public void ShortWheeliesDoNotAddUpOverLandings()
-    {
-        TrickNotificationUI notice = Canvas.GetAllInChildren<TrickNotificationUI>(includeInactive: true)[0];
-        for (int i = 0; i < 3; i++)
-        {
-            notice.OnTrickAdded(6f, TrickTypes.WHEELIE);
-            notice.OnLanding();
-        }
-
-        Assert.False(notice.IsActive);
-    }
-
-    [Theory]
-    [InlineData(50f, 5f)]
-    [InlineData(60f, 5f)]
-    [InlineData(110f, 3f)]
-    [InlineData(200f, 1f)]
-    public void TricksOfSlowRunsAreWorthLess(float time, float factor) => Assert.Equal(factor, InGameUI_On.GetTimeModifier(time, 60f), 3);
 
     [Fact]
     public void FingersHoldControlsUntilTheySlideOff()

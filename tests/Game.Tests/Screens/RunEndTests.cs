@@ -9,6 +9,7 @@ using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Screens;
@@ -67,6 +68,27 @@ public sealed class RunEndTests : IDisposable
             _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
             _game.RunFrames();
         }
+    }
+
+    [Fact]
+    public void WhatWasWonIsSavedWhateverFailsAtTheGoal()
+    {
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        LevelController run = LevelController.Instance!;
+        int coins = LocalDataManager.Instance!.GetCurrencyAmount(Currency.Coins);
+
+        // Neither the player's experience nor the page of the winner can do without it.
+        LevelExperienceManager.Instance!.PlayerLevelDataSO = null!;
+        run.StartTheGame();
+        run.ForceSetGameTime(20f);
+        run.PlayerBike!.EnterGoal(null);
+        Assert.NotEmpty(_game.Errors);
+        Assert.Equal((GameState.GameOver, GameResult.Victory), (run.GameState, run.GameResult));
+        Assert.Equal((3, 20f), (LevelDataManager.Instance!.GetStarsFromLevel(run.LevelID), LevelDataManager.Instance.GetBestLevelTime(run.LevelID)));
+        Assert.True(LocalDataManager.Instance.GetCurrencyAmount(Currency.Coins) > coins);
+        _game.RunFrames(3);
+        Assert.NotEqual(MainMenuState.Null, MainMenuUI.Instance!.GetCurrentState());
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
 
 namespace Korvalo.Showroom.Exhibits;
@@ -8,6 +9,7 @@ namespace Korvalo.Showroom.Exhibits;
 /// <summary>What riders see besides the ride: clock, way, tricks, and the controls for thumbs.</summary>
 public sealed class RideDisplayExhibit : Exhibit
 {
+    private readonly TrickCombo _combo = new();
     private readonly TrickNotificationUI _tricks = new();
 
     public override string Description => "The display of a ride: clock, way, tricks and controls for thumbs.";
@@ -28,13 +30,19 @@ public sealed class RideDisplayExhibit : Exhibit
         gas.TogglePressEvent(true);
         boxes.SetFound("1/3");
         Step("box", boxes.RunReward);
-        Step("flip", () => _tricks.OnTrickAdded(1f, TrickTypes.BACKFLIP));
-        Step("wheelie", () => _tricks.OnTrickAdded(12f, TrickTypes.WHEELIE));
+        Step("flip", () => Do(1f, TrickTypes.BACKFLIP));
+        Step("wheelie", () => Do(12f, TrickTypes.WHEELIE));
         Step("combo", () =>
         {
-            _tricks.OnTrickAdded(1f, TrickTypes.FRONTFLIP);
-            _tricks.OnTrickAdded(62f, TrickTypes.STOPPIE);
+            Do(1f, TrickTypes.FRONTFLIP);
+            Do(62f, TrickTypes.STOPPIE);
         });
         Step("land", () => _tricks.OnLanding());
+    }
+
+    private void Do(float amount, TrickTypes type)
+    {
+        _combo.Add(amount, type);
+        _tricks.OnTrickAdded(_combo, type);
     }
 }

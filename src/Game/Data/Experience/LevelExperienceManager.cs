@@ -1,6 +1,5 @@
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Experience;
@@ -30,7 +29,7 @@ public sealed partial class LevelExperienceManager : Singleton<LevelExperienceMa
     public int GetExperienceRequiredForNextLevel() => PlayerLevelDataSO.GetNextLevelLevelRequirements(GetCurrentLevel());
 
     /// <summary>What the stars of the present run are worth.</summary>
-    public int GetStarExp() => (LevelController.Instance?.GetStarsGot() ?? 0) * ExperiencePerStar;
+    public int GetStarExp() => (LevelController.Instance?.Result?.Stars ?? 0) * ExperiencePerStar;
 
     public ExperienceData GetExperienceDataForLevel(int level, int startExp, int expGot) =>
         new(startExp, PlayerLevelDataSO.GetNextLevelLevelRequirements(level), expGot, level);
@@ -74,9 +73,8 @@ public sealed partial class LevelExperienceManager : Singleton<LevelExperienceMa
 
     private static int GetTrickExperience()
     {
-        if (InGameUIController.Instance?.GetUI<InGameUI_On>() is not { } display) return 0;
-        (IReadOnlyList<TrickTotal> totals, float modifier) = display.GetGainedPointsDuringGame();
-        return (int)MathF.Min(totals[^1].Points * modifier, MostForTricks);
+        if (LevelController.Instance?.Result is not { } result) return 0;
+        return (int)MathF.Min(result.Tricks[^1].Points * result.TrickFactor, MostForTricks);
     }
 
     /// <summary>Players keep the level that they have reached, whatever goes wrong with its reward.</summary>

@@ -44,7 +44,6 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     {
         _pauseButton.Clicked = OnPauseClicked;
         MakeControls();
-        foreach (TrickNotificationUI notice in _trickNotificationUI) notice.Banked = AddToTrickPointsThisGame;
         var countdown = new UIElement("countdown") { Place = Place.Fill(), IsTouchable = false, Components = { new CountdownController() } };
         _canvas.Children.Add(
         [

@@ -92,13 +92,12 @@ public sealed partial class InGameUI_Won
 
     private static void ShowExperience(WonView view, LevelController run)
     {
-        if (InGameUIController.Instance?.GetUI<InGameUI_On>() is not { } display) return;
-        (IReadOnlyList<TrickTotal> totals, float modifier) = display.GetGainedPointsDuringGame();
-        TrickTotal[] shown = [.. totals];
+        if (run.Result is not { } result) return;
+        TrickTotal[] shown = [.. result.Tricks];
         float itemFactor = run.DEBUG_TESTAUSTILA ? 1f : ItemDataManager.Instance?.GetExpModifierFromCollectedItems() ?? 1f;
         shown[^1].Points = (int)(itemFactor * shown[^1].Points);
         LevelExperienceManager? experience = LevelExperienceManager.Instance;
-        view.Experience.Show(shown, modifier, run.IsChallengeActive ? 0 : experience?.GetStarExp() ?? 0, experience?.GetBaseExperienceData());
+        view.Experience.Show(shown, result.TrickFactor, run.IsChallengeActive ? 0 : experience?.GetStarExp() ?? 0, experience?.GetBaseExperienceData());
     }
 
     private void BeginCeremony()

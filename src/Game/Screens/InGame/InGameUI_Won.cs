@@ -54,7 +54,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
         _view = new WonView();
-        if (LevelController.Instance is { GameState: GameState.GameOver } run) SetFields(_view, run);
+        if (LevelController.Instance is { Result: { } result } run) SetFields(_view, run, result);
         _nextLevel = FindNextLevel();
 
         // Where the way on leads into a level, the menu needs one of its own.
@@ -79,30 +79,29 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         else controller.OnMenuButtonClicked();
     }
 
-    private void SetFields(WonView view, LevelController run)
+    private void SetFields(WonView view, LevelController run, RunResult result)
     {
-        finalTime = run.GameTime;
-        numberOfStars = run.GetStarsGot();
+        finalTime = result.Time;
+        numberOfStars = result.Stars;
         (float two, float three) = run.GetTargetTimes();
         view.StarsParent.IsActiveItself = !run.IsChallengeActive;
         view.Stars[1].Text = FormatTarget(two);
         view.Stars[2].Text = FormatTarget(three);
         if (run.DEBUG_TESTAUSTILA) ShowTestLevel(view, run);
-        else ShowLevel(view, run);
+        else ShowLevel(view, run, result);
         ShowExperience(view, run);
     }
 
-    private void ShowLevel(WonView view, LevelController run)
+    private void ShowLevel(WonView view, LevelController run, RunResult result)
     {
-        if (LevelDataManager.Instance is not { } levels || run.CurrentLevelData is not { } level) return;
+        if (run.CurrentLevelData is not { } level) return;
         view.Challenges.Show(level, run.IsChallengeActive ? LevelChallengeController.SelectedChallengeIndex : -1);
         view.LevelName.Text = level.GetTitle();
-        float best = levels.GetBestLevelTime(level.ID);
         bool isChallenge = LevelChallengeController.SelectedChallengeIndex != -1;
-        wasPersonalBest = finalTime < best && !isChallenge;
+        wasPersonalBest = result.IsBestTime;
         ShowPersonalBest(
             view,
-            isChallenge ? "Time not recorded in challenge" : wasPersonalBest ? "New Personal Best!" : "Personal best: " + timeFormatter.Format(best),
+            isChallenge ? "Time not recorded in challenge" : wasPersonalBest ? "New Personal Best!" : "Personal best: " + timeFormatter.Format(result.BestTimeBefore),
             isGood: wasPersonalBest);
     }
 

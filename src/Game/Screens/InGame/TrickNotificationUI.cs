@@ -4,12 +4,12 @@ using Korvalo.Engine.Animation;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Experience;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.InGame;
 
-/// <summary>Counts a combo of tricks as it grows, and celebrates it when the bike lands.</summary>
+/// <summary>Shows a combo of tricks as it grows, and celebrates it when the bike lands.</summary>
 public sealed class TrickNotificationUI : UIElement
 {
     private const float AppearSeconds = 0.18f;
@@ -37,7 +37,6 @@ public sealed class TrickNotificationUI : UIElement
     private readonly Action<float> _grow;
     private readonly Action<float> _leave;
     private bool _isCelebrating;
-    private bool _countingTrick;
     private bool _hasAppeared;
     private bool _forceCeremonyAfterAppear;
     private TrickTypes _lastTrick = TrickTypes.NONE;
@@ -69,19 +68,17 @@ public sealed class TrickNotificationUI : UIElement
         ]);
     }
 
-    /// <summary>Raised with the worth of each combo that has landed.</summary>
-    public Action<TrickTotal[]>? Banked { get; set; }
-
-    public TrickCombo Combo { get; } = new();
+    /// <summary>What it shows. The run counts it.</summary>
+    public TrickCombo Combo { get; private set; } = new();
 
     private float StartHeight { get; }
 
-    /// <param name="amount">Metres since the last call; flips count one by one.</param>
+    /// <param name="combo">It has just grown.</param>
     /// <param name="type">What the rider does.</param>
-    public void OnTrickAdded(float amount, TrickTypes type)
+    public void OnTrickAdded(TrickCombo combo, TrickTypes type)
     {
         if (_isCelebrating) return;
-        Combo.Add(amount, type);
+        Combo = combo;
         if (!Combo.Qualifies(type)) return;
 
         bool isNew = TrickCombo.IsFlip(type) || type != _lastTrick;
@@ -98,7 +95,6 @@ public sealed class TrickNotificationUI : UIElement
     public bool OnLanding()
     {
         _trickCount = 0;
-        if (!IsActiveItself) Combo.Clear();
         if (!IsActiveItself || _isCelebrating) return false;
         if (_hasAppeared) Celebrate();
         else _forceCeremonyAfterAppear = true;
@@ -115,18 +111,9 @@ public sealed class TrickNotificationUI : UIElement
     {
         World?.Tweens.Cancel(_motionId);
         StopWheelie();
-        IsActiveItself = _isCelebrating = _countingTrick = _forceCeremonyAfterAppear = false;
+        IsActiveItself = _isCelebrating = _forceCeremonyAfterAppear = false;
         _lastTrick = TrickTypes.NONE;
         _trickCount = 0;
-        Combo.Clear();
-    }
-
-    /// <summary>Banks what is still in the air, once.</summary>
-    public void BankUnfinished()
-    {
-        if (!_countingTrick) return;
-        _countingTrick = false;
-        Banked?.Invoke(Combo.Bank());
     }
 
     /// <summary>The metres stand large for as long as there are more of them.</summary>
@@ -156,7 +143,6 @@ public sealed class TrickNotificationUI : UIElement
 
     private void Appear()
     {
-        _countingTrick = true;
         _hasAppeared = false;
         _rewardText.Text = "+ 0 EXP";
         ShowSummary(false);
@@ -181,7 +167,6 @@ public sealed class TrickNotificationUI : UIElement
         _summary.Text = DescribeAll();
         ShowSummary(true);
         _rewardText.Text = $"+ {Combo.GetTotals()[^1].Points} EXP";
-        BankUnfinished();
         SoundController.Instance?.PlayTrickOverSound();
         World!.Tweens.Cancel(_motionId);
         _grow(1f);

@@ -2,7 +2,7 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Screens.InGame;
+namespace Korvalo.Game.Levels;
 
 /// <summary>The tricks from one landing to the next, and what they are worth together.</summary>
 public sealed class TrickCombo
@@ -10,6 +10,7 @@ public sealed class TrickCombo
     private const int Kinds = 4;
     private const float LongStoppie = 50f;
     private const float ManyKinds = 2f;
+    private const float NoKinds = 0.5f;
 
     /// <summary>Points for a flip, or for a metre, of each kind.</summary>
     public float[] rewardPerTrick = [20f, 20f, 1f, 2f];
@@ -18,6 +19,8 @@ public sealed class TrickCombo
     public float wheelieStartValue = 10f;
 
     private readonly float[] _values = new float[Kinds];
+
+    public bool IsWorthAnything => GetFactor() > NoKinds;
 
     public static bool IsFlip(TrickTypes type) => type is TrickTypes.FRONTFLIP or TrickTypes.BACKFLIP;
 
@@ -50,19 +53,17 @@ public sealed class TrickCombo
         return [new(counts[0], (int)(points[0] * factor)), new(counts[1], (int)(points[1] * factor)), new(counts[2], (int)(points[2] * factor))];
     }
 
-    /// <summary>Ends the combo, for what it is worth.</summary>
+    /// <summary>Tells what it is worth now that it is over.</summary>
     public TrickTotal[] Bank()
     {
         if (this[TrickTypes.STOPPIE] > LongStoppie) AchievementManager.AchievementProgressed("achievement_stop_right_there");
         if (GetFactor() >= ManyKinds) AchievementManager.AchievementProgressed("achievement_combo_master");
-        TrickTotal[] totals = GetTotals();
-        Clear();
-        return totals;
+        return GetTotals();
     }
 
     private float GetFactor()
     {
-        float factor = 0.5f;
+        float factor = NoKinds;
         for (int i = 0; i < Kinds; i++)
         {
             if (Qualifies((TrickTypes)i)) factor += 0.5f;
