@@ -60,8 +60,10 @@ internal sealed class CornerButtons : UIElement
         foreach (GenericButton button in _buttons) button.SetPressBlocked(isBlocked);
     }
 
+    /// <summary>Out of sight and out of reach.</summary>
     public void Lower()
     {
+        IsTouchable = false;
         _appearance.StopAllRoutines();
         _appearance.Hide();
     }
@@ -69,6 +71,7 @@ internal sealed class CornerButtons : UIElement
     /// <summary>They can be pressed before they have arrived. None rises too far, or the world would show beneath it.</summary>
     public void Rise()
     {
+        IsTouchable = true;
         _appearance.StopAllRoutines();
 
         // Each rises to where it belongs, and not to where it was when it was last sent away.
