@@ -1,10 +1,12 @@
 using System.Numerics;
 using Korvalo.Engine;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Shell;
 using Korvalo.Showroom.Lands;
 
@@ -29,6 +31,18 @@ internal sealed class Yard
 
     public ColourScheme Colours { get; }
 
+    /// <summary>What the camera is on, once there is one.</summary>
+    public SceneObject Eye { get; private set; } = null!;
+
+    /// <summary>Begins anew in another land, with a look from one place at another.</summary>
+    public static Yard Replace(Yard? old, World world, LandLook look, Vector3 eye, Vector3 target, float fieldOfView)
+    {
+        old?.Clear();
+        var yard = new Yard(world, look);
+        yard.AddEye(eye, fieldOfView).LookAt(target, Vector3.UnitY);
+        return yard;
+    }
+
     /// <summary>What is unloaded stands in the way until the frame ends, unless it is switched off.</summary>
     public void Clear()
     {
@@ -41,6 +55,23 @@ internal sealed class Yard
         SceneObject thing = _world.Assets.Load<Model>($"models/{model}.glb").Instantiate(Scene);
         thing.Transform.Position = place;
         return thing;
+    }
+
+    public Transform AddEye(Vector3 place, float fieldOfView)
+    {
+        Eye = Scene.Add(new SceneObject("eye") { Components = { new Camera { FieldOfView = fieldOfView, FarDistance = 1000f } }, Transform = { LocalPosition = place } });
+        return Eye.Transform;
+    }
+
+    /// <summary>A bike that rides by itself, which the camera stays beside.</summary>
+    public void AddBike(Vector3 place, Component rider, bool followsHeight = false)
+    {
+        SceneObject whole = _world.Assets.Load<Template>("templates/bikes/ember.json").Create();
+        whole.Transform.Position = place;
+        SceneObject bike = whole.GetInChildren<BikeController>(includeInactive: true)!.Object;
+        bike.Components.Add(rider);
+        Scene.Add(whole);
+        Eye.Components.Add(new SideView { Target = bike, FollowsHeight = followsHeight });
     }
 
     /// <summary>A solid box.</summary>

@@ -1,9 +1,5 @@
 using System.Collections;
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Game.Data.Drives;
-using Korvalo.Game.Levels;
-using Korvalo.Game.Replays;
-using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Flow;
 

@@ -7,7 +7,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Tests.Shell.Flow;
+using Korvalo.Game.Tests.Flow;
 
 namespace Korvalo.Game.Tests.Levels;
 

@@ -6,7 +6,7 @@ using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Tests.Shell.Flow;
+using Korvalo.Game.Tests.Flow;
 
 namespace Korvalo.Game.Tests.Screens;
 

@@ -10,7 +10,7 @@ using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
-using Korvalo.Game.Tests.Shell.Flow;
+using Korvalo.Game.Tests.Flow;
 
 namespace Korvalo.Game.Tests.Screens;
 

@@ -1,11 +1,9 @@
 using System.Numerics;
-using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Shell;
 using Korvalo.Showroom.Lands;
 
@@ -49,7 +47,8 @@ public sealed class PhysicsYardExhibit : Exhibit
         AddWreckingBall(new Vector3(BehindTrack, 0f, 12f));
         AddHangingBridge(new Vector3(BehindTrack - 1.6f, 2.3f, 23f));
         AddBowlingAlley(new Vector3(BehindTrack - 0.4f, 0f, 34f));
-        AddBike();
+        _yard.AddEye(new Vector3(12.5f, 3.6f, 3f), 34f);
+        _yard.AddBike(new Vector3(0f, 0.8f, 0f), new YardRider { TrackEnd = TrackEnd });
     }
 
     private void AddGround()
@@ -216,19 +215,6 @@ public sealed class PhysicsYardExhibit : Exhibit
         ball.Components.Add(weight);
         AddTripwire(weight, place.Z - 5f);
         for (int i = 0; i < 6; i++) AddProp("cone", place + new Vector3((i % 3 - 1) * 0.45f, 0f, 6f + i / 3 * 0.6f), 2f);
-    }
-
-    private void AddBike()
-    {
-        SceneObject whole = _host.World.Assets.Load<Template>("templates/bikes/ember.json").Create();
-        whole.Transform.Position = new Vector3(0f, 0.8f, 0f);
-        SceneObject bike = whole.GetInChildren<BikeController>(includeInactive: true)!.Object;
-        bike.Components.Add(new YardRider { TrackEnd = TrackEnd });
-        _yard.Scene.Add(whole);
-
-        var eye = new SceneObject("eye") { Components = { new Camera { FieldOfView = 34f }, new SideView { Target = bike } } };
-        eye.Transform.Position = new Vector3(12.5f, 3.6f, 3f);
-        _yard.Scene.Add(eye);
     }
 
     /// <summary>Ties a thing to the one before it, or to the world, so that it can swing along the track.</summary>

@@ -5,7 +5,6 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels.Platforms;
 using Korvalo.Showroom.Lands;
 
@@ -30,7 +29,8 @@ public sealed class PlatformsExhibit : Exhibit
     {
         _host = host;
         _yard = new Yard(host.World, LandLooks.Canyon);
-        AddBike();
+        _yard.AddEye(new Vector3(14f, 3.4f, 0f), 36f);
+        _yard.AddBike(new Vector3(0f, 0.8f, -4f), _rider = new FerryRider { TrackEnd = 58f }, followsHeight: true);
         AddGround(-14f, 8f, 0f);
         AddFerry(8f + DeckLength / 2f, Gorge - DeckLength);
         AddGround(8f + Gorge, 34f, 0f);
@@ -40,23 +40,6 @@ public sealed class PlatformsExhibit : Exhibit
         AddPistons(new Vector3(-3.2f, -0.9f, 24f));
         _yard.AddShape("floor of the gorge", new Vector3(-10f, -14f, 24f), Shapes.Box(new Vector3(160f, 1f, 200f)), "turf");
         _rider.StartsAgain += () => _platforms.ForEach(static platform => platform.ResetToStart());
-    }
-
-    private void AddBike()
-    {
-        SceneObject whole = _host.World.Assets.Load<Template>("templates/bikes/ember.json").Create();
-        whole.Transform.Position = new Vector3(0f, 0.8f, -4f);
-        SceneObject bike = whole.GetInChildren<BikeController>(includeInactive: true)!.Object;
-        _rider = new FerryRider { TrackEnd = 58f };
-        bike.Components.Add(_rider);
-        _yard.Scene.Add(whole);
-
-        var view = new SideView { Target = bike, FollowsHeight = true };
-        _yard.Scene.Add(new SceneObject("eye")
-        {
-            Components = { new Camera { FieldOfView = 36f }, view },
-            Transform = { LocalPosition = new Vector3(14f, 3.4f, 0f) },
-        });
     }
 
     /// <summary>A path on the edge of a rock, with stones and plants behind it.</summary>

@@ -3,7 +3,6 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Showroom.Lands;
 
@@ -31,7 +30,8 @@ public sealed class PropsExhibit : Exhibit
         SceneObject goal = Put("goal", 80f);
         Put("money_box", 6f);
         AddGround();
-        AddBike();
+        _yard.AddEye(new Vector3(14f, 3.4f, 0f), 36f);
+        _yard.AddBike(new Vector3(0f, 0.8f, 0f), new YardRider { TrackEnd = 100f });
         Step("reached", _checkpoint.SetCheckpointReached);
         Step("used", _checkpoint.SetCheckpointUsed);
         Step("finished", goal.Get<Goal>()!.SetGoalReached);
@@ -66,17 +66,4 @@ public sealed class PropsExhibit : Exhibit
         _yard.AddShape("rock", new Vector3(0f, -4.2f, middle), Shapes.Box(new Vector3(4.2f, 6.4f, length - 0.2f)), "cliff");
     }
 
-    private void AddBike()
-    {
-        SceneObject whole = _host.World.Assets.Load<Template>("templates/bikes/ember.json").Create();
-        SceneObject bike = whole.GetInChildren<BikeController>(includeInactive: true)!.Object;
-        whole.Transform.Position = new Vector3(0f, 0.8f, 0f);
-        bike.Components.Add(new YardRider { TrackEnd = 100f });
-        _yard.Scene.Add(whole);
-        _yard.Scene.Add(new SceneObject("eye")
-        {
-            Components = { new Camera { FieldOfView = 36f }, new SideView { Target = bike } },
-            Transform = { LocalPosition = new Vector3(14f, 3.4f, 0f) },
-        });
-    }
 }

@@ -1,10 +1,7 @@
 using System.Numerics;
-using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Levels.Route;
@@ -23,7 +20,6 @@ public sealed class RoadsExhibit : Exhibit
 
     private Host _host = null!;
     private Yard? _yard;
-    private SceneObject _eye = null!;
 
     public override string Description => "Roads that levels lay along a path, of each kind, with a bike on them.";
 
@@ -43,7 +39,7 @@ public sealed class RoadsExhibit : Exhibit
 
     private void ShowBends()
     {
-        Begin(LandLooks.Mountain, new Vector3(62f, 42f, -48f), new Vector3(-4f, 0f, 32f), 46f);
+        _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(62f, 42f, -48f), new Vector3(-4f, 0f, 32f), 46f);
         Vector3[] way = [new(4f, 0f, -90f), new(0f, 0f, -20f), new(12f, 3f, 30f), new(-8f, 9f, 70f), new(-50f, 6f, 60f), new(-70f, 2f, 10f), new(-130f, 0f, -10f)];
         Lay(way, RoadStyle.Dirt, static road => (road.bankParams.Width, road.bankParams.Height) = (22f, 16f));
         AddLand(0, new Vector3(180f, -16f, -120f));
@@ -51,7 +47,7 @@ public sealed class RoadsExhibit : Exhibit
 
     private void ShowRide(LandLook look, RoadStyle style, int land)
     {
-        Begin(look, new Vector3(13f, 3.4f, 0f), new Vector3(0f, 1f, 0f), 36f);
+        _yard = Yard.Replace(_yard, _host.World, look, new Vector3(13f, 3.4f, 0f), new Vector3(0f, 1f, 0f), 36f);
         Vector3[] way = [.. Enumerable.Range(0, 20).Select(static i => new Vector3(0f, i < 5 ? 0f : i % 2 * 1.8f, i * 14f - 40f))];
         Lay(way, style, static road =>
         {
@@ -61,7 +57,7 @@ public sealed class RoadsExhibit : Exhibit
             (road.bankParams.NoiseBumpHeight, road.bankParams.NoiseBumpSize) = (0.8f, 5f);
         });
         AddLand(land, new Vector3(-14f, -16f, -120f));
-        AddBike();
+        _yard.AddBike(new Vector3(0f, 0.9f, 0f), new YardRider { TrackEnd = 180f }, followsHeight: true);
     }
 
     private void AddLand(int preset, Vector3 place)
@@ -86,25 +82,6 @@ public sealed class RoadsExhibit : Exhibit
         land.terrainNoiseParams!.CopyFrom(entry.Noise);
         land.terrainBlend!.CopyFrom(entry.Blend);
         _yard!.Scene.Add(new SceneObject("land") { Components = { land }, Transform = { LocalPosition = place } });
-    }
-
-    private void AddBike()
-    {
-        SceneObject whole = _host.World.Assets.Load<Template>("templates/bikes/ember.json").Create();
-        whole.Transform.Position = new Vector3(0f, 0.9f, 0f);
-        SceneObject bike = whole.GetInChildren<BikeController>(includeInactive: true)!.Object;
-        bike.Components.Add(new YardRider { TrackEnd = 180f });
-        _yard!.Scene.Add(whole);
-        _eye.Components.Add(new SideView { Target = bike, FollowsHeight = true });
-    }
-
-    private void Begin(LandLook look, Vector3 eye, Vector3 target, float fieldOfView)
-    {
-        _yard?.Clear();
-        _yard = new Yard(_host.World, look);
-        var camera = new Camera { FieldOfView = fieldOfView, FarDistance = 1000f };
-        _eye = _yard.Scene.Add(new SceneObject("eye") { Components = { camera }, Transform = { LocalPosition = eye } });
-        _eye.Transform.LookAt(target, Vector3.UnitY);
     }
 
     private void Lay(Vector3[] way, RoadStyle style, Action<RoadBuilder> set)

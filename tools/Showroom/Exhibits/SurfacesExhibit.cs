@@ -1,10 +1,8 @@
 using System.Numerics;
-using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Terrain;
 using Korvalo.Game.Terrain.Presets;
 using Korvalo.Showroom.Lands;
@@ -20,7 +18,6 @@ public sealed class SurfacesExhibit : Exhibit
     private Host _host = null!;
     private MeshGeneratorPresets _surfaces = null!;
     private Yard? _yard;
-    private SceneObject _eye = null!;
 
     public override string Description => "Surfaces, blocks and roads that levels grow from a few numbers, with a bike on one.";
 
@@ -36,7 +33,7 @@ public sealed class SurfacesExhibit : Exhibit
 
     private void ShowShapes()
     {
-        Begin(LandLooks.Mountain, new Vector3(19f, 12f, -15f), new Vector3(8.5f, -0.4f, 6.5f), 40f);
+        _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(19f, 12f, -15f), new Vector3(8.5f, -0.4f, 6.5f), 40f);
         Add(new Vector3(-60f, -0.05f, -60f), Surface.Grass, new MeshGenerator { SizeX = 160f, SizeZ = 160f });
         Plot(0, 0, Surface.Asphalt, new MeshGenerator());
         Plot(1, 0, Surface.Concrete, new MeshGenerator { SizeY = 2f });
@@ -74,7 +71,7 @@ public sealed class SurfacesExhibit : Exhibit
 
     private void ShowBends()
     {
-        Begin(LandLooks.Mountain, new Vector3(30f, 17f, -14f), new Vector3(-4f, 1f, 24f), 46f);
+        _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(30f, 17f, -14f), new Vector3(-4f, 1f, 24f), 46f);
         Add(new Vector3(-400f, -0.4f, -400f), Surface.Grass, new MeshGenerator { SizeX = 800f, SizeZ = 800f });
         Vector3[] way =
         [
@@ -87,7 +84,7 @@ public sealed class SurfacesExhibit : Exhibit
 
     private void ShowRide()
     {
-        Begin(LandLooks.Canyon, new Vector3(13f, 3.4f, 0f), new Vector3(0f, 1f, 0f), 36f);
+        _yard = Yard.Replace(_yard, _host.World, LandLooks.Canyon, new Vector3(13f, 3.4f, 0f), new Vector3(0f, 1f, 0f), 36f);
         Vector3[] way = [.. Enumerable.Range(0, 14).Select(static i => new Vector3(0f, i < 2 ? 0f : i % 2 * 1.1f, i * 11f - 12f))];
         Material rock = _host.World.Assets.Load<Material>("materials/ground/canyon_rock.json");
         var cliff = new MeshGenerator { SizeX = 8.4f, SizeY = 8f, SizeXBottomDif = 3f, triangleDensityModifier = 3 };
@@ -95,7 +92,7 @@ public sealed class SurfacesExhibit : Exhibit
         AddRoad(new Vector3(-2.4f, -0.15f, 0f), Surface.Sand, way, new MeshGenerator { SizeX = 8.8f, SizeY = 0.5f, triangleDensityModifier = 3 });
         AddRoad(Vector3.Zero, Surface.Dirt, way, new MeshGenerator { SizeX = 3f, SizeY = 0.3f, triangleDensityModifier = 6 });
         AddMesas(rock);
-        AddBike();
+        _yard.AddBike(new Vector3(0f, 0.9f, -6f), new YardRider { TrackEnd = 90f }, followsHeight: true);
     }
 
     /// <summary>Round blocks that get thinner and thicker on their way down.</summary>
@@ -120,25 +117,6 @@ public sealed class SurfacesExhibit : Exhibit
                 noiseParams = { AffectAllSides = true, NoiseBumpHeight = 1.6f, NoiseBumpSize = 9f, NoiseSeed = i },
             }, rock);
         }
-    }
-
-    private void AddBike()
-    {
-        SceneObject whole = _host.World.Assets.Load<Template>("templates/bikes/ember.json").Create();
-        whole.Transform.Position = new Vector3(0f, 0.9f, -6f);
-        SceneObject bike = whole.GetInChildren<BikeController>(includeInactive: true)!.Object;
-        bike.Components.Add(new YardRider { TrackEnd = 90f });
-        _yard!.Scene.Add(whole);
-        _eye.Components.Add(new SideView { Target = bike, FollowsHeight = true });
-    }
-
-    private void Begin(LandLook look, Vector3 eye, Vector3 target, float fieldOfView)
-    {
-        _yard?.Clear();
-        _yard = new Yard(_host.World, look);
-        _eye = _yard.Scene.Add(new SceneObject("eye") { Components = { new Camera { FieldOfView = fieldOfView } } });
-        _eye.Transform.Position = eye;
-        _eye.Transform.LookAt(target, Vector3.UnitY);
     }
 
     private void Plot(int column, int row, Surface surface, MeshGenerator thing)

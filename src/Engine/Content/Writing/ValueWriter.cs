@@ -10,41 +10,53 @@ namespace Korvalo.Engine.Content.Writing;
 /// <summary>Writes values as content files hold them.</summary>
 internal sealed class ValueWriter(AssetStore assets, string file)
 {
-    private bool _isQuiet;
+    /// <summary>What can't be written. Whoever compares takes back what was said of values that stay out of the file anyway.</summary>
+    private readonly List<string> _losses = [];
 
     /// <summary>Writes the members of a record that differ from those of another of its type, or from the defaults.</summary>
     /// <param name="home">The object that the record belongs to, from which references start.</param>
     public JObject WriteMembers(object record, object? basis, SceneObject? home = null, SceneObject? basisHome = null)
     {
+        JObject json = Compare(record, basis, home, basisHome);
+        ReportLosses();
+        return json;
+    }
+
+    public JToken Write<T>(T value)
+    {
+        JToken json = TryWrite(value, null, typeof(T), null)!;
+        ReportLosses();
+        return json;
+    }
+
+    private void ReportLosses()
+    {
+        foreach (string loss in _losses) Log.Warning(loss, file);
+        _losses.Clear();
+    }
+
+    private JObject Compare(object record, object? basis, SceneObject? home, SceneObject? basisHome)
+    {
+        var json = new JObject();
+        if (ReferenceEquals(record, basis) && home == basisHome) return json;
         var type = StoredType.Of(record.GetType());
         basis ??= type.Create();
         (record as IStorageHooks)?.BeforeSaving();
         (basis as IStorageHooks)?.BeforeSaving();
 
-        var json = new JObject();
         foreach (StoredMember member in type.Members)
         {
+            int known = _losses.Count;
             (object? value, object? usual) = (member.Get(record), member.Get(basis));
-            JToken? unchanged = WriteQuietly(usual, usual, member.Type, basisHome, basisHome);
-            JToken? written = WriteQuietly(value, usual, member.Type, home, basisHome);
-            if (JToken.DeepEquals(written, unchanged) && (written is not null || ReferenceEquals(value, usual))) continue;
-            if (!_isQuiet) written = TryWrite(value, usual, member.Type, home, basisHome);
-            if (written is not null) json[member.Name] = written;
+            JToken? unchanged = TryWrite(usual, usual, member.Type, basisHome, basisHome);
+            _losses.RemoveRange(known, _losses.Count - known);
+            JToken? written = TryWrite(value, usual, member.Type, home, basisHome);
+            bool isUsual = JToken.DeepEquals(written, unchanged) && (written is not null || ReferenceEquals(value, usual));
+            if (isUsual) _losses.RemoveRange(known, _losses.Count - known);
+            else if (written is not null) json[member.Name] = written;
         }
 
         return json;
-    }
-
-    public JToken Write<T>(T value) => TryWrite(value, null, typeof(T), null)!;
-
-    /// <summary>To compare: nobody misses yet what can't be written.</summary>
-    private JToken? WriteQuietly(object? value, object? usual, Type declared, SceneObject? home, SceneObject? usualHome)
-    {
-        bool wasQuiet = _isQuiet;
-        _isQuiet = true;
-        JToken? written = TryWrite(value, usual, declared, home, usualHome);
-        _isQuiet = wasQuiet;
-        return written;
     }
 
     /// <summary>None if the value can't stand in a file: something made in play, or an object that the file leaves out.</summary>
@@ -84,7 +96,7 @@ internal sealed class ValueWriter(AssetStore assets, string file)
     private JValue? WriteAsset(object asset)
     {
         string? path = assets.FindPath(asset);
-        if (path is null && !_isQuiet) Log.Warning($"\"{asset}\" was made in code and can't be named in a file, so it is left out.", file);
+        if (path is null) _losses.Add($"\"{asset}\" was made in code and can't be named in a file, so it is left out.");
         return path is null ? null : new JValue(path);
     }
 
@@ -112,7 +124,7 @@ internal sealed class ValueWriter(AssetStore assets, string file)
     {
         var type = StoredType.Of(value.GetType());
         if (!type.CanBeMade || (type.Members.Count == 0 && type.Type == declared)) return null;
-        JObject members = WriteMembers(value, usual?.GetType() == type.Type ? usual : null, home, usualHome);
+        JObject members = Compare(value, usual?.GetType() == type.Type ? usual : null, home, usualHome);
         return type.Type == (Nullable.GetUnderlyingType(declared) ?? declared) ? members : new JObject { [type.Type.Name] = members };
     }
 }

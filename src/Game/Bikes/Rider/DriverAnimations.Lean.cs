@@ -139,8 +139,7 @@ public sealed partial class DriverAnimations
 
     private void SetTrigger(int trigger)
     {
-        foreach (Animator each in Animators) each.SetTrigger(trigger);
-        if (Animators.Length == 0) Animator?.SetTrigger(trigger);
+        foreach (Animator each in AllAnimators) each.SetTrigger(trigger);
     }
 
     private void UpdateHip()

@@ -32,13 +32,11 @@ public sealed partial class DriverAnimations
 
     private void SetBool(int name, bool value)
     {
-        foreach (Animator each in Animators) each.SetBool(name, value);
-        if (Animators.Length == 0) Animator?.SetBool(name, value);
+        foreach (Animator each in AllAnimators) each.SetBool(name, value);
     }
 
     private void Play(string state)
     {
-        foreach (Animator each in Animators) each.Play(state);
-        if (Animators.Length == 0) Animator?.Play(state);
+        foreach (Animator each in AllAnimators) each.Play(state);
     }
 }

@@ -37,8 +37,7 @@ public sealed partial class DriverAnimations
 
         _isAlive = false;
         IsEnabled = false;
-        foreach (Animator each in Animators) each.IsEnabled = false;
-        if (Animators.Length == 0) Animator?.IsEnabled = false;
+        foreach (Animator each in AllAnimators) each.IsEnabled = false;
 
         SetRagdoll(true);
         ShowToCamera();
@@ -79,8 +78,7 @@ public sealed partial class DriverAnimations
 
     private void SetRig(bool isOn)
     {
-        foreach (Animator each in Animators) each.Object.Get<RigBuilder>()?.IsEnabled = isOn;
-        if (Animators.Length == 0) Animator?.Object.Get<RigBuilder>()?.IsEnabled = isOn;
+        foreach (Animator each in AllAnimators) each.Object.Get<RigBuilder>()?.IsEnabled = isOn;
     }
 
     /// <summary>Most parts of him only become solid now: while he rides, his head and chest are enough to get hurt.</summary>

@@ -54,7 +54,6 @@ public sealed partial class DriverAnimations
     /// <summary>Lets the rider take hold anew.</summary>
     public void RebuildRig()
     {
-        foreach (Animator each in Animators) each.Object.Get<RigBuilder>()?.Build();
-        if (Animators.Length == 0) Animator?.Object.Get<RigBuilder>()?.Build();
+        foreach (Animator each in AllAnimators) each.Object.Get<RigBuilder>()?.Build();
     }
 }

@@ -31,6 +31,9 @@ public sealed partial class DriverAnimations : Component
     /// <summary>Where the hands hold on.</summary>
     public Transform? HandIKTargetTransform => HandIKTarget;
 
+    /// <summary>The several, or the one if there is one.</summary>
+    private ReadOnlySpan<Animator> AllAnimators => Animators.Length > 0 || Animator is null ? Animators : new ReadOnlySpan<Animator>(ref Animator);
+
     private bool IsGhost => _ghostBikeController is not null;
 
     private Vector3 OwnerPosition => _ghostBikeController?.Position ?? _bikeController?.Position ?? Transform.Position;
@@ -49,8 +52,7 @@ public sealed partial class DriverAnimations : Component
 
     public void SetAnimatorSpeed(float speed)
     {
-        foreach (Animator each in Animators) each.Speed = speed;
-        if (Animators.Length == 0) Animator?.Speed = speed;
+        foreach (Animator each in AllAnimators) each.Speed = speed;
     }
 
     protected override void OnStart()

@@ -32,6 +32,10 @@ public sealed partial class BikeSoundController : Component
     public float Pitch = 1f;
 
     private readonly GearBox _gearBox = new();
+
+    /// <summary>All that it has.</summary>
+    private readonly List<SoundSource> _sources = [];
+
     private State _state = State.Idle;
     private BikeController? _bike;
     private GhostBikeController? _ghost;
@@ -106,6 +110,7 @@ public sealed partial class BikeSoundController : Component
         _wheelSource = Create(null, isLooping: true);
         _limiterSource = Create(SoundClips.LimiterClip, isLooping: true);
         _sfxSource = player.CreateAudioSource(Object, is3dSound: true);
+        _sources.Add(_sfxSource);
 
         if (!OverridePitch) CreateLayers(clip => Create(clip, isLooping: true));
 
@@ -120,6 +125,7 @@ public sealed partial class BikeSoundController : Component
             SoundSource source = player.CreateAudioSource(Object, clip, isLooping, is3dSound: true);
             player.SetAudioMixerGroupAsEngineSound(source);
             if (OverridePitch) source.Pitch = Pitch;
+            _sources.Add(source);
             return source;
         }
     }
@@ -156,15 +162,11 @@ public sealed partial class BikeSoundController : Component
 
     private void PauseAll()
     {
-        if (!_isInitialized) return;
-        foreach (SoundSource source in (ReadOnlySpan<SoundSource>)[_idleSource, _gasSource, _releaseGasSource, _wheelSource, _limiterSource, _sfxSource!]) source.Pause();
-        foreach (Layer layer in _layers) layer.Source.Pause();
+        foreach (SoundSource source in _sources) source.Pause();
     }
 
     private void ResumeAll()
     {
-        if (!_isInitialized) return;
-        foreach (SoundSource source in (ReadOnlySpan<SoundSource>)[_idleSource, _gasSource, _releaseGasSource, _wheelSource, _limiterSource, _sfxSource!]) source.Resume();
-        foreach (Layer layer in _layers) layer.Source.Resume();
+        foreach (SoundSource source in _sources) source.Resume();
     }
 }

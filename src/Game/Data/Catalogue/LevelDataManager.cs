@@ -7,7 +7,7 @@ using static Korvalo.Game.Data.Catalogue.LevelDataBaker;
 namespace Korvalo.Game.Data.Catalogue;
 
 /// <summary>All levels, how far the player has come in them, and what they pay. There from the start of the game to its end.</summary>
-public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsyncLoadable
+public sealed partial class LevelDataManager : LoadedManager<LevelDataManager>
 {
     /// <summary>What the id of a level in the second round has above that in the first.</summary>
     public const int SecondRoundLevelIndexOffset = 1000000;
@@ -16,45 +16,23 @@ public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsy
     public LevelChallengeData LevelChallengeData = new();
 
     private LevelDataBuildResult _catalogue = new();
-    private bool _isLoading;
-
-    /// <summary>The catalogue is there, or could not be made and has no levels.</summary>
-    public bool IsLoaded { get; private set; }
-
-    /// <summary>Reads the catalogue beside the game.</summary>
-    public void StartLoading()
-    {
-        if (_isLoading || IsLoaded) return;
-        _isLoading = true;
-        StartRoutine(Load());
-    }
-
-    /// <summary>Reads the catalogue within this call.</summary>
-    public void LoadImmediate()
-    {
-        if (IsLoaded) return;
-        if (_isLoading)
-        {
-            D.LogWarning("Async load already in progress — LoadImmediate ignored.");
-            return;
-        }
-
-        BuildNow();
-        FinishLoading();
-    }
 
     protected override void OnWake()
     {
         base.OnWake();
-        if (Instance != this) return;
-        World.Scenes.Keep(Object);
-        LocalDataManager.Replaced += ForceLoadLevelData;
+        if (Instance == this) LocalDataManager.Replaced += ForceLoadLevelData;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         LocalDataManager.Replaced -= ForceLoadLevelData;
+    }
+
+    protected override void LoadNow()
+    {
+        BuildNow();
+        FinishLoading();
     }
 
     private static string? ReadList()
@@ -70,7 +48,7 @@ public sealed partial class LevelDataManager : Singleton<LevelDataManager>, IAsy
         }
     }
 
-    private IEnumerator Load()
+    protected override IEnumerator Load()
     {
         try
         {

@@ -11,7 +11,7 @@ namespace Korvalo.Game.Data.Saving;
 /// Everything that the player owns and has achieved. It is there from the start of the game to its end, reads the save before
 /// all else, and writes it in the frame after each change.
 /// </summary>
-public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsyncLoadable
+public sealed partial class LocalDataManager : LoadedManager<LocalDataManager>
 {
     private const string FileName = "dataDEV.dat";
     private const string LEGACY_BIKE_PARTS_KEY = "Blueprints";
@@ -23,7 +23,6 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
     public string FolderPath = "";
 
     private SaveFile? _file;
-    private bool _isLoading;
 
     /// <summary>Other progress has taken the place of the old one. Whoever keeps some of it takes it from here again.</summary>
     public static event Action? Replaced;
@@ -31,37 +30,14 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
     /// <summary>There is one, and its save is read.</summary>
     public static bool IsReady => Instance is { IsLoaded: true };
 
-    /// <summary>The save is read, or could not be.</summary>
-    public bool IsLoaded { get; private set; }
-
     /// <summary>Nothing is written in this run: the save can't be read, or another copy of the game is running that writes it.</summary>
     public bool LoadFailed { get; private set; }
 
     public bool IsSafeToPersist => IsLoaded && !LoadFailed;
 
+    protected override string LogName => "[LocalDataManager] ";
+
     private string DeviceId => field ??= FolderPath.Length > 0 ? DeviceIdentifier.Find(FolderPath) : DeviceIdentifier.Make();
-
-    /// <summary>Reads the save beside the game. Where it holds a value, that takes the place of what was set meanwhile.</summary>
-    public void StartLoading()
-    {
-        if (_isLoading || IsLoaded) return;
-        _isLoading = true;
-        StartRoutine(Load());
-    }
-
-    /// <summary>Reads the save within this call.</summary>
-    public void LoadImmediate()
-    {
-        if (IsLoaded) return;
-        if (_isLoading)
-        {
-            D.LogWarning("[LocalDataManager] Async load already in progress — LoadImmediate ignored.");
-            return;
-        }
-
-        _isLoading = true;
-        FinishLoading(ReadFile, "[LocalDataManager] LoadImmediate failed, persistence disabled this session: ");
-    }
 
     /// <summary>Forgets all progress and all preferences, here and on the disk.</summary>
     public void ClearData(bool reallyDelete)
@@ -87,7 +63,6 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
         base.OnWake();
         if (Instance != this) return;
 
-        World.Scenes.Keep(Object);
         if (FolderPath.Length == 0 && !World.Clock.IsStepped) FolderPath = DataFolder.Path;
         if (FolderPath.Length > 0) _file = new SaveFile(Path.Combine(FolderPath, FileName));
         World.Application.Paused += FlushSave;
@@ -105,7 +80,11 @@ public sealed partial class LocalDataManager : Singleton<LocalDataManager>, IAsy
         _file?.Dispose();
     }
 
-    private IEnumerator Load()
+    protected override void LoadNow() =>
+        FinishLoading(ReadFile, "[LocalDataManager] LoadImmediate failed, persistence disabled this session: ");
+
+    /// <summary>Where the save holds a value, that takes the place of what was set meanwhile.</summary>
+    protected override IEnumerator Load()
     {
         Task<Dictionary<string, string>> reading = _file is null ? Task.FromResult(ReadFile()) : Task.Run(ReadFile);
         while (!reading.IsCompleted) yield return null;

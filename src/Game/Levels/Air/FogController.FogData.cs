@@ -39,8 +39,10 @@ public static partial class FogController
         public FogData Copy(float lerpTime = 0f) =>
             new(FogColor, AffectAmbient, SkyColor, EquatorColor, GroundColor, lerpTime, StartDistance, EndDistance, AffectFogColor);
 
-        /// <summary>Takes over what another record marks.</summary>
-        public void Merge(FogData other) => Blend(other, other, 1f);
+        public override void Merge(ZoneController.ZoneData other)
+        {
+            if (other is FogData change) Blend(change, change, 1f);
+        }
 
         public override void LerpStarted()
         {

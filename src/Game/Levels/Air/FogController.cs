@@ -11,7 +11,6 @@ public static partial class FogController
     /// <summary>How much farther from the bike the eye is than distances of fog count on, in metres.</summary>
     private const float EyeDistance = 6f;
 
-    private static readonly List<FogData> defaultOverrides = [];
     private static ZoneController zoneController = new();
 
     /// <summary>The default as it was given, before anything was merged into it.</summary>
@@ -20,7 +19,6 @@ public static partial class FogController
     /// <summary>Called by each new level controller.</summary>
     public static void Init()
     {
-        defaultOverrides.Clear();
         zoneController = new ZoneController();
         baseFogData = null;
         if (LevelController.Instance is not { } run) return;
@@ -44,29 +42,17 @@ public static partial class FogController
     public static void SetCurrentDefaultFog(FogData fogData)
     {
         baseFogData = fogData.Copy();
-        zoneController.DefaultData = fogData;
-        zoneController.CurrentData = fogData.Copy();
-        foreach (FogData change in defaultOverrides) fogData.Merge(change);
-        SetToCurrentDefault();
+        zoneController.SetDefault(fogData, fogData.Copy());
     }
 
     /// <summary>Changes the default, of later levels too, until it is taken back.</summary>
-    public static void RegisterDefaultOverride(FogData fogData)
-    {
-        if (!defaultOverrides.Contains(fogData)) defaultOverrides.Add(fogData);
-        OverrideDefaultValues(fogData);
-    }
+    public static void RegisterDefaultOverride(FogData fogData) => zoneController.RegisterDefaultOverride(fogData);
 
-    public static void OverrideDefaultValues(FogData fogData)
-    {
-        if (zoneController.DefaultData is not FogData holding) return;
-        holding.Merge(fogData);
-        SetToCurrentDefault();
-    }
+    public static void OverrideDefaultValues(FogData fogData) => zoneController.OverrideDefault(fogData);
 
     public static void UnregisterDefaultOverride(FogData fogData)
     {
-        defaultOverrides.Remove(fogData);
+        zoneController.UnregisterDefaultOverride(fogData);
         if (baseFogData is not null) SetCurrentDefaultFog(baseFogData);
     }
 

@@ -32,8 +32,10 @@ public static partial class LightController
         public LightData Copy(float lerpTime = 0f) =>
             new(LightColor, Intensity, LightAngle, AffectColor, AffectIntensity, AffectAngle, lerpTime, ShadowStrength);
 
-        /// <summary>Takes over what another record marks.</summary>
-        public void Merge(LightData other) => Blend(other, other, 1f);
+        public override void Merge(ZoneController.ZoneData other)
+        {
+            if (other is LightData change) Blend(change, change, 1f);
+        }
 
         public override void LerpStarted() => LerpStartValues = Copy(LerpTime);
 

@@ -6,7 +6,6 @@ namespace Korvalo.Game.Levels.Air;
 /// </summary>
 public static partial class LightController
 {
-    private static readonly List<LightData> defaultOverrides = [];
     private static ZoneController zoneController = new();
 
     /// <summary>What the sun shows now, once there is a default.</summary>
@@ -15,7 +14,6 @@ public static partial class LightController
     /// <summary>Called by each new level controller.</summary>
     public static void Init()
     {
-        defaultOverrides.Clear();
         zoneController = new ZoneController();
         if (LevelController.Instance is not { } run) return;
         run.OnCheckpointActivated -= OnLevelReseted;
@@ -25,28 +23,16 @@ public static partial class LightController
     /// <summary>Sets what holds outside all zones. The record belongs to the light from now on.</summary>
     public static void SetCurrentDefaultLight(LightData lightData)
     {
-        zoneController.DefaultData = lightData;
-        zoneController.CurrentData = lightData.Copy();
-        foreach (LightData change in defaultOverrides) lightData.Merge(change);
-        SetToCurrentDefault();
+        zoneController.SetDefault(lightData, lightData.Copy());
     }
 
     /// <summary>Changes the default, and that of later levels until it is taken back.</summary>
-    public static void RegisterDefaultOverride(LightData lightData)
-    {
-        if (!defaultOverrides.Contains(lightData)) defaultOverrides.Add(lightData);
-        OverrideDefaultValues(lightData);
-    }
+    public static void RegisterDefaultOverride(LightData lightData) => zoneController.RegisterDefaultOverride(lightData);
 
-    public static void OverrideDefaultValues(LightData lightData)
-    {
-        if (zoneController.DefaultData is not LightData holding) return;
-        holding.Merge(lightData);
-        SetToCurrentDefault();
-    }
+    public static void OverrideDefaultValues(LightData lightData) => zoneController.OverrideDefault(lightData);
 
     /// <summary>What it changed stays until the next level sets a new default.</summary>
-    public static void UnregisterDefaultOverride(LightData lightData) => defaultOverrides.Remove(lightData);
+    public static void UnregisterDefaultOverride(LightData lightData) => zoneController.UnregisterDefaultOverride(lightData);
 
     /// <summary>The player is back at a checkpoint, and in no zone yet.</summary>
     public static void OnLevelReseted()

@@ -12,6 +12,11 @@ public sealed partial class ZoneController
 
         public string ID => _id ??= Guid.NewGuid().ToString("N");
 
+        /// <summary>Takes over what another of its type marks. Weathers mark nothing.</summary>
+        public virtual void Merge(ZoneData other)
+        {
+        }
+
         /// <summary>Remembers the present values, from which a change begins.</summary>
         public abstract void LerpStarted();
 

@@ -9,6 +9,9 @@ namespace Korvalo.Game.Levels.Air;
 /// </summary>
 public sealed partial class ZoneController
 {
+    /// <summary>Change the default until they are taken back.</summary>
+    private readonly List<ZoneData> _defaultOverrides = [];
+
     private int? zoneLerp;
 
     /// <summary>Of the zones that the player is in, the latest last.</summary>
@@ -38,6 +41,32 @@ public sealed partial class ZoneController
         if (place < 0) return;
         ZoneDatas.RemoveAt(place);
         BlendTo(ActiveData, data.LerpTime);
+    }
+
+    /// <summary>Sets what holds outside all zones, with all changes that are registered.</summary>
+    /// <param name="shown">The same once more, for it changes.</param>
+    public void SetDefault(ZoneData data, ZoneData shown)
+    {
+        (DefaultData, CurrentData) = (data, shown);
+        foreach (ZoneData change in _defaultOverrides) data.Merge(change);
+        ApplyActiveZone();
+    }
+
+    /// <summary>Changes the default, of later levels too, until it is taken back.</summary>
+    public void RegisterDefaultOverride(ZoneData change)
+    {
+        if (!_defaultOverrides.Contains(change)) _defaultOverrides.Add(change);
+        OverrideDefault(change);
+    }
+
+    /// <summary>What it has changed stays until there is a new default.</summary>
+    public void UnregisterDefaultOverride(ZoneData change) => _defaultOverrides.Remove(change);
+
+    public void OverrideDefault(ZoneData change)
+    {
+        if (DefaultData is null) return;
+        DefaultData.Merge(change);
+        ApplyActiveZone();
     }
 
     /// <summary>Forgets who is where. What is shown stays as it is.</summary>

@@ -87,10 +87,10 @@ internal sealed class BentFloor : ILandFloor
         var place = new Vector2(x, z);
         Spot nearest = FindNearest(x, z);
         float away = nearest.DistanceTo(place);
-        float behind = LandFloor.Soft((away - 4f) / 14f);
+        float behind = Numbers.SmoothStep((away - 4f) / 14f);
         float height = LevelAt(x, z) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
             + _view.Roll * float.Lerp(0.4f, 1f, behind) * Landforms.Wave(x, z, 34f, _view.Seed) + MathF.Max(0f, away - 40f) * _view.Rise;
-        if (nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * LandFloor.Soft((away - 4f) / SlopeLength));
+        if (nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * Numbers.SmoothStep((away - 4f) / SlopeLength));
         foreach (LandPit pit in _view.Pits)
         {
             (float beside, float end) = Measure(pit, x, z);

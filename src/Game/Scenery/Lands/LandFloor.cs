@@ -69,13 +69,13 @@ internal sealed class LandFloor : ILandFloor
     public float LevelAt(float x, float z) => GetLevel(-x, z);
 
     /// <summary>What the land's height is measured from, so far away from a place on the track.</summary>
-    public float GetLevel(float away, float z) => float.Lerp(Read(_near, z), Read(_far, z), Soft((away - 20f) / 80f));
+    public float GetLevel(float away, float z) => float.Lerp(Read(_near, z), Read(_far, z), Numbers.SmoothStep((away - 20f) / 80f));
 
     public float GetTrack(float z) => Read(_track, z);
 
     public float HeightAt(float x, float z)
     {
-        float behind = Soft((-x - 4f) / 14f);
+        float behind = Numbers.SmoothStep((-x - 4f) / 14f);
         float height = LevelAt(x, z) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
             + _view.Roll * float.Lerp(0.4f, 1f, behind) * Landforms.Wave(x, z, 34f, _view.Seed) + MathF.Max(0f, -x - 40f) * _view.Rise;
         foreach (LandPit pit in _view.Pits) height = Carve(pit, x, z, height);
@@ -112,7 +112,7 @@ internal sealed class LandFloor : ILandFloor
 
     /// <summary>Rivers wind, but they cross the track straight.</summary>
     public static float MiddleOf(LandPit pit, float x) =>
-        (pit.From + pit.To) * 0.5f + 16f * Soft((MathF.Abs(x) - 8f) / 40f) * MathF.Sin(x / 23f + pit.From);
+        (pit.From + pit.To) * 0.5f + 16f * Numbers.SmoothStep((MathF.Abs(x) - 8f) / 40f) * MathF.Sin(x / 23f + pit.From);
 
     public static float HalfWidthOf(LandPit pit) => MathF.Max(4f, (pit.To - pit.From) * 0.5f) + PitMargin + BankLength;
 
@@ -128,7 +128,7 @@ internal sealed class LandFloor : ILandFloor
     }
 
     // Gorges end before the mountains do, or one would look through below those.
-    private static float Carve(LandPit pit, float x, float z, float height) => Dig(pit, height, Beside(pit, x, z), Soft((-x - 35f) / 45f));
+    private static float Carve(LandPit pit, float x, float z, float height) => Dig(pit, height, Beside(pit, x, z), Numbers.SmoothStep((-x - 35f) / 45f));
 
     /// <param name="beside">Metres from where its banks begin to rise.</param>
     /// <param name="end">How much of a gorge is filled again there, from 0 to 1.</param>
@@ -136,13 +136,13 @@ internal sealed class LandFloor : ILandFloor
     {
         if (!pit.HasWater)
         {
-            float share = MathF.Max(Soft(beside / (BankLength * 2f)), end);
+            float share = MathF.Max(Numbers.SmoothStep(beside / (BankLength * 2f)), end);
             return MathF.Min(height, float.Lerp(pit.Floor - 4f, height, share));
         }
 
         float bank = MathF.Max(height, pit.Floor + 1.5f);
-        float raised = float.Lerp(bank, height, Soft((beside - BankLength) / (10f + 2f * (bank - height))));
-        return beside < BankLength ? float.Lerp(pit.Floor - 3f, bank, Soft(beside / BankLength)) : raised;
+        float raised = float.Lerp(bank, height, Numbers.SmoothStep((beside - BankLength) / (10f + 2f * (bank - height))));
+        return beside < BankLength ? float.Lerp(pit.Floor - 3f, bank, Numbers.SmoothStep(beside / BankLength)) : raised;
     }
 
     /// <summary>Metres from where its banks begin to rise.</summary>
@@ -156,12 +156,6 @@ internal sealed class LandFloor : ILandFloor
             return choose(new ArraySegment<float>(heights, from, Math.Min(heights.Length, i + reach + 1) - from));
         }),
     ];
-
-    public static float Soft(float share)
-    {
-        float t = Math.Clamp(share, 0f, 1f);
-        return t * t * (3f - 2f * t);
-    }
 
     private float Read(float[] heights, float z)
     {

@@ -66,7 +66,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     {
         // Other threads ask it from now on.
         Route?.Initialize();
-        MeshBuildQueue.Enqueue(new BuildStep<ILandFloor>(this, () => Route is null ? new LandFloor(this) : new BentFloor(this, Route), BuildOn));
+        this.BuildLater<ILandFloor>(() => Route is null ? new LandFloor(this) : new BentFloor(this, Route), BuildOn);
         IsBuilt = true;
     }
 
@@ -79,11 +79,11 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private void BuildOn(ILandFloor floor)
     {
-        MeshBuildQueue.Enqueue(new BuildStep<LandShape>(this, () => ShapeLand(floor), land => BuildLand(land, floor)));
-        if (Far == FarLand.Peaks) MeshBuildQueue.Enqueue(new BuildStep<LandShape>(this, () => ShapeRange(floor), range => BuildRange(range, floor)));
+        this.BuildLater(() => ShapeLand(floor), land => BuildLand(land, floor));
+        if (Far == FarLand.Peaks) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
         if (Far == FarLand.Mesas) BuildFarPieces(floor, (from, to) => PileMesas(floor, from, to));
         if (Far == FarLand.Harbour) BuildFarPieces(floor, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
-        if (CloudDistance > 0f) MeshBuildQueue.Enqueue(new BuildStep<Mesh[]>(this, ShapeClouds, clouds => AddClouds(clouds, floor)));
+        if (CloudDistance > 0f) this.BuildLater(ShapeClouds, clouds => AddClouds(clouds, floor));
         foreach (LandPit pit in Pits)
         {
             if (pit.HasWater && Water is not null) Show(ShapeRiver(pit, floor), Water).CastsShadows = false;
@@ -180,7 +180,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         for (int i = 0; i < count; i++)
         {
             int piece = i;
-            MeshBuildQueue.Enqueue(new BuildStep<LandPiece>(this, Prepare, Show));
+            this.BuildLater(Prepare, Show);
 
             LandPiece Prepare() =>
                 new(plant(from + length * piece / count, from + length * (piece + 1) / count), shape.ToMesh(name, Colours, sharp, piece, count));
@@ -192,10 +192,10 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         for (float z = floor.Far.From; z < floor.Far.To; z += PieceLength)
         {
             float from = z;
-            MeshBuildQueue.Enqueue(new BuildStep<Mesh[]>(this, () => build(from, from + PieceLength), meshes =>
+            this.BuildLater(() => build(from, from + PieceLength), meshes =>
             {
                 foreach (Mesh mesh in meshes) Show(mesh, _paint);
-            }));
+            });
         }
     }
 

@@ -73,7 +73,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     {
         // Other threads ask it from now on.
         Route?.Initialize();
-        MeshBuildQueue.Enqueue(new BuildStep<(Track, Mesh[])>(this, Prepare, BuildPieces));
+        this.BuildLater(Prepare, BuildPieces);
     }
 
     protected override void OnEnabled()
@@ -100,10 +100,10 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         for (int i = 0; i < count; i++)
         {
             int piece = i;
-            MeshBuildQueue.Enqueue(new BuildStep<LandPiece>(this, () => PreparePiece(made.Track, piece, count), Show));
+            this.BuildLater(() => PreparePiece(made.Track, piece, count), Show);
         }
 
-        foreach (Mesh band in made.Bands) MeshBuildQueue.Enqueue(new BuildStep<Mesh>(this, () => band, AddCollider));
+        foreach (Mesh band in made.Bands) this.BuildLater(() => band, AddCollider);
         IsBuilt = true;
     }
 

@@ -6,7 +6,8 @@ namespace Korvalo.Game.Shell.LevelBuilding;
 /// A piece of building work, so that loading never holds its breath: another thread prepares it at once, and the main thread
 /// puts the result into the level when its turn comes. It falls away with whoever wanted it.
 /// </summary>
-internal sealed class BuildStep<T>(Component owner, Func<T> prepare, Action<T> finish) : IPreparedMeshBuilder, IMortal
+/// <param name="isForGood">It is still wanted while its owner is switched off, who would not ask for it again.</param>
+internal sealed class BuildStep<T>(Component owner, Func<T> prepare, Action<T> finish, bool isForGood = false) : IPreparedMeshBuilder, IMortal
 {
     private readonly Task<T> _work = Task.Run(prepare);
 
@@ -14,7 +15,7 @@ internal sealed class BuildStep<T>(Component owner, Func<T> prepare, Action<T> f
 
     public bool IsBuilt { get; private set; }
 
-    public bool IsDestroyed => !owner.IsRunning;
+    public bool IsDestroyed => isForGood ? owner.IsDestroyed : !owner.IsRunning;
 
     public bool IsPreparing => !IsDestroyed && !_work.IsCompleted;
 

@@ -4,7 +4,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Tests.Shell;
+namespace Korvalo.Game.Tests.Pools;
 
 public sealed class ObjectPoolTests : IDisposable
 {

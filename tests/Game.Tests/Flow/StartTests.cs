@@ -4,7 +4,7 @@ using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Tests.Shell.Flow;
+namespace Korvalo.Game.Tests.Flow;
 
 public sealed class StartTests
 {

@@ -6,7 +6,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Screens.Menus;
 
-namespace Korvalo.Game.Tests.Shell.Flow;
+namespace Korvalo.Game.Tests.Flow;
 
 /// <summary>The whole game in the hands of a player who has played before, with levels that the test makes.</summary>
 internal sealed class RunningGame : IDisposable

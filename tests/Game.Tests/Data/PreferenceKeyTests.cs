@@ -2,7 +2,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 
-namespace Korvalo.Game.Tests.Shell;
+namespace Korvalo.Game.Tests.Data;
 
 public sealed class PreferenceKeyTests : IDisposable
 {

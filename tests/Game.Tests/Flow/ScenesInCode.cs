@@ -1,6 +1,6 @@
 using Korvalo.Engine.Scenes;
 
-namespace Korvalo.Game.Tests.Shell.Flow;
+namespace Korvalo.Game.Tests.Flow;
 
 /// <summary>Scenes that a test makes itself, by their names.</summary>
 internal sealed class ScenesInCode : Dictionary<string, Func<SceneObject>>, ISceneSource

@@ -3,7 +3,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Tests.Shell;
+namespace Korvalo.Game.Tests.Data;
 
 public sealed class GameDataTests : IDisposable
 {

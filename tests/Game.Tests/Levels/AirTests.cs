@@ -9,7 +9,7 @@ using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Tests.Bikes;
 using Xunit.Sdk;
 
-namespace Korvalo.Game.Tests.Scenery;
+namespace Korvalo.Game.Tests.Levels;
 
 /// <summary>Fog, light and weather where a bike rides through their zones.</summary>
 public sealed class AirTests : IDisposable

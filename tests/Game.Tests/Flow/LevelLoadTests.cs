@@ -13,7 +13,7 @@ using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell.LevelBuilding;
 
-namespace Korvalo.Game.Tests.Shell.Flow;
+namespace Korvalo.Game.Tests.Flow;
 
 public sealed class LevelLoadTests : IDisposable
 {

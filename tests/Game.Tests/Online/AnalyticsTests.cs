@@ -4,7 +4,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Tests.Shell;
+namespace Korvalo.Game.Tests.Online;
 
 public sealed class AnalyticsTests : IDisposable
 {

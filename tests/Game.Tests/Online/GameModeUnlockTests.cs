@@ -3,7 +3,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 
-namespace Korvalo.Game.Tests.Shell;
+namespace Korvalo.Game.Tests.Online;
 
 public sealed class GameModeUnlockTests : IDisposable
 {

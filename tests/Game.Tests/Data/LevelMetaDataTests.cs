@@ -2,7 +2,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 
-namespace Korvalo.Game.Tests.Levels;
+namespace Korvalo.Game.Tests.Data;
 
 public sealed class LevelMetaDataTests
 {
