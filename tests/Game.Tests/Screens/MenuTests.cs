@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
+using Korvalo.Engine.Windowing;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Pools;
@@ -96,6 +97,7 @@ public sealed class MenuTests : IDisposable
         var pad = new Gamepad();
         Game.World.Input.Add(pad);
         Press(pad.ButtonNorth);
+        Assert.Equal(CursorShape.Hidden, Game.World.Application.Cursor);
         PointAndPress(Menu.ContinueButton);
         Game.RunUntil(() => _running.Flow.IsReady);
         Game.RunSeconds(0.5f);

@@ -2,10 +2,11 @@ using System.Numerics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Windowing;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
 
-/// <summary>Hides the mouse pointer in levels while nobody moves it.</summary>
+/// <summary>Hides the mouse pointer in levels while nobody moves it, and wherever a gamepad has a cursor of its own.</summary>
 public sealed class RestingPointer : Component
 {
     private const float Patience = 1f;
@@ -21,7 +22,8 @@ public sealed class RestingPointer : Component
         bool isMoved = place != _place || World.Input.Mouse is { LeftButton.IsHeld: true };
         _place = place;
         _rest = isMoved ? 0f : _rest + World.Clock.UnscaledFrameTime;
-        Show(_rest < Patience || LevelController.Instance is not { GameState: not GameState.Null });
+        bool isNeeded = _rest < Patience || LevelController.Instance is not { GameState: not GameState.Null };
+        Show(isNeeded && InputManager.Instance is not { IsCursorDrivingUI: true });
     }
 
     private void Show(bool isShown)

@@ -4,7 +4,6 @@ using Korvalo.Engine.Input;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
-using Korvalo.Engine.Windowing;
 
 namespace Korvalo.Game.Shell.Input;
 
@@ -138,15 +137,11 @@ public partial class VirtualCursorController : Singleton<VirtualCursorController
         _cursorCanvas.IsActiveItself = true;
         _virtualMouseHost!.IsActiveItself = true;
         InputManager.Instance?.SetVirtualMouseDevice(_virtualMouseInput.Device);
-
-        // One arrow is enough. That of the mouse comes back with the mouse.
-        World.Application.Cursor = CursorShape.Hidden;
     }
 
     private void Deactivate()
     {
         _cursorCanvas.IsActiveItself = false;
-        World.Application.Cursor = CursorShape.Arrow;
         _deactivateRoutine ??= StartRoutine(LetGo());
     }
 
