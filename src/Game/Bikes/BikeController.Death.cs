@@ -82,10 +82,10 @@ public sealed partial class BikeController
         Body.IsKinematic = true;
     }
 
-    /// <summary>Engine and frame count; wheels and rider have their own ways to notice things.</summary>
+    /// <summary>Engine, frame and wheels count; the rider has his own way to notice things.</summary>
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
-        if (_isReplayBike || !IsAlive || IsGarageBike || !IsBodyCollider(own.Id)) return;
+        if (_isReplayBike || !IsAlive || IsGarageBike || !(IsBodyCollider(own.Id) || own.Object.Get<Wheel>() is not null)) return;
         SceneObject thing = other.Object;
         switch (thing.Tag)
         {

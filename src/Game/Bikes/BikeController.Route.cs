@@ -23,6 +23,7 @@ public sealed partial class BikeController
 
     private readonly float[] prevCompressions = new float[2];
     private bool _hasPrevCompressions;
+    private bool _isLaidOnGround;
     private bool wheelsHoldPositionSet;
     private MotionLocks constraints;
     private Vector3 _initialPosition;
@@ -108,6 +109,10 @@ public sealed partial class BikeController
         {
             Freeze(MotionLocks.All);
         }
+        else if (!_isLaidOnGround)
+        {
+            LieOnGround();
+        }
         else if (HasSettled())
         {
             Freeze(MotionLocks.PositionX | MotionLocks.PositionZ | MotionLocks.AllTurns);
@@ -115,6 +120,18 @@ public sealed partial class BikeController
 
         Body.Position = new Vector3(originalPostion.X, Position.Y, originalPostion.Z);
         Body.Velocity = Up * Vector3.Dot(Body.Velocity, Up);
+    }
+
+    /// <summary>Put down level on a steep slope, the bike would fall on its back while it settles.</summary>
+    private void LieOnGround()
+    {
+        const float above = 2f, below = 3f, flat = 2f;
+        _isLaidOnGround = true;
+        Vector3 up = Vector3.UnitY * above;
+        if (!World.Physics.RayCast(FrontWheel.Position + up, -Vector3.UnitY, above + below, out RayHit front, Layers.WheelMask)) return;
+        if (!World.Physics.RayCast(RearWheel.Position + up, -Vector3.UnitY, above + below, out RayHit rear, Layers.WheelMask)) return;
+        float slope = Vectors.SignedAngle(Forward, front.Point - rear.Point, Body.Transform.Right);
+        if (MathF.Abs(slope) > flat) Body.Rotation = Quaternion.Normalize(Rotations.About(Body.Transform.Right, slope) * Body.Rotation);
     }
 
     /// <summary>Each step is compared with the one before: a bike that came down too hard to be held at once is held a little later.</summary>

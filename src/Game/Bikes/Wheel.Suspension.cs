@@ -49,6 +49,7 @@ public sealed partial class Wheel
         }
         else
         {
+            TellGround(null);
             if (!WasTouchingBall) IsOnGround = false;
             Compression = Numbers.MoveTowards(Compression, 0f, DecompressionPerSecond * Clock.StepTime);
             HangAt(Numbers.MoveTowards(_drop, HangDrop, HangSpeed * Clock.StepTime));
@@ -101,6 +102,7 @@ public sealed partial class Wheel
         if (!_isAlive) return;
         if (!WasTouchingBall) HangAt(hit.Distance - Radius - OrigOffset);
         HeedLayer(hit, force);
+        TellGround(hit.Collider);
     }
 
     /// <summary>

@@ -45,7 +45,7 @@ public sealed class BikeDeathTests : IDisposable
     [InlineData(Tags.Goal, false, "goal")]
     public void ZonesTellTheRun(string tag, bool hasReason, string news)
     {
-        SceneObject zone = _ride.AddBox("zone", new Vector3(0f, 0.7f, 3f), tag, isTrigger: true);
+        SceneObject zone = _ride.AddBox("zone", new Vector3(0f, 0f, 3f), tag, isTrigger: true);
         if (hasReason) zone.Components.Add(new KillZoneType { FailReason = FailReason.Hazard });
         Bike.Body.Velocity = new Vector3(0f, 0f, 12f);
         _ride.Game.RunSeconds(0.7f);

@@ -3,6 +3,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Bikes;
 
@@ -41,7 +42,11 @@ internal sealed class RecordedRun : IBikeLevel
 
     public void SetPlayerDead(BikeController.DeathParameters death) => News.Add($"dead: {death.FailReason}");
 
-    public void SetCheckpointReached(SceneObject checkpoint) => News.Add($"checkpoint: {checkpoint.Name}");
+    public void SetCheckpointReached(SceneObject checkpoint)
+    {
+        checkpoint.Tag = Tags.Untagged;
+        News.Add($"checkpoint: {checkpoint.Name}");
+    }
 
     public void SetGoalReached(Goal? goal) => News.Add("goal");
 

@@ -41,6 +41,23 @@ public sealed class TriggerTests : IDisposable
         Assert.Equal(["OnEnter front", "OnExit back"], _action.News);
     }
 
+    [Theory]
+    [InlineData(20f)]
+    [InlineData(60f)]
+    [InlineData(100f)]
+    public void WheelsThatRollOverASolidPlateAreNoticedOnce(float speed)
+    {
+        using var ride = new Bikes.PlainRide();
+        SceneObject plate = ride.AddBox("plate", new Vector3(0f, -0.15f, 4f));
+        plate.Components.Add(new Triggerable { activationType = Both, triggerOnlyOnce = false });
+        plate.Components.Add(_action);
+        plate.Get<BoxCollider>()!.Size = new Vector3(2f, 0.4f, 3f);
+        ride.Game.RunFrames(2);
+        ride.Bike.Body.Velocity = new Vector3(0f, 0f, speed / 3.6f);
+        ride.Game.RunSeconds(2f);
+        Assert.Equal(["OnEnter front wheel", "OnExit rear wheel"], _action.News);
+    }
+
     [Fact]
     public void ADestroyedBikeIsNoLongerInside()
     {

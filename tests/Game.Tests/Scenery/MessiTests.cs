@@ -98,6 +98,29 @@ public sealed class MessiTests : IDisposable
         static float HeightAt(float z) => z * z * 0.05f;
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LoopsAreHollow(bool followLevelPath)
+    {
+        const float radius = 8f;
+        var messi = new Messi();
+        for (int degrees = -10; degrees <= 350; degrees += 10)
+        {
+            (float sine, float cosine) = MathF.SinCos(degrees * Rotations.ToRadians);
+            messi.AddVertices([new Vector3(-1f, -radius * cosine, radius * sine), new Vector3(1f, -radius * cosine, radius * sine)]);
+        }
+
+        messi.CreateMesh(_game.Scene.Add(new SceneObject("ramp")), "loop", smooth: true);
+        messi.AddCollider(2f, 0.1f, followLevelPath, null, modifyThickness: 15f);
+        for (int degrees = 5; degrees < 330; degrees += 10)
+        {
+            (float sine, float cosine) = MathF.SinCos(degrees * Rotations.ToRadians);
+            Assert.True(_game.World.Physics.RayCast(Vector3.Zero, new Vector3(0f, -cosine, sine), 2f * radius, out RayHit hit), $"a gap at {degrees}");
+            Assert.InRange(hit.Distance, radius - 0.1f, radius);
+        }
+    }
+
     [Fact]
     public void MergedMeshesStayInTheirPlaces()
     {

@@ -36,17 +36,17 @@ public readonly record struct EdgeRide(EdgeRide.Ending End, float Hop, float Spe
         ride.Bike.Body.SetPose(raised + new Vector3(0f, 0f, EdgeZ - Before - ride.Bike.FrontWheel.Radius - front), turn * ride.Bike.Body.Rotation);
         ride.Bike.Body.Velocity = new Vector3(0f, 0f, speed / 3.6f);
 
-        const float fallen = 1f;
-        float top = 0f, speedOut = 0f;
-        while (ride.Time < 3f && ride.Bike.IsAlive && ride.Bike.Position.Y > -fallen)
+        const float fallen = 1f, patience = 2.5f, hopTime = 0.6f;
+        float top = 0f, speedOut = 0f, end = patience;
+        while (ride.Time < end && ride.Bike.IsAlive && ride.Bike.Position.Y > -fallen)
         {
             ride.Press(speedOut == 0f ? 1f : 0f);
             ride.Step();
             top = MathF.Max(top, ride.Bike.Position.Y - RidingHeight);
-            if (speedOut == 0f && ride.Bike.Position.Z > EdgeZ + Behind) speedOut = ride.SpeedKMH;
+            if (speedOut == 0f && ride.Bike.Position.Z > EdgeZ + Behind) (speedOut, end) = (ride.SpeedKMH, ride.Time + hopTime);
         }
 
-        Ending end = !ride.Bike.IsAlive ? Ending.Thrown : speedOut > 0f ? Ending.Passed : Ending.Stopped;
-        return new EdgeRide(end, top - height, speedOut);
+        Ending ending = !ride.Bike.IsAlive ? Ending.Thrown : speedOut > 0f ? Ending.Passed : Ending.Stopped;
+        return new EdgeRide(ending, top - height, speedOut);
     }
 }

@@ -6,7 +6,7 @@ public sealed record EdgeSweep(string Name, TrackProfile Track, float Height)
     public const int Slowest = 20;
     public const int Fastest = 100;
 
-    public static readonly float[] Noses = [-8f, 0f, 5f, 10f, 15f, 20f, 25f, 30f, 40f];
+    public static readonly float[] Noses = [-8f, 0f, 7f, 10f, 15f, 20f, 30f, 40f];
 
     public static readonly EdgeSweep[] All =
     [

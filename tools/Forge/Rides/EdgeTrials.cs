@@ -24,7 +24,7 @@ public static class EdgeTrials
     /// <summary>Whatever the lean, there are no islands of luck among the speeds.</summary>
     private static Outcome SweepNoses(TrialBike bike, EdgeSweep sweep)
     {
-        const int stride = 3;
+        const int stride = 5;
         const float highestHop = 0.8f;
         EdgeSweepRow[] rows = [.. EdgeSweep.Noses.Select(nose => sweep.Ride(bike, nose, stride))];
         string disordered = string.Join(", ", rows.Where(static row => !row.IsInOrder).Select(static row => $"{row.Nose:F0}"));

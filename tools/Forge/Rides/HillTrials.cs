@@ -11,6 +11,7 @@ public static class HillTrials
         new("hill of 30 deg from a run-up", "climbed and held at the top", bike => Climb(bike, 30f)),
         new("hill of 45 deg from a run-up", "climbed and held at the top", bike => Climb(bike, 45f)),
         new("start on a slope of 20 deg", "pulls away, nose < 45 deg", StartOnSlope),
+        new("waiting on slopes of -35 to 35 deg", "lies along the slope, on both wheels", WaitOnSlopes),
         new("5 crests at full gas, no lean", "rider stays on: nose < 30 deg", CrossCrests),
     ];
 
@@ -42,6 +43,22 @@ public static class HillTrials
         return new Outcome(isHeld,
             $"{(isUp ? $"up after {climbed:F1} s" : "not up")}, {(isHeld ? "held" : "not held")} " +
             $"{ride.Bike.Position.Z - topZ:F1} m behind the crest");
+    }
+
+    private static Outcome WaitOnSlopes(TrialBike bike)
+    {
+        float worst = 0f;
+        var mistakes = new List<string>();
+        for (float angle = -35f; angle <= 35f; angle += 5f)
+        {
+            TrackProfile slope = TrackProfile.From(-15f, 0f).Turn(angle).Straight(60f);
+            using TrialRide ride = TrialRide.Start(bike, slope, 10f, slope.HeightAt(10f));
+            float away = MathF.Abs(ride.NoseUp - angle);
+            worst = MathF.Max(worst, away);
+            if (away > 5f || !ride.Bike.AreBothWheelsOnGround || !ride.Bike.IsAlive) mistakes.Add($"{angle:F0}");
+        }
+
+        return new Outcome(mistakes.Count == 0, $"{worst:F1} deg off the slope{(mistakes.Count > 0 ? $", falls at {string.Join(", ", mistakes)}" : "")}");
     }
 
     private static Outcome StartOnSlope(TrialBike bike)

@@ -8,19 +8,20 @@ namespace Korvalo.Game.Levels.Triggers;
 /// <param name="countsLayersApart">Takes only those on the same layer for one, so that a bike and a ghost each enter and leave.</param>
 internal sealed class Occupants(bool countsLayersApart)
 {
-    private readonly List<(Collider Own, Collider Other)> _inside = [];
+    private readonly List<(Collider Own, Collider Other, bool IsRolling)> _inside = [];
 
     /// <param name="own">The sensor's collider: it may have several.</param>
+    /// <param name="isRolling">A wheel's suspension stands on it. The wheel's ball may come and go meanwhile.</param>
     /// <returns>Whether the other one is the first.</returns>
-    public bool Enter(Collider own, Collider other)
+    public bool Enter(Collider own, Collider other, bool isRolling = false)
     {
         bool isFirst = !HasAnyLike(other);
-        if (!_inside.Contains((own, other))) _inside.Add((own, other));
+        if (!_inside.Contains((own, other, isRolling))) _inside.Add((own, other, isRolling));
         return isFirst;
     }
 
     /// <returns>Whether the other one was inside, and the last.</returns>
-    public bool Leave(Collider own, Collider other) => _inside.Remove((own, other)) && !HasAnyLike(other);
+    public bool Leave(Collider own, Collider other, bool isRolling = false) => _inside.Remove((own, other, isRolling)) && !HasAnyLike(other);
 
     public void Clear() => _inside.Clear();
 
@@ -28,7 +29,7 @@ internal sealed class Occupants(bool countsLayersApart)
     {
         // Who was destroyed or switched off never leaves.
         _inside.RemoveAll(static pair => !pair.Other.IsRunning);
-        foreach ((_, Collider present) in _inside)
+        foreach ((_, Collider present, _) in _inside)
         {
             if (!countsLayersApart || present.Object.Layer == other.Object.Layer) return true;
         }

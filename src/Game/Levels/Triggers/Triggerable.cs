@@ -8,7 +8,7 @@ namespace Korvalo.Game.Levels.Triggers;
 /// <summary>
 /// A sensor that fires the actions on its object when something enters or leaves its colliders, or begins or ceases to touch them.
 /// </summary>
-public sealed partial class Triggerable : Component, ITriggerable, ITriggerListener, ICollisionListener
+public sealed partial class Triggerable : Component, ITriggerable, ITriggerListener, ICollisionListener, IWheelListener
 {
     public ActivationType activationType = ActivationType.OnEnter;
 
@@ -57,6 +57,10 @@ public sealed partial class Triggerable : Component, ITriggerable, ITriggerListe
 
     void ICollisionListener.OnCollisionEnded(in Collision collision) => Detect(collision.Own, collision.Other, ActivationType.OnExit);
 
+    void IWheelListener.OnWheelCame(Collider own, Collider wheel) => Detect(own, wheel, ActivationType.OnEnter, isRolling: true);
+
+    void IWheelListener.OnWheelLeft(Collider own, Collider wheel) => Detect(own, wheel, ActivationType.OnExit, isRolling: true);
+
     protected override void OnWake()
     {
         if (!World.IsPlaying) TriggerHelpers.CreateDefaultTrigger(Object);
@@ -77,12 +81,12 @@ public sealed partial class Triggerable : Component, ITriggerable, ITriggerListe
         if (LevelController.Instance is { } controller) controller.OnCheckpointActivated -= OnCheckpoint;
     }
 
-    private void Detect(Collider own, Collider other, ActivationType type)
+    private void Detect(Collider own, Collider other, ActivationType type, bool isRolling = false)
     {
         int layer = other.Object.Layer;
         if (LayerMask.Contains(groupedLayers, layer))
         {
-            bool isFirstOrLast = type == ActivationType.OnEnter ? _inside.Enter(own, other) : _inside.Leave(own, other);
+            bool isFirstOrLast = type == ActivationType.OnEnter ? _inside.Enter(own, other, isRolling) : _inside.Leave(own, other, isRolling);
             if (!isFirstOrLast) return;
         }
 

@@ -4,7 +4,7 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Game.Levels.Triggers;
 
 /// <summary>A sensor that fires the actions on its object in every physics step, for each thing that is in or at its colliders.</summary>
-public sealed class TriggerableStay : Component, ITriggerListener, ICollisionListener
+public sealed class TriggerableStay : Component, ITriggerListener, ICollisionListener, IWheelListener
 {
     /// <summary>The layers, one bit each, whose things count.</summary>
     public int mask;
@@ -14,6 +14,8 @@ public sealed class TriggerableStay : Component, ITriggerListener, ICollisionLis
     void ITriggerListener.OnTriggerStayed(Collider own, Collider other) => Detect(other);
 
     void ICollisionListener.OnCollisionStayed(in Collision collision) => Detect(collision.Other);
+
+    void IWheelListener.OnWheelStayed(Collider own, Collider wheel) => Detect(wheel);
 
     protected override void OnStart()
     {

@@ -81,7 +81,7 @@ public sealed partial class Messi
     /// </summary>
     /// <param name="x">Width.</param>
     /// <param name="y">Thickness at both ends.</param>
-    /// <param name="followLevelPath">The boxes stand upright whatever their tilt, and the last pair of points gets none.</param>
+    /// <param name="followLevelPath">The boxes stand upright whatever the tilt of the strip, and the last pair of points gets none.</param>
     /// <param name="modifyThickness">How many times thicker they are in the middle of the strip, so that nothing fast falls through.</param>
     /// <param name="widthAt90">Width where the strip stands on its side; below 0 for no change.</param>
     /// <returns>The boxes from start to end.</returns>
@@ -116,7 +116,8 @@ public sealed partial class Messi
         float length = Vector3.Distance(from, to);
         Vector3 forward = (to - from) / length;
         if (staysUpright) length += 2f * Overlap;
-        Vector3 up = staysUpright ? GetUpright(forward) : Vector3.Cross(forward, side.ToDirection()).ToDirection();
+        Vector3 up = Vector3.Cross(forward, side.ToDirection()).ToDirection();
+        if (staysUpright) up = GetUpright(forward, up);
         if (up == Vector3.Zero) up = new Vector3(forward.X, forward.Z, -forward.Y);
 
         Quaternion rotation = Rotations.Look(forward, up);
@@ -131,12 +132,13 @@ public sealed partial class Messi
         return box;
     }
 
-    private static Vector3 GetUpright(Vector3 forward)
+    /// <summary>The way up for a box that a tilted deck leaves upright. Where the deck hangs upside down, as in loops, its upper side looks down.</summary>
+    private static Vector3 GetUpright(Vector3 forward, Vector3 ownUp)
     {
-        foreach (Vector3 axis in (ReadOnlySpan<Vector3>)[Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ])
+        foreach (Vector3 axis in (ReadOnlySpan<Vector3>)[Vector3.UnitY, ownUp, Vector3.UnitX, Vector3.UnitZ])
         {
             Vector3 up = axis - forward * Vector3.Dot(axis, forward);
-            if (up.LengthSquared() >= 1e-8f) return up.ToDirection();
+            if (up.LengthSquared() >= 1e-8f) return Vector3.Dot(up, ownUp) < 0f ? -up.ToDirection() : up.ToDirection();
         }
 
         return Vector3.Zero;
