@@ -112,26 +112,39 @@ def hay_bale():
     return join(made, *bands, *ends)
 
 
-def lean_sign():
-    """Shows how a bike gets onto a step: nose up, rider back."""
+def ride_sign(wheels, rider, more):
+    """A board on a post that shows a bike, and what its rider should do."""
 
-    def stroke(points, width=0.045):
-        return tube([(x, y, -0.035) for x, y in points], width / 2, 4, len(points) if len(points) > 2 else 2, 'ink', 0.3, (0, 0, 1))
+    def stroke(points, width=0.045, colour='ink'):
+        return tube([(x, y, -0.035) for x, y in points], width / 2, 4, len(points) if len(points) > 2 else 2, colour, 0.3, (0, 0, 1))
 
     def ring(x, y, radius=0.125):
         return stroke([(x + radius * math.cos(k * math.pi / 6), y + radius * math.sin(k * math.pi / 6)) for k in range(13)])
 
     board = plate([(-0.62, -0.42), (0.62, -0.42), (0.62, 0.42), (-0.62, 0.42)], 0.05, 0.012, 'sun_yellow', 'Z')
-    step = plate([(-0.52, -0.36), (0.52, -0.36), (0.52, -0.13), (0.20, -0.13), (0.20, -0.30), (-0.52, -0.30)], 0.02, 0, 'ink', 'Z').moved(0, 0, -0.03)
-    rider = [
-        stroke([(-0.22, -0.16), (0.19, 0.06)], 0.06),
-        stroke([(0.19, 0.06), (0.08, 0.20)]),
-        stroke([(-0.08, -0.06), (-0.26, 0.14)], 0.07),
-        stroke([(-0.24, 0.14), (0.08, 0.17)]),
-        lathe([(0, -0.05), (0.075, -0.05), (0.075, -0.02), (0, -0.02)], 10, 'Z', 'signal').moved(-0.30, 0.25, 0),
-    ]
-    picture = join(board, step, ring(-0.22, -0.16), ring(0.19, 0.06), *rider)
+    head = lathe([(0, -0.05), (0.075, -0.05), (0.075, -0.02), (0, -0.02)], 10, 'Z', 'signal').moved(*rider[-1], 0)
+    picture = join(board, *more(stroke), *(ring(x, y) for x, y in wheels), *(stroke(*part) for part in rider[:-1]), head)
     return picture_on(picture, 0.06, 1.55, 0) + tube([(0, -0.3, 0), (0, 1.9, 0)], 0.05, 7, 2, 'bark')
+
+
+def lean_sign():
+    """Shows how a bike gets onto a step: nose up, rider back."""
+    step = plate([(-0.52, -0.36), (0.52, -0.36), (0.52, -0.13), (0.20, -0.13), (0.20, -0.30), (-0.52, -0.30)], 0.02, 0, 'ink', 'Z').moved(0, 0, -0.03)
+    rear, front = (-0.22, -0.16), (0.19, 0.06)
+    rider = [([rear, front], 0.06), ([front, (0.08, 0.20)],), ([(-0.08, -0.06), (-0.26, 0.14)], 0.07), ([(-0.24, 0.14), (0.08, 0.17)],), (-0.30, 0.25)]
+    return ride_sign([rear, front], rider, lambda stroke: [step])
+
+
+def brake_sign():
+    """Shows where to be slow: the rider sits back and brakes, and arrows hold against him."""
+    rear, front = (-0.42, -0.17), (0.03, -0.17)
+    rider = [([rear, front], 0.06), ([front, (-0.06, 0.07)],), ([(-0.22, -0.15), (-0.34, 0.08)], 0.07), ([(-0.32, 0.08), (-0.06, 0.05)],), (-0.36, 0.20)]
+
+    def more(stroke):
+        ground = plate([(-0.56, -0.36), (0.56, -0.36), (0.56, -0.30), (-0.56, -0.30)], 0.02, 0, 'ink', 'Z').moved(0, 0, -0.03)
+        return [ground] + [stroke([(x + 0.15, 0.21), (x, 0.02), (x + 0.15, -0.17)], 0.08, 'signal') for x in (0.22, 0.39)]
+
+    return ride_sign([rear, front], rider, more)
 
 
 def trunk():
@@ -178,7 +191,7 @@ def gallows():
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    for function in (rooster, sunflower, sunflower_far, broadleaf_far, flowers, hay_bale, lean_sign, trunk, swing, gallows):
+    for function in (rooster, sunflower, sunflower_far, broadleaf_far, flowers, hay_bale, lean_sign, brake_sign, trunk, swing, gallows):
         if not wanted or function.__name__ in wanted:
             kit.clear()
             kit.save(function.__name__, build(function))

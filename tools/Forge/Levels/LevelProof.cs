@@ -3,6 +3,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Physics;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
@@ -38,6 +39,7 @@ public sealed class LevelProof
         Stock = Ride(RiderKind.Good);
         Upgraded = Ride(RiderKind.Upgraded);
         if (!Stock.IsFinished) return;
+        TryHabit(Habit.NoseUp);
 
         using RiddenLevel ridden = Open(BikeStatValues.Stock);
         var first = new LevelSnapshot(ridden);
@@ -70,6 +72,14 @@ public sealed class LevelProof
         if (rider == RiderKind.Good) _notes = notes;
         if (!ride.IsFinished) _mistakes.Add($"the {rider.Name} can't finish: {ride}, whatever the speed");
         return ride;
+    }
+
+    /// <summary>Easy levels may be won by holding on to one thing, all others ask for more.</summary>
+    private void TryHabit(Habit habit)
+    {
+        LevelRide ride = RiderKind.Ride(Open, habit);
+        bool isRewarded = ride.IsFinished && ride.Time <= Data.TargetTimeFor3Stars;
+        if (isRewarded && Data.Difficulty != Difficulty.Easy) _mistakes.Add($"{habit.Name} earns three stars: {ride}");
     }
 
     private void TryCheckpoints(RiddenLevel level)

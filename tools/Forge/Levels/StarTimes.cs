@@ -12,7 +12,7 @@ namespace Korvalo.Forge.Levels;
 /// </summary>
 public readonly record struct StarTimes(int Three, int Two)
 {
-    private const float GoodMargin = 1.2f;
+    private const float GoodMargin = 1.12f;
 
     /// <summary>Seconds that a good rider must win over gas alone. Three stars ask for half of them.</summary>
     private const float GoodLead = 2f;
@@ -24,7 +24,7 @@ public readonly record struct StarTimes(int Three, int Two)
     private const int LeastStep = 4;
 
     /// <summary>How many times as long as three stars two may leave, however clumsy the beginner was.</summary>
-    private const float MostStep = 1.4f;
+    private const float MostStep = 1.8f;
 
     public static StarTimes From(LevelRide good, LevelRide beginners, LevelRide gasAlone)
     {

@@ -48,9 +48,6 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private Vector3 _deckPlace;
     private float _gap;
 
-    /// <summary>km/h at high steps.</summary>
-    public float StepSpeed { get; init; } = 16f;
-
     /// <summary>Does nothing but that.</summary>
     public Habit? Habit { get; init; }
 
@@ -98,7 +95,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
             return;
         }
 
-        if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, level.Hands) { StepSpeed = StepSpeed });
+        if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, level.Hands) { StepSpeed = notes.StepSpeed });
         if (_platforms.Any(HeedDrift)) return;
         float waited = _time - _lastProgress;
         if (waited > FirstPatience && (waited - FirstPatience) % (2f * FirstPatience) < BackingTime)

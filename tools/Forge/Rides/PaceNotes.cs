@@ -27,6 +27,9 @@ public sealed class PaceNotes
         _choices = choices;
     }
 
+    /// <summary>km/h at high steps, wherever they are.</summary>
+    public float StepSpeed { get; init; } = 16f;
+
     public float GetSpeed(float z)
     {
         // What was learned last counts.

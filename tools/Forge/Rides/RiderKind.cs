@@ -24,7 +24,7 @@ public sealed record RiderKind(string Name, BikeStatValues Bike, float Pace, flo
         while (true)
         {
             using RiddenLevel level = open(Bike);
-            var rider = new LevelRider(level, notes) { StepSpeed = StepSpeed };
+            var rider = new LevelRider(level, notes);
             LevelRide ride = rider.Ride() with { Lessons = lessons };
             if (ride.IsFinished) return ride;
             lessons.Add(ride with { Frames = [], Lessons = [] });
@@ -32,7 +32,7 @@ public sealed record RiderKind(string Name, BikeStatValues Bike, float Pace, flo
         }
     }
 
-    public PaceNotes CreateNotes() => new(Pace, Choices);
+    public PaceNotes CreateNotes() => new(Pace, Choices) { StepSpeed = StepSpeed };
 
     /// <summary>What comes of a habit, up to its first crash.</summary>
     public static LevelRide Ride(Func<BikeStatValues, RiddenLevel> open, Habit habit)
