@@ -114,6 +114,41 @@ public sealed class RoadBuilderTests : IDisposable
         Assert.Equal(1, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
     }
 
+    [Fact]
+    public void BakingAgainMovesNoRoadThatTheLandComesUpTo()
+    {
+        using var content = new TemporaryFolder();
+        Directory.CreateDirectory(content.Find("levels"));
+        string file = content.Find("levels/7.json");
+        File.WriteAllText(content.Find("earth.json"), "{}");
+        File.WriteAllText(file, """
+            {
+              "objects": [
+                { "name": "way", "position": [-50, 10, 20], "PiecePath": { "pathPieces": [ { "length": 60 } ] } },
+                {
+                  "name": "road",
+                  "RoadBuilder": { "pathSource": "/way:PiecePath", "groundSnapParams": { "enabled": true, "aboveGroundAmount": 0.5, "smoothTerrain": true } }
+                },
+                {
+                  "name": "land",
+                  "MeshGenerator": {
+                    "generatorType": "Terrain", "terrainWidth": 100, "terrainDepth": 100, "terrainNoiseHeight": 4, "terrainNoiseScale": 30,
+                    "generateCollider": true, "terrainRoadSnapSources": [ "/road:RoadBuilder" ], "customData": { "material": "earth.json" }
+                  }
+                }
+              ]
+            }
+            """);
+        string[] baked = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            Assert.Equal(1, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
+            return File.ReadAllText(file);
+        })];
+        Assert.Contains("roadPoints", baked[0], StringComparison.Ordinal);
+        Assert.DoesNotContain("[-47, 10, 20]", baked[0], StringComparison.Ordinal);
+        Assert.Equal([baked[0], baked[0]], baked[1..]);
+    }
+
     /// <summary>A bridge along the route bends with it, in play as well as here.</summary>
     [Fact]
     public void BakingFindsGroundThatFollowsTheRoute()

@@ -1,6 +1,7 @@
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Roads;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain;
@@ -33,10 +34,8 @@ public static class LevelBaker
             for (int i = 0; i < BuildingFrames; i++) world.RunFrame(Clock.StepTime);
             if (world.Scenes.Find(level) is null) throw new InvalidOperationException($"The level \"{level}\" can't be loaded.");
 
-            // The level's route is known only now, and ground may follow it.
-            foreach (MeshGenerator ground in world.Scenes.GetAll<MeshGenerator>().Where(static ground => ground.IsRunning)) ground.Generate();
-            List<IBakeable> parts = world.Scenes.GetAll<IBakeable>();
-            foreach (IBakeable part in parts) part.Bake();
+            List<IBakeable> parts = LayRoads(world.Scenes);
+            foreach (IBakeable part in parts.Where(static part => part is not RoadBuilder)) part.Bake();
             var writer = new ContentWriter(assets);
             return parts.Count(part => writer.WriteComponent($"{Folder}/{level}.json", (Component)part));
         }
@@ -45,5 +44,31 @@ public static class LevelBaker
             world.Dispose();
             GameWorld.Leave();
         }
+    }
+
+    /// <summary>
+    /// Builds the ground, which may follow the route and so is known only now, and the roads on it. Ground that comes up to roads does so
+    /// afterwards: a road that were laid on what was raised for it would climb each time.
+    /// </summary>
+    /// <returns>All that is to be measured; the roads are done.</returns>
+    private static List<IBakeable> LayRoads(SceneSet scenes)
+    {
+        var roadsOf = new Dictionary<MeshGenerator, List<RoadBuilder?>?>();
+        foreach (MeshGenerator ground in scenes.GetAll<MeshGenerator>().Where(static ground => ground.IsRunning))
+        {
+            roadsOf[ground] = ground.terrainRoadSnapSources;
+            ground.terrainRoadSnapSources = [];
+            ground.Generate();
+        }
+
+        List<IBakeable> parts = scenes.GetAll<IBakeable>();
+        foreach (RoadBuilder road in parts.OfType<RoadBuilder>()) road.Bake();
+        foreach ((MeshGenerator ground, List<RoadBuilder?>? roads) in roadsOf)
+        {
+            ground.terrainRoadSnapSources = roads;
+            if (roads is { Count: > 0 }) ground.Generate();
+        }
+
+        return parts;
     }
 }
