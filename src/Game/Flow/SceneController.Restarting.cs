@@ -1,5 +1,5 @@
 using System.Collections;
-using Korvalo.Game.Data.Drives;
+using Korvalo.Common.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;

@@ -1,5 +1,5 @@
+using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Drives;
 
 namespace Korvalo.Game.Levels;
 

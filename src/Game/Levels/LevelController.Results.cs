@@ -1,10 +1,10 @@
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;

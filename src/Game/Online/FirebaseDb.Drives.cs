@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Storage;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 

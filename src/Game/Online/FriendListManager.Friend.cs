@@ -1,4 +1,4 @@
-using Korvalo.Game.Data.Players;
+using Korvalo.Common.Players;
 
 namespace Korvalo.Game.Online;
 

@@ -1,4 +1,4 @@
-using Korvalo.Game.Data.Drives;
+using Korvalo.Common.Drives;
 
 namespace Korvalo.Game.Online;
 

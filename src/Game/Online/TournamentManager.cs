@@ -1,4 +1,4 @@
-using Korvalo.Game.Data.Drives;
+using Korvalo.Common.Drives;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;

@@ -1,7 +1,7 @@
 using System.Numerics;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
@@ -9,7 +10,6 @@ using Korvalo.Game.Bikes.Effects;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;

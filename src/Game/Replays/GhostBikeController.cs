@@ -1,11 +1,11 @@
 using System.Numerics;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Bikes.Rider;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;

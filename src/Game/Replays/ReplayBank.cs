@@ -1,4 +1,5 @@
 using System.Globalization;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Saving;

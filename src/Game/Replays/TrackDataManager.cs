@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Drives;

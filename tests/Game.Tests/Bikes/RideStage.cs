@@ -53,7 +53,7 @@ internal sealed class RideStage : IDisposable
     public void Spawn()
     {
         if (Run.PlayerBike is not null) Bike.Holder.Destroy();
-        Run.SpawnBike(new Vector3(0f, 0.8f, 0f), Quaternion.Identity, _level, global::Korvalo.Game.Data.Bike.Null);
+        Run.SpawnBike(new Vector3(0f, 0.8f, 0f), Quaternion.Identity, _level, global::Korvalo.Common.Bike.Null);
         Game.RunFrames(2);
         Bike.Controls = Hands;
     }

@@ -1,9 +1,9 @@
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;

@@ -1,11 +1,11 @@
 using System.Numerics;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Replays;

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;

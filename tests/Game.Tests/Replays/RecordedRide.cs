@@ -1,7 +1,7 @@
 using System.Numerics;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Tests.Replays;

@@ -1,7 +1,7 @@
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 

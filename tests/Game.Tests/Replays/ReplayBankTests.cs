@@ -1,6 +1,6 @@
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Replays;

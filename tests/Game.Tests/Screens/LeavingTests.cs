@@ -1,6 +1,6 @@
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Screens.Framework;

@@ -1,8 +1,8 @@
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;

@@ -1,12 +1,12 @@
 using System.Numerics;
+using Korvalo.Common.Drives;
+using Korvalo.Common.Players;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Storage;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Drives;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;

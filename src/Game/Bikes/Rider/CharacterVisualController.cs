@@ -1,5 +1,5 @@
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data.Drives;
 
 namespace Korvalo.Game.Bikes.Rider;
 

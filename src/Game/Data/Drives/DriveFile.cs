@@ -1,4 +1,5 @@
 using System.Text;
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;

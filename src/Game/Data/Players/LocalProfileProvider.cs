@@ -1,3 +1,4 @@
+using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;

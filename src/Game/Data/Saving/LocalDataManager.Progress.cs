@@ -1,3 +1,4 @@
+using Korvalo.Common.Players;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Players;
 using Korvalo.Game.Online;

@@ -1,6 +1,6 @@
 using System.Collections;
+using Korvalo.Common.Packing;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Data.Saving;
 
@@ -34,11 +34,11 @@ public sealed partial class LocalDataManager
         if (_cache.TryGetValue(key, out object? present)) return (T)present!;
         try
         {
-            T value = JsonHelpers.Parse<T>(json)!;
+            T value = PlainJson.Parse<T>(json)!;
             _cache[key] = value;
             return value;
         }
-        catch (Exception exception) when (JsonHelpers.IsUnreadable(exception))
+        catch (Exception exception) when (PlainJson.IsUnreadable(exception))
         {
             _unreadable.Add(key);
             D.LogError("ERROR PARSING DATA: " + key);
@@ -58,7 +58,7 @@ public sealed partial class LocalDataManager
     {
         if (!_hasKeptCopy && _unreadable.Contains(key)) KeepCopy();
         _cache[key] = value;
-        _data[key] = JsonHelpers.Serialize(value);
+        _data[key] = PlainJson.Serialize(value);
         if (!IsSafeToPersist)
         {
             _saveDeferredUntilLoaded = !LoadFailed;

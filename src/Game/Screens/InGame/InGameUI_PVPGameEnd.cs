@@ -1,7 +1,7 @@
+using Korvalo.Common.Players;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;

@@ -1,3 +1,4 @@
+using Korvalo.Common.Drives;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -5,7 +6,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Flow;

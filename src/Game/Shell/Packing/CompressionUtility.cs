@@ -1,4 +1,4 @@
-using Korvalo.Engine.Storage;
+using Korvalo.Common.Packing;
 
 namespace Korvalo.Game.Shell.Packing;
 

@@ -1,17 +1,17 @@
-using System.Text;
+using Korvalo.Common.Packing;
 
 namespace Korvalo.Game.Shell.Packing;
 
 /// <summary>Packs texts and values into short texts, as they are stored and sent.</summary>
 public static class StringCompression
 {
-    public static string Compress(string input) => Convert.ToBase64String(CompressionUtility.Compress(Encoding.UTF8.GetBytes(input)));
+    public static string Compress(string input) => PackedText.Pack(input);
 
-    public static string Compress(object? o) => Compress(JsonHelpers.Serialize(o));
+    public static string Compress(object? o) => PackedText.PackValue(o);
 
     /// <exception cref="FormatException">This is no packed text.</exception>
     /// <exception cref="InvalidDataException">What it packs is damaged.</exception>
-    public static string Decompress(string compressedInput) => Encoding.UTF8.GetString(CompressionUtility.Decompress(Convert.FromBase64String(compressedInput)));
+    public static string Decompress(string compressedInput) => PackedText.Unpack(compressedInput);
 
     /// <summary>Unpacks a value. If its content doesn't fit, that is logged and gives the default.</summary>
     /// <inheritdoc cref="Decompress(string)"/>

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 /// <summary>Tells where a recorded bike is at any moment between its samples. Asking goes fastest in the order of time.</summary>
 public sealed class DriveCourse

@@ -1,9 +1,7 @@
-using System.Text;
-using Korvalo.Engine.Storage;
-using Korvalo.Game.Data.Players;
-using Korvalo.Game.Shell.Packing;
+using Korvalo.Common.Packing;
+using Korvalo.Common.Players;
 
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 public sealed partial record TrackDataCompressed
 {
@@ -13,15 +11,14 @@ public sealed partial record TrackDataCompressed
     /// <summary>Bytes that a part may unpack to. The longest drives need a quarter of it.</summary>
     private const int LargestPart = 256 * 1024;
 
-    internal const int SamplesPerCorrection = 100;
+    public const int SamplesPerCorrection = 100;
 
     /// <summary>Reads a drive from its text.</summary>
     /// <inheritdoc cref="GetDecompressed"/>
     public static TrackData Parse(string json)
     {
         if (json.Length > LongestText) throw new InvalidDataException("The text is far too long for a drive.");
-        TrackDataCompressed? packed = JsonHelpers.DeserializeObject<TrackDataCompressed>(json);
-        return packed?.GetDecompressed() ?? throw new InvalidDataException("The text holds no drive.");
+        return Read<TrackDataCompressed>(json, "The text holds no drive.").GetDecompressed();
     }
 
     /// <summary>Reads a drive whose text was packed once more, as messages hold it.</summary>
@@ -30,7 +27,7 @@ public sealed partial record TrackDataCompressed
     {
         try
         {
-            return Parse(UnpackText(packed, LongestText));
+            return Parse(PackedText.Unpack(packed, LongestText));
         }
         catch (FormatException exception)
         {
@@ -72,7 +69,7 @@ public sealed partial record TrackDataCompressed
 
     private float[]? ReadDeaths()
     {
-        string text = string.IsNullOrEmpty(K) ? "" : UnpackText(K);
+        string text = string.IsNullOrEmpty(K) ? "" : PackedText.Unpack(K, LargestPart);
         return text.Length == 0 ? null : DriveText.GetFloatArray(text, 10000f);
     }
 
@@ -129,10 +126,19 @@ public sealed partial record TrackDataCompressed
         where TPart : class
     {
         if (string.IsNullOrEmpty(packed)) throw new InvalidDataException("The drive lacks a part.");
-        return JsonHelpers.DeserializeObject<TPart>(UnpackText(packed))
-            ?? throw new InvalidDataException("A part of the drive is empty or unreadable.");
+        return Read<TPart>(PackedText.Unpack(packed, LargestPart), "A part of the drive is empty or unreadable.");
     }
 
-    private static string UnpackText(string packed, int limit = LargestPart) =>
-        Encoding.UTF8.GetString(Gzip.Decompress(Convert.FromBase64String(packed), limit));
+    private static T Read<T>(string json, string failure)
+        where T : class
+    {
+        try
+        {
+            return PlainJson.Parse<T>(json) ?? throw new InvalidDataException(failure);
+        }
+        catch (Exception exception) when (PlainJson.IsUnreadable(exception))
+        {
+            throw new InvalidDataException($"{failure} {exception.Message}", exception);
+        }
+    }
 }

@@ -1,11 +1,10 @@
-using Korvalo.Game.Data;
-using Korvalo.Game.Data.Drives;
-using Korvalo.Game.Data.Players;
-using Korvalo.Game.Shell.Packing;
+using Korvalo.Common.Drives;
+using Korvalo.Common.Packing;
+using Korvalo.Common.Players;
 
-namespace Korvalo.Game.Tests.Replays;
+namespace Korvalo.Common.Tests;
 
-public sealed class DriveFormatTests : IDisposable
+public sealed class DriveFormatTests
 {
     private const string Samples = """{"T":"20_40_40","Y":"150_2_","Z":"123_8_8","A":"-32_8_25","I":"q_s_r"}""";
     private const string Rider = """{"N":"Zoë","F":"FI","M":true,"I":[3,0,2,0,0,1]}""";
@@ -19,20 +18,16 @@ public sealed class DriveFormatTests : IDisposable
         "B":4,"S":7,"L":85,"Tr":12,"E":""}
         """;
 
-    private readonly TestGame _game = new();
-
-    public void Dispose() => _game.Dispose();
-
     [Fact]
     public void DrivesAreWrittenTheOneWayThatAllReadersKnow()
     {
         TrackDataCompressed packed = MakeDrive().GetCompressed()!;
-        Assert.Equal("123456_145000", StringCompression.Decompress(packed.K!));
-        Assert.Equal(Samples, StringCompression.Decompress(packed.D!));
-        Assert.Equal(Rider, StringCompression.Decompress(packed.P!));
+        Assert.Equal("123456_145000", PackedText.Unpack(packed.K!));
+        Assert.Equal(Samples, PackedText.Unpack(packed.D!));
+        Assert.Equal(Rider, PackedText.Unpack(packed.P!));
         Assert.Equal(
             $$"""{"T":31240,"K":"{{packed.K}}","D":"{{packed.D}}","P":"{{packed.P}}","B":4,"S":7,"L":85,"Tr":12,"E":null}""",
-            JsonHelpers.Serialize(packed));
+            PlainJson.Serialize(packed));
 
         Assert.Equal("", new TrackData { Data = [default] }.GetCompressed()!.K);
         Assert.Null(new TrackData { Data = [] }.GetCompressed());
@@ -43,7 +38,7 @@ public sealed class DriveFormatTests : IDisposable
     {
         TrackData drive = TrackDataCompressed.Parse(Stored);
         Assert.Equal((31.24f, Bike.Monkey, 7, 85, 12), (drive.Time, drive.Bike, drive.BikeSkin, drive.LevelId, drive.Trophies));
-        Assert.Equal(Rider, JsonHelpers.Serialize(drive.Profile!.GetCompressed()));
+        Assert.Equal(Rider, PlainJson.Serialize(drive.Profile!.GetCompressed()));
         Assert.Equal([12.3456f, 14.5f], drive.DeathData!);
         Assert.Null(drive.CorrectionData);
 

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 /// <summary>
 /// The corrections of a drive, with "_" between the whole numbers. Packed drives hold the fields by their names, in this order.

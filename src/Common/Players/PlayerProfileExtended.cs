@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Players;
+namespace Korvalo.Common.Players;
 
 /// <summary>What other players see of somebody. Saves and messages hold its fields by their names.</summary>
 public sealed class PlayerProfileExtended

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 /// <summary>A place on a drive.</summary>
 /// <param name="Progress01">How far along the route.</param>

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 /// <summary>
 /// How the numbers and controls of a drive are written. Drives are kept for years and sent to other players, so every text must

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Players;
+namespace Korvalo.Common.Players;
 
 /// <summary>The player's season in the league. Saves hold its fields by their names.</summary>
 public sealed class LeagueSaveData

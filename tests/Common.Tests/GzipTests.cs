@@ -1,7 +1,7 @@
 using System.Text;
-using Korvalo.Engine.Storage;
+using Korvalo.Common.Packing;
 
-namespace Korvalo.Engine.Tests.Storage;
+namespace Korvalo.Common.Tests;
 
 public sealed class GzipTests
 {

@@ -1,6 +1,6 @@
-using Korvalo.Game.Data.Players;
+using Korvalo.Common.Players;
 
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 /// <summary>
 /// A drive as it is kept and sent, by the names of its fields and in this order. Its texts are packed. What comes from other players may be

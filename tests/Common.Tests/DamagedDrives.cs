@@ -1,8 +1,8 @@
 using System.Text;
-using Korvalo.Game.Data.Drives;
-using Korvalo.Game.Shell.Packing;
+using Korvalo.Common.Drives;
+using Korvalo.Common.Packing;
 
-namespace Korvalo.Game.Tests.Replays;
+namespace Korvalo.Common.Tests;
 
 /// <summary>Drives as a broken disk, a broken connection or somebody with bad intentions would hand them over.</summary>
 internal static class DamagedDrives
@@ -13,7 +13,7 @@ internal static class DamagedDrives
     {
         0 => Scramble(chance, Write(Samples), changes: 1),
         1 => Write(Samples)[..chance.Next(Write(Samples).Length)],
-        2 => WritePacked(Scramble(chance, JsonHelpers.Serialize(Samples), changes: 1 + chance.Next(5))),
+        2 => WritePacked(Scramble(chance, PlainJson.Serialize(Samples), changes: 1 + chance.Next(5))),
         3 => Write(new TrackDataPointsCompressed { T = Samples.T, Y = Samples.Y, Z = Samples.Z, A = "1_2", I = Samples.I }),
         4 => Write(MakeEndless('_', chance.Next(1_000_000))),
         5 => Write(MakeEndless('9', chance.Next(100_000))),
@@ -21,15 +21,15 @@ internal static class DamagedDrives
         _ => Encoding.Latin1.GetString(MakeNoise(chance)),
     };
 
-    private static string Write(TrackDataPointsCompressed samples) => WritePacked(JsonHelpers.Serialize(samples));
+    private static string Write(TrackDataPointsCompressed samples) => WritePacked(PlainJson.Serialize(samples));
 
-    private static string WritePacked(string samples) => JsonHelpers.Serialize(new TrackDataCompressed
+    private static string WritePacked(string samples) => PlainJson.Serialize(new TrackDataCompressed
     {
         T = 20000,
-        K = StringCompression.Compress("50000_60000"),
-        D = StringCompression.Compress(samples),
-        P = StringCompression.Compress("""{"N":"","F":null,"M":false,"I":null}"""),
-        E = StringCompression.Compress("""{"Z":"3000_6000","Y":"1000_2000"}"""),
+        K = PackedText.Pack("50000_60000"),
+        D = PackedText.Pack(samples),
+        P = PackedText.Pack("""{"N":"","F":null,"M":false,"I":null}"""),
+        E = PackedText.Pack("""{"Z":"3000_6000","Y":"1000_2000"}"""),
     });
 
     private static TrackDataPointsCompressed MakeSamples(int count)

@@ -1,7 +1,7 @@
-using Korvalo.Game.Data.Players;
-using Korvalo.Game.Shell.Packing;
+using Korvalo.Common.Packing;
+using Korvalo.Common.Players;
 
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 public sealed partial record TrackDataCompressed
 {
@@ -9,7 +9,7 @@ public sealed partial record TrackDataCompressed
     {
         T = DriveText.CompressFloat(drive.Time, 1000f),
         K = PackText(DriveText.StringifyFloatArray(drive.DeathData)),
-        D = StringCompression.Compress(new TrackDataPointsCompressed
+        D = PackedText.PackValue(new TrackDataPointsCompressed
         {
             T = DriveText.JoinDifferences(Array.ConvertAll(samples, static sample => sample.Time), 1000f),
             Y = DriveText.JoinDifferences(Array.ConvertAll(samples, static sample => sample.Y), 100f),
@@ -17,12 +17,12 @@ public sealed partial record TrackDataCompressed
             A = DriveText.JoinDifferences(Array.ConvertAll(samples, static sample => sample.AngleX), 10f),
             I = DriveText.JoinInputs(samples),
         }),
-        P = StringCompression.Compress((drive.Profile ?? new PlayerProfileSimple()).GetCompressed()),
+        P = PackedText.PackValue((drive.Profile ?? new PlayerProfileSimple()).GetCompressed()),
         B = (int)drive.Bike,
         S = drive.BikeSkin,
         L = drive.LevelId,
         Tr = drive.Trophies,
-        E = drive.CorrectionData is not { Length: > 0 } ? null : StringCompression.Compress(new ErrorCorrectionCompressed
+        E = drive.CorrectionData is not { Length: > 0 } ? null : PackedText.PackValue(new ErrorCorrectionCompressed
         {
             Z = DriveText.JoinValues(Array.ConvertAll(drive.CorrectionData, static correction => correction.Z), 100000f),
             Y = DriveText.JoinValues(Array.ConvertAll(drive.CorrectionData, static correction => correction.Y), 1000f),
@@ -30,5 +30,5 @@ public sealed partial record TrackDataCompressed
     };
 
     /// <summary>Nothing stays nothing: an empty packet would be read as a death at the start.</summary>
-    private static string PackText(string text) => text.Length == 0 ? "" : StringCompression.Compress(text);
+    private static string PackText(string text) => text.Length == 0 ? "" : PackedText.Pack(text);
 }

@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
 
-namespace Korvalo.Engine.Storage;
+namespace Korvalo.Common.Packing;
 
 /// <summary>Packs bytes in the gzip format, the same bytes on every system.</summary>
 public static class Gzip

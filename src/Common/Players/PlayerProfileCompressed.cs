@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Players;
+namespace Korvalo.Common.Players;
 
 /// <summary>A <see cref="PlayerProfileSimple"/> as drives and messages hold it, by the names of its fields and in this order.</summary>
 public sealed class PlayerProfileCompressed

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 /// <summary>Where a bike was at one moment, and what its rider pressed.</summary>
 public struct TrackDataPoint

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data;
+namespace Korvalo.Common;
 
 /// <summary>The bike models. Saves, drives and content hold the numbers.</summary>
 public enum Bike

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 /// <summary>
 /// All moments of a drive, each list with "_" between its entries. Numbers are whole, the first as it is and the others as differences to

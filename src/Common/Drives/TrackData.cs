@@ -1,6 +1,6 @@
-using Korvalo.Game.Data.Players;
+using Korvalo.Common.Players;
 
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Common.Drives;
 
 /// <summary>A recorded drive. It isn't changed any more once it is complete.</summary>
 public sealed class TrackData

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Players;
+namespace Korvalo.Common.Players;
 
 /// <summary>Who rides: what others see of a player in a race.</summary>
 public sealed class PlayerProfileSimple
