@@ -28,6 +28,8 @@ internal sealed class BentFloor : ILandFloor
     /// <summary>Metres from the track to the end of a pond.</summary>
     private const float PondReach = 20f;
 
+    private const float FarStep = 10f;
+
     /// <summary>The far row overlaps itself where it meets its beginning.</summary>
     private const float FarOverlap = 60f;
 
@@ -43,6 +45,9 @@ internal sealed class BentFloor : ILandFloor
     private readonly FarLoop _loop;
     private readonly Spot[] _spots;
 
+    /// <summary>Along the far row, which asks for it often.</summary>
+    private readonly float[] _farLevels;
+
     public BentFloor(LandView view, PiecePath route)
     {
         (_view, _route, _plan) = (view, route, new LandFloor(view));
@@ -52,10 +57,17 @@ internal sealed class BentFloor : ILandFloor
         {
             float z = from + i * Step;
             Vector3 place = route.Lay(new Vector3(0f, 0f, z)), right = route.Lay(new Vector3(1f, 0f, z)) - place;
-            _spots[i] = new Spot(new Vector2(place.X, place.Z), new Vector2(right.X, right.Z), z, _plan.GetTrack(z));
+            _spots[i] = new Spot(new Vector2(place.X, place.Z), new Vector2(right.X, right.Z), z, _plan.GetTrack(z), _plan.GetLevel(0f, z), _plan.GetLevel(-LandView.Back, z));
         }
 
         _loop = new FarLoop(_spots.Select(static spot => spot.Place));
+        _farLevels = new float[(int)MathF.Ceiling(_loop.Length / FarStep) + 1];
+        for (int i = 0; i < _farLevels.Length; i++)
+        {
+            Vector3 place = _loop.Lay(new Vector3(LandView.Back, 0f, i * FarStep));
+            _farLevels[i] = LevelAt(place.X, place.Z);
+        }
+
         float reach = -LandView.Back + Step;
         Across = (_spots.Min(static spot => spot.Place.X) - reach, _spots.Max(static spot => spot.Place.X) + reach);
         Along = (_spots.Min(static spot => spot.Place.Y) - reach, _spots.Max(static spot => spot.Place.Y) + reach);
@@ -67,28 +79,22 @@ internal sealed class BentFloor : ILandFloor
 
     public (float From, float To) Far => (0f, _loop.Length + FarOverlap);
 
-    public float LevelAt(float x, float z)
-    {
-        var place = new Vector2(x, z);
-        float sum = 0f, weights = 0f;
-        foreach (ref readonly Spot spot in _spots.AsSpan())
-        {
-            float away = spot.DistanceTo(place);
-            float weight = 1f / ((away * away + 40f) * (away * away + 40f));
-            sum += weight * _plan.GetLevel(away, spot.Z);
-            weights += weight;
-        }
+    public float LevelAt(float x, float z) => Look(new Vector2(x, z)).Level;
 
-        return sum / weights;
+    public float FarLevelAt(float x, float z)
+    {
+        float place = z / FarStep % (_farLevels.Length - 1);
+        int i = (int)place;
+        return float.Lerp(_farLevels[i], _farLevels[i + 1], place - i);
     }
 
     public float HeightAt(float x, float z)
     {
         var place = new Vector2(x, z);
-        Spot nearest = FindNearest(x, z);
+        (float level, float highest, Spot nearest) = Look(place);
         float away = nearest.DistanceTo(place);
         float behind = Numbers.SmoothStep((away - 4f) / 14f);
-        float height = LevelAt(x, z) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
+        float height = level - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
             + _view.Roll * float.Lerp(0.4f, 1f, behind) * Landforms.Wave(x, z, 34f, _view.Seed) + MathF.Max(0f, away - 40f) * _view.Rise;
         if (nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * Numbers.SmoothStep((away - 4f) / SlopeLength));
         foreach (LandPit pit in _view.Pits)
@@ -97,13 +103,7 @@ internal sealed class BentFloor : ILandFloor
             height = LandFloor.Dig(pit, height, MathF.Max(beside, end), 0f);
         }
 
-        foreach (ref readonly Spot spot in _spots.AsSpan())
-        {
-            float free = spot.SideOf(place) > 0f ? CameraSide : 4f;
-            height = MathF.Min(height, spot.Height - LandFloor.TrackMargin + MathF.Max(0f, spot.DistanceTo(place) - free) * LandFloor.BankSlope);
-        }
-
-        return height;
+        return MathF.Min(height, highest);
     }
 
     public bool IsInPit(float x, float z) => _view.Pits.Exists(pit =>
@@ -137,18 +137,20 @@ internal sealed class BentFloor : ILandFloor
 
     public Vector3 LayFar(Vector3 planned) => _loop.Lay(planned);
 
-    public float GetFarHeading(float z) => _loop.GetHeading(z);
+    public LandFrame? GetFarFrame(float z) => new LandFrame(_loop.Lay(new Vector3(0f, 0f, z)), z, _loop.GetHeading(z));
+
+    public LandFrame? GetFrame(float z) => new LandFrame(_route.Lay(new Vector3(0f, 0f, z)), z, _route.GetHeading(z));
 
     public IEnumerable<(Vector3 Before, Vector3 Behind)> FindShores(LandPit pit)
     {
+        LandFrame frame = GetFrame((pit.From + pit.To) * 0.5f)!.Value;
         float reach = PondReach + LandFloor.BankLength;
         for (float x = -reach; x <= reach; x += Step) yield return (Lay(x, -1), Lay(x, 1));
 
-        Vector3 Lay(float x, int side) => LayBeside(pit, new Vector3(x, pit.Floor, _plan.ShoreOf(pit, x, side)));
+        Vector3 Lay(float x, int side) => frame.Lay(new Vector3(x, pit.Floor, _plan.ShoreOf(pit, x, side)));
     }
 
-    /// <summary>Whether the camera ever looks there, and nothing there comes between it and the track.</summary>
-    private bool IsSeen(float x, float z)
+    public bool IsSeen(float x, float z)
     {
         const float view = 60f;
         var place = new Vector2(x, z);
@@ -163,6 +165,27 @@ internal sealed class BentFloor : ILandFloor
         return isSeen;
     }
 
+    /// <summary>What the land's height is measured from at a place, how high it may be there, and the nearest part of the track.</summary>
+    private (float Level, float Highest, Spot Nearest) Look(Vector2 place)
+    {
+        (float sum, float weights, float highest) = (0f, 0f, float.PositiveInfinity);
+        (float least, int nearest) = (float.PositiveInfinity, 0);
+        for (int i = 0; i < _spots.Length; i++)
+        {
+            ref readonly Spot spot = ref _spots[i];
+            float away = spot.DistanceTo(place);
+            float weight = 1f / ((away * away + 40f) * (away * away + 40f));
+            sum += weight * float.Lerp(spot.Near, spot.Far, LandFloor.ShareOfFar(away));
+            weights += weight;
+
+            float free = spot.SideOf(place) > 0f ? CameraSide : 4f;
+            highest = MathF.Min(highest, spot.Height - LandFloor.TrackMargin + MathF.Max(0f, away - free) * LandFloor.BankSlope);
+            if (away < least) (least, nearest) = (away, i);
+        }
+
+        return (sum / weights, highest, _spots[nearest]);
+    }
+
     private Spot FindNearest(float x, float z)
     {
         var place = new Vector2(x, z);
@@ -175,27 +198,20 @@ internal sealed class BentFloor : ILandFloor
         return nearest;
     }
 
-    /// <summary>Metres from where the banks of a pit begin to rise, along the track and away from it.</summary>
+    /// <summary>Metres from where the banks of a pit begin to rise, along the track and away from it. Pits lie straight across.</summary>
     private (float Beside, float End) Measure(LandPit pit, float x, float z)
     {
         float middle = (pit.From + pit.To) * 0.5f;
-        Vector3 origin = _route.Lay(new Vector3(0f, 0f, middle)), right = _route.Lay(new Vector3(1f, 0f, middle)) - origin;
-        Vector3 off = new Vector3(x, origin.Y, z) - origin;
-        float across = Vector3.Dot(off, right);
-        return (LandFloor.Beside(pit, across, middle + Vector3.Dot(off, Vector3.Cross(right, Vector3.UnitY))), MathF.Abs(across) - PondReach);
-    }
-
-    /// <summary>Pits lie straight across the track, whatever that does behind them.</summary>
-    private Vector3 LayBeside(LandPit pit, Vector3 planned)
-    {
-        float middle = (pit.From + pit.To) * 0.5f;
-        return _route.Lay(new Vector3(0f, planned.Y, middle)) + new Vector3(planned.X, 0f, planned.Z - middle).TurnAboutUp(_route.GetHeading(middle));
+        LandFrame frame = GetFrame(middle)!.Value;
+        Vector3 off = (new Vector3(x, frame.Origin.Y, z) - frame.Origin).TurnAboutUp(-frame.Heading);
+        return (LandFloor.Beside(pit, off.X, middle + off.Z), MathF.Abs(off.X) - PondReach);
     }
 
     /// <summary>A place of the track.</summary>
     /// <param name="Right">Towards the camera, of length 1.</param>
     /// <param name="Z">Metres from the start.</param>
-    private readonly record struct Spot(Vector2 Place, Vector2 Right, float Z, float Height)
+    /// <param name="Near">What the land's height is measured from next to it, and at the far row.</param>
+    private readonly record struct Spot(Vector2 Place, Vector2 Right, float Z, float Height, float Near, float Far)
     {
         /// <summary>From the piece of track around it.</summary>
         public float DistanceTo(Vector2 place)

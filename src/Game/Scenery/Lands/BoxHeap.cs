@@ -12,11 +12,15 @@ internal sealed class BoxHeap(string name, ColourScheme colours)
     private readonly List<Side> _sides = [];
     private readonly Dictionary<string, Vector4> _paints = [];
 
+    /// <summary>What is added from now on stands there. Round bends one sees it from behind, too.</summary>
+    public LandFrame? Frame { get; set; }
+
     public void Add(Vector3 middle, Vector3 size, string paint, float glow = 0f)
     {
         Vector3 half = size * 0.5f;
         AddSide(middle + new Vector3(half.X, 0f, 0f), Vector3.UnitX, new Vector3(0f, half.Y, 0f), new Vector3(0f, 0f, half.Z), paint, glow);
         AddSide(middle + new Vector3(0f, half.Y, 0f), Vector3.UnitY, new Vector3(half.X, 0f, 0f), new Vector3(0f, 0f, -half.Z), paint, glow);
+        if (Frame is not null) AddSide(middle - new Vector3(half.X, 0f, 0f), -Vector3.UnitX, new Vector3(0f, half.Y, 0f), new Vector3(0f, 0f, half.Z), paint, glow);
         foreach (float end in (ReadOnlySpan<float>)[-1f, 1f])
         {
             AddSide(middle + new Vector3(0f, 0f, half.Z * end), new Vector3(0f, 0f, end), new Vector3(0f, half.Y, 0f), new Vector3(-half.X * end, 0f, 0f),
@@ -86,7 +90,9 @@ internal sealed class BoxHeap(string name, ColourScheme colours)
     private void AddSide(Vector3 middle, Vector3 normal, Vector3 up, Vector3 side, string paint, float glow)
     {
         if (!_paints.TryGetValue(paint, out Vector4 colour)) _paints[paint] = colour = colours.Colours[paint].ToLinear();
-        _sides.Add(new Side(middle, normal, up, side, colour, glow));
+        _sides.Add(Frame is { } frame
+            ? new Side(frame.Lay(middle), frame.Turn(normal), up, frame.Turn(side), colour, glow)
+            : new Side(middle, normal, up, side, colour, glow));
     }
 
     private readonly record struct Side(Vector3 Middle, Vector3 Normal, Vector3 Up, Vector3 Across, Vector4 Colour, float Glow)

@@ -70,8 +70,15 @@ internal sealed class FarLoop
     private (Vector2 Anchor, Vector2 Outwards) Find(float z)
     {
         z -= MathF.Floor(z / Length) * Length;
-        int next = _nodes.FindIndex(node => node.Z >= z);
-        if (next <= 0) return (_nodes[0].Anchor, _nodes[0].Outwards);
+        int next = 0;
+        for (int high = _nodes.Count - 1; next < high;)
+        {
+            int middle = (next + high) / 2;
+            if (_nodes[middle].Z < z) next = middle + 1;
+            else high = middle;
+        }
+
+        if (next == 0) return (_nodes[0].Anchor, _nodes[0].Outwards);
         (Vector2 Anchor, Vector2 Outwards, float Z) a = _nodes[next - 1], b = _nodes[next];
         float share = (z - a.Z) / (b.Z - a.Z);
         return (Vector2.Lerp(a.Anchor, b.Anchor, share), Vector2.Normalize(Vector2.Lerp(a.Outwards, b.Outwards, share)));

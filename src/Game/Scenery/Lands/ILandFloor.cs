@@ -18,6 +18,9 @@ internal interface ILandFloor
     /// <summary>What the land's height is measured from.</summary>
     float LevelAt(float x, float z);
 
+    /// <summary>The same in the far row, by a place that was planned there.</summary>
+    float FarLevelAt(float x, float z);
+
     float HeightAt(float x, float z);
 
     /// <summary>Where nothing grows.</summary>
@@ -38,8 +41,14 @@ internal interface ILandFloor
     /// <summary>Where something in the far row stands: x below 0 is that far away from the track, z is along the row.</summary>
     Vector3 LayFar(Vector3 planned);
 
-    /// <summary>In degrees, for what looks at the track from there.</summary>
-    float GetFarHeading(float z);
+    /// <summary>The same for whole groups of things; none where nothing bends.</summary>
+    LandFrame? GetFarFrame(float z);
+
+    /// <summary>That of the track itself.</summary>
+    LandFrame? GetFrame(float z);
+
+    /// <summary>Whether the camera ever looks there, and nothing there comes between it and the track.</summary>
+    bool IsSeen(float x, float z);
 
     /// <summary>The strip of water in a pit: pairs of points on its two shores.</summary>
     IEnumerable<(Vector3 Before, Vector3 Behind)> FindShores(LandPit pit);

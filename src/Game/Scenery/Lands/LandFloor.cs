@@ -68,8 +68,13 @@ internal sealed class LandFloor : ILandFloor
 
     public float LevelAt(float x, float z) => GetLevel(-x, z);
 
+    public float FarLevelAt(float x, float z) => GetLevel(-x, z);
+
     /// <summary>What the land's height is measured from, so far away from a place on the track.</summary>
-    public float GetLevel(float away, float z) => float.Lerp(Read(_near, z), Read(_far, z), Numbers.SmoothStep((away - 20f) / 80f));
+    public float GetLevel(float away, float z) => float.Lerp(Read(_near, z), Read(_far, z), ShareOfFar(away));
+
+    /// <summary>How much the land so far away follows all of the track, and not the part nearby.</summary>
+    public static float ShareOfFar(float away) => Numbers.SmoothStep((away - 20f) / 80f);
 
     public float GetTrack(float z) => Read(_track, z);
 
@@ -103,7 +108,11 @@ internal sealed class LandFloor : ILandFloor
 
     public Vector3 LayFar(Vector3 planned) => planned;
 
-    public float GetFarHeading(float z) => 0f;
+    public LandFrame? GetFarFrame(float z) => null;
+
+    public LandFrame? GetFrame(float z) => null;
+
+    public bool IsSeen(float x, float z) => true;
 
     public IEnumerable<(Vector3 Before, Vector3 Behind)> FindShores(LandPit pit)
     {

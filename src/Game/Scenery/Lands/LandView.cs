@@ -81,8 +81,14 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     {
         this.BuildLater(() => ShapeLand(floor), land => BuildLand(land, floor));
         if (Far == FarLand.Peaks) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
-        if (Far == FarLand.Mesas) BuildFarPieces(floor, (from, to) => PileMesas(floor, from, to));
-        if (Far == FarLand.Harbour) BuildFarPieces(floor, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
+        if (Far == FarLand.Mesas) BuildFarPieces(floor.Far, (from, to) => PileMesas(floor, from, to));
+        if (Far == FarLand.Harbour && Route is null) BuildFarPieces(floor.Far, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
+        if (Far == FarLand.Harbour && Route is not null)
+        {
+            BuildFarPieces((Line[0].X, Line[^1].X), (from, to) => [Harbour.BuildQuay(Colours, floor, Seed + (int)from, from, to)]);
+            BuildFarPieces(floor.Far, (from, to) => [Harbour.BuildTown(Colours, floor, Seed + (int)from, from, to)]);
+        }
+
         if (CloudDistance > 0f) this.BuildLater(ShapeClouds, clouds => AddClouds(clouds, floor));
         foreach (LandPit pit in Pits)
         {
@@ -101,15 +107,10 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     private LandShape ShapeRange(ILandFloor floor)
     {
         Func<float, float, float> rise = Landforms.Peaks(ChoosePeaks(floor.Far));
-        string Paint(Vector3 place) => place.Y - LevelAt(place.X, place.Z) > (23f + 9f * Landforms.Wave(place.X, place.Z, 13f)) * FarSize ? "ridge_top" : "ridge";
-        LandShape range = Landforms.Hills((-320f, Back + 2f), floor.Far, 7.5f, (x, z) => LevelAt(x, z) + rise(x, z), Paint);
+        string Paint(Vector3 place) =>
+            place.Y - floor.FarLevelAt(place.X, place.Z) > (23f + 9f * Landforms.Wave(place.X, place.Z, 13f)) * FarSize ? "ridge_top" : "ridge";
+        LandShape range = Landforms.Hills((-320f, Back + 2f), floor.Far, 7.5f, (x, z) => floor.FarLevelAt(x, z) + rise(x, z), Paint);
         return Route is null ? range : range.Move(floor.LayFar);
-
-        float LevelAt(float x, float z)
-        {
-            Vector3 place = floor.LayFar(new Vector3(x, 0f, z));
-            return floor.LevelAt(place.X, place.Z);
-        }
     }
 
     private (float X, float Z, float Tall, float Wide)[] ChoosePeaks((float From, float To) far)
@@ -142,7 +143,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
             {
                 float away = random.Between(x.From, x.To);
                 Vector3 place = floor.LayFar(new Vector3(away, 0f, z));
-                float level = floor.LevelAt(place.X, place.Z);
+                float level = floor.FarLevelAt(away, z);
                 float foot = level - Drop - Roll - 2f;
                 float tall = level + random.Between(top.From, top.To) * FarSize - foot;
                 if (away < -40f || !floor.IsInPit(place.X, place.Z))
@@ -187,9 +188,9 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    private void BuildFarPieces(ILandFloor floor, Func<float, float, Mesh[]> build)
+    private void BuildFarPieces((float From, float To) along, Func<float, float, Mesh[]> build)
     {
-        for (float z = floor.Far.From; z < floor.Far.To; z += PieceLength)
+        for (float z = along.From; z < along.To; z += PieceLength)
         {
             float from = z;
             this.BuildLater(() => build(from, from + PieceLength), meshes =>
@@ -229,12 +230,11 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         for (float z = floor.Far.From; z < floor.Far.To; z += CloudDistance)
         {
             float size = random.Between(12f, 17f);
-            Vector3 below = floor.LayFar(new Vector3(Back, 0f, z));
-            Vector3 place = floor.LayFar(new Vector3(random.Between(-300f, -240f), random.Between(60f, 84f) + floor.LevelAt(below.X, below.Z), z + random.Between(0f, 40f)));
+            Vector3 place = floor.LayFar(new Vector3(random.Between(-300f, -240f), random.Between(60f, 84f) + floor.FarLevelAt(Back, z), z + random.Between(0f, 40f)));
             MeshRenderer cloud = Show(clouds[random.Whole(0, clouds.Length)], _paint);
             cloud.CastsShadows = false;
             cloud.Object.Transform.LocalPosition = place;
-            cloud.Object.Transform.LocalRotation = Rotations.About(Vector3.UnitY, floor.GetFarHeading(z));
+            cloud.Object.Transform.LocalRotation = Rotations.About(Vector3.UnitY, floor.GetFarFrame(z)?.Heading ?? 0f);
             cloud.Object.Transform.LocalScale = new Vector3(size * 0.5f, size * 0.55f, size);
         }
     }

@@ -175,7 +175,7 @@ public sealed class Track
             new(half * 0.62f, 0f, "path", 0f),
             new(-half * 0.66f, 0f, "turf", 0f),
             new(-half, 0f, "turf", 0f),
-            .. shape.Back.Select(row => new TrackRow(-half - row.X, row.Y, "field", 0.7f)),
+            .. shape.Back.Select((row, i) => new TrackRow(-half - row.X, row.Y, IsRock(shape.Back, i) ? "cliff" : "field", 0.7f)),
         ];
 
         var rings = new Vector3[spots.Length][];
@@ -201,6 +201,14 @@ public sealed class Track
         _shape.Shade = point =>
             (point % size) switch { TrackRow.CliffRows - 1 => 0.62f, TrackRow.CliffRows - 2 => 0.85f, TrackRow.CliffRows => 0.9f, _ => 1f };
         return _route is null ? _shape : _shape.Move(_route.Lay);
+    }
+
+    /// <summary>Round bends one sees the track from behind, where nobody sees a straight one.</summary>
+    private bool IsRock(List<Vector2> back, int i)
+    {
+        if (_route is null) return false;
+        Vector2 step = i + 1 < back.Count ? back[i + 1] - back[i] : back[i] - back[i - 1];
+        return step.Y > step.X;
     }
 
     private static float LengthOf(Vector3[] line)

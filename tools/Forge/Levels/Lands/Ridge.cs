@@ -20,6 +20,12 @@ internal static class Ridge
     /// <summary>Metres that things keep from pits.</summary>
     private const float PitMargin = 3f;
 
+    /// <summary>
+    /// How the track falls off behind it where it bends: metres beyond the turf, and down. The land comes up to it there, and at pits one
+    /// sees rock instead of a broad bare slope.
+    /// </summary>
+    private static readonly Vector2[] RockBack = [new(1.6f, 0.25f), new(2.8f, 1.2f), new(3.4f, 4f), new(5f, 14f)];
+
     /// <summary>One piece of ground for each that was drawn.</summary>
     public static void LayGround(LevelDraft draft)
     {
@@ -30,6 +36,7 @@ internal static class Ridge
             land.Colours = LoadColours(draft);
             land.Line = Simplify(ground[i].Points);
             land.Route = draft.Route;
+            if (draft.Route is not null && land.Shape.Back[^1].X > RockBack[^1].X) land.Shape.Back = [.. RockBack];
             land.IsExact = true;
             land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
             land.IsOpenAfter = i + 1 < ground.Count && !IsBelow(ground[i].End, ground[i + 1].Points[0]);
