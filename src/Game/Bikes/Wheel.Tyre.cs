@@ -11,10 +11,10 @@ public sealed partial class Wheel
     private const int GhostContactRays = 10;
     private const float ContactMargin = 0.01f;
     private const float SteepStep = 15f;
+    private const float SoftTouchSpeed = 5f;
 
     /// <summary>Degrees from its lowest point up to which the tyre rolls over what it touches. Above that it runs into it.</summary>
     public float HighestRolledOver = 80f;
-    private const float SoftTouchSpeed = 5f;
 
     private int _fixedStep;
     private int _lastOnCollisionStayStep = -1;
