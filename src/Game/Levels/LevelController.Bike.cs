@@ -67,7 +67,7 @@ public partial class LevelController
         if (PlayerBike is { } previous) Callbacks.Raise(OnPlayerBikeOverridden, previous, this);
         PlayerBike = bike;
         Tricks.Follow(bike.TrickController);
-        if (GameType is not (GameType.SinglePlayer or GameType.FriendlyChallenge)) SetStartAsCheckpoint();
+        if (Mode is { HasCheckpointAtStart: true }) SetStartAsCheckpoint();
         Callbacks.Raise(OnPlayerBikeSet, this);
     }
 

@@ -8,10 +8,15 @@ namespace Korvalo.Game.Levels;
 /// </content>
 public partial class LevelController
 {
+    private static readonly RaceMode AnyRace = new();
+
     private TrackData? _mainReplay;
     private TrackData? _secondaryReplay;
 
     public GameType GameType { get; private set; } = GameType.SinglePlayer;
+
+    /// <summary>What is special about the race; none in a run alone.</summary>
+    public RaceMode? Mode { get; private set; }
 
     /// <summary>The drive to beat.</summary>
     public TrackData? VersusOpponentData { get; private set; }
@@ -45,19 +50,14 @@ public partial class LevelController
 
     public void SetLeague(TrackData trackData) => SetRace(GameType.League, trackData);
 
-    /// <summary>Friends have no checkpoint at the start: who crashes before the first one begins again.</summary>
-    public void SetFriendlyChallenge(TrackData trackData)
-    {
-        VersusOpponentData = trackData;
-        GameType = GameType.FriendlyChallenge;
-    }
+    public void SetFriendlyChallenge(TrackData trackData) => SetRace(GameType.FriendlyChallenge, trackData);
 
     /// <param name="secondaryReplay">A second drive to watch beside the first, if there is one.</param>
     public void SetReplay(TrackData mainReplay, TrackData? secondaryReplay)
     {
         _mainReplay = mainReplay;
         _secondaryReplay = secondaryReplay;
-        GameType = GameType.Repaly;
+        SetMode(GameType.Repaly);
     }
 
     public void SetIsTournamentPractise() => IsTournamentPractise = true;
@@ -67,7 +67,13 @@ public partial class LevelController
     private void SetRace(GameType type, TrackData opponent)
     {
         VersusOpponentData = opponent;
+        SetMode(type);
+        if (Mode is { HasCheckpointAtStart: true }) SetStartAsCheckpoint();
+    }
+
+    private void SetMode(GameType type)
+    {
         GameType = type;
-        SetStartAsCheckpoint();
+        Mode = IsVersusLevel ? World.Scenes.GetAll<RaceMode>().Find(mode => mode.Type == type) ?? AnyRace : null;
     }
 }

@@ -23,6 +23,9 @@ public partial class LevelController
         return GameTime <= three ? 3 : GameTime <= two ? 2 : 1;
     }
 
+    /// <summary>Nothing of what this round asks for is left undone.</summary>
+    internal bool AreRoundMissionsCompleted => !IsSecondRoundLevel || AreMissionsCompleted();
+
     /// <summary>Everything that the second round of the level asks for is done.</summary>
     public bool AreMissionsCompleted() =>
         Missions is not { } missions

@@ -22,9 +22,6 @@ namespace Korvalo.Game.Levels;
 /// </content>
 public partial class LevelController
 {
-    private const string MessageWhenWon = "HAHAHAAHHA! YOU LOST!";
-    private const string MessageWhenLost = "You win... This time";
-
     /// <summary>What the run has come to at the goal. None before.</summary>
     public RunResult? Result { get; private set; }
 
@@ -46,7 +43,7 @@ public partial class LevelController
         Action? payGems = null;
         Attempt(() => payGems = Progress(result));
         IsGoalReached = true;
-        if (IsVersusLevel) Attempt(() => ReportRace(result.IsWon));
+        if (IsVersusLevel) Attempt(() => LevelExperienceManager.Instance?.VersusLevelFinished(result.IsWon));
         if (result.IsWon && !DEBUG_TESTAUSTILA) Attempt(ReportVictory);
         SetGameOver(result.IsWon ? GameResult.Victory : GameResult.Defeat, payGems);
     }
@@ -60,7 +57,7 @@ public partial class LevelController
         if (IsGoalReached)
         {
             GameState = GameState.GameOver;
-            Attempt(() => HandOnResult(gameResult == GameResult.Victory));
+            if (Mode is { } mode && Result is { } result) Attempt(() => mode.OnFinished(this, result));
         }
 
         GameResult = LatestGameResult = gameResult;
@@ -115,7 +112,7 @@ public partial class LevelController
         {
             LevelID = LevelID,
             Time = GameTime,
-            IsWon = DecideResult() == GameResult.Victory,
+            IsWon = Mode?.HasWon(this) ?? AreRoundMissionsCompleted,
             Stars = GetStarsGot(),
             StarsBefore = LevelDataManager.Instance?.GetStarsFromLevel(LevelID) ?? 0,
             BestTimeBefore = best,
@@ -138,25 +135,6 @@ public partial class LevelController
         });
     }
 
-    private GameResult DecideResult()
-    {
-        if (IsFriendlyChallenge) return FriendListManager.CurrentChallenge?.GetOpponentFinishTime() > GameTime ? GameResult.Victory : GameResult.Defeat;
-        if (IsVersusLevel && Ghost is { IsFinished: true } ghost)
-        {
-            return GetHundredths(GameTime) == GetHundredths(ghost.FinishTime) ? GameResult.Victory : GameResult.Defeat;
-        }
-
-        return IsSecondRoundLevel && !AreMissionsCompleted() ? GameResult.Defeat : GameResult.Victory;
-    }
-
-    private static int GetHundredths(float seconds) => (int)MathF.Round(seconds * 100f, MidpointRounding.ToEven);
-
-    private void ReportRace(bool isWon)
-    {
-        if (IsTournament) FirebaseAnalytics.SetTournamentLevelFinished(LevelID, TournamentScreenUI.Instance?.currentRoundIndex ?? 0, isWon);
-        LevelExperienceManager.Instance?.VersusLevelFinished(isWon);
-    }
-
     private void ReportVictory()
     {
         if (LevelDataManager.Instance is not { } levels) return;
@@ -169,25 +147,6 @@ public partial class LevelController
         {
             FirebaseAnalytics.SetLevelFinished(code, IsSecondRoundLevel);
             if (!levels.IsLevelCompleted(LevelID)) FirebaseAnalytics.SetLevelFinishedFirstTime(code, IsSecondRoundLevel);
-        }
-    }
-
-    /// <summary>Tells those who keep the races of this mode.</summary>
-    private void HandOnResult(bool isWon)
-    {
-        if (IsFriendlyChallenge)
-        {
-            TrackDataCompressed? drive = TrackDataManager.Instance?.GetReplayForced()?.GetCompressed();
-            FriendListManager.SetChallengeResult(LatestChallengeFriendId, isWon, isWon ? MessageWhenWon : MessageWhenLost, drive);
-        }
-        else if (IsEvent)
-        {
-            if (isWon) EventDataManager.Instance?.OnEventRaceWon();
-            else EventDataManager.Instance?.OnEventRaceLost();
-        }
-        else if (IsLeague)
-        {
-            LeagueController.Instance?.OnMatchCompleted(isWon);
         }
     }
 

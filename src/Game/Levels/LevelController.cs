@@ -92,7 +92,7 @@ public partial class LevelController : Component
         Ghost = null;
         GameState = GameState.Null;
         GameResult = GameResult.Null;
-        GameType = GameType.SinglePlayer;
+        SetMode(GameType.SinglePlayer);
         _shadowProbe.Restart();
         OverrideGameTime(0f);
         GameFinishedTime = 0f;

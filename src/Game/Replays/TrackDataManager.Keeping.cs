@@ -19,30 +19,6 @@ public sealed partial class TrackDataManager
         if (DriveFile.TrySave(GetPath(level), data)) LevelDataManager.Instance?.SetLevelHasReplay(level);
     }
 
-    /// <summary>Those who match players take what they need.</summary>
-    private static void HandOnRace(LevelController run, TrackData drive)
-    {
-        switch (run.GameType)
-        {
-            case GameType.Tournament:
-                TournamentScreenUI? screen = TournamentScreenUI.Instance;
-                TournamentManager.Instance?.SaveTournamentDrive(drive, run.LevelID, screen?.currentRoundIndex ?? 0, screen?.currentTournamentIndex ?? 0);
-                break;
-            case GameType.League:
-                LeagueManager.Instance?.SaveLeagueDriveIfNeeded(drive);
-                break;
-            case GameType.Event:
-                EventDataManager.Instance?.SaveEventDriveIfNeeded(drive);
-                break;
-            case GameType.FriendlyChallenge:
-                // The run itself sends it to the friend.
-                break;
-            default:
-                D.Log("What gamemode is this??");
-                break;
-        }
-    }
-
     private void KeepBestDrive(LevelController run, TrackData drive)
     {
         int level = run.LevelID;

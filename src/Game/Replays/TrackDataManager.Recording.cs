@@ -206,7 +206,7 @@ public sealed partial class TrackDataManager
         if (run.GameTime > GetLongestTime(run) || run.IsSecondRoundLevel || run.WasFinishedByDebug) return;
 
         CreateTrackData(run);
-        if (run.IsVersusLevel) HandOnRace(run, TrackData!);
+        if (run.Mode is { } mode) mode.KeepDrive(run, TrackData!);
         else if (!run.DEBUG_TESTAUSTILA && run.GameResult == GameResult.Victory) KeepBestDrive(run, TrackData!);
     }
 

@@ -1,6 +1,9 @@
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Screens.Framework;
@@ -43,6 +46,28 @@ public sealed class LeavingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false, "given up")]
+    [InlineData(true, "won, left")]
+    public void OnlyWhoIsStillOnTheWayGivesUp(bool reachesGoal, string news)
+    {
+        var race = new FeignedRace();
+        _running.Game.World.Scenes.Keep(new SceneObject("race") { Components = { race } });
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        _running.Load(85);
+        LevelController run = LevelController.Instance!;
+        run.SetRanked(new TrackData());
+        _running.Game.RunUntil(() => run.PlayerBike is not null);
+        run.StartTheGame();
+        InGameUIController.Instance!.OnMenuButtonClicked();
+        _running.Game.RunFrames(3);
+        if (reachesGoal) run.PlayerBike!.EnterGoal(null);
+        PopupController.Instance!.Object.GetAllInChildren<GenericButton>().Single(static button => button.Text == "Surrender").Press();
+        _running.Game.RunFrames(3);
+        Assert.Equal(news, string.Join(", ", race.News));
+        Assert.NotEqual(MainMenuState.Null, MainMenuUI.Instance!.GetCurrentState());
+    }
+
     private static void AssertKeysStayAboveTheQuestion(LevelController run)
     {
         BikeController? bike = run.PlayerBike;
@@ -61,5 +86,20 @@ public sealed class LeavingTests : IDisposable
         InGameUIController.Instance!.GoToMenu(goToLevels: false);
         _running.Game.RunFrames(2);
         Assert.Equal(own, sun.Intensity);
+    }
+
+    private sealed class FeignedRace : RaceMode
+    {
+        public List<string> News { get; } = [];
+
+        public override GameType Type => GameType.Ranked;
+
+        public override string PriceOfLeaving => "Everything.";
+
+        public override void OnFinished(LevelController run, RunResult result) => News.Add(result.IsWon ? "won" : "lost");
+
+        public override void GiveUp(LevelController run) => News.Add("given up");
+
+        public override void OnLeft(LevelController run) => News.Add("left");
     }
 }

@@ -12,29 +12,25 @@ namespace Korvalo.Game.Screens.InGame;
 /// <content>The ways out of a level.</content>
 public partial class InGameUIController
 {
-    private const string LosesMatch = "You will lose if you leave the match early, are you sure you want to continue to menu?";
-
     /// <summary>Leaves the level. Who leaves a race before its end gives it up, and is asked first.</summary>
     public void OnMenuButtonClicked()
     {
         LevelController? run = LevelController.Instance;
-        bool isOnTheWay = run is { IsGoalReached: false };
-        if (run is { IsTournament: true } && isOnTheWay)
+        if (run is { IsGoalReached: false, Mode: { PriceOfLeaving: { } price } mode })
         {
-            AskToSurrender("You will forfeit the entire tournament if you leave the match early, are you sure you want to continue to menu?", SurrenderTournament);
+            AskToSurrender(price, () =>
+            {
+                // The race goes on behind the question, and may have come to its end.
+                if (run.IsGoalReached) mode.OnLeft(run);
+                else mode.GiveUp(run);
+                Leave();
+            });
+            return;
         }
-        else if (run is { IsTournament: true, GameResult: GameResult.Defeat }) SurrenderTournament();
-        else if (run is { IsLeague: true } && isOnTheWay) AskToSurrender(LosesMatch, SurrenderLeague);
-        else if (run is { IsEvent: true } && isOnTheWay)
-        {
-            AskToSurrender("You will lose a life if you leave early, are you sure you want to continue to menu?", SurrenderEvent);
-        }
-        else if (run is { IsFriendlyChallenge: true } && isOnTheWay) AskToSurrender(LosesMatch, SurrenderFriendlyMatch);
-        else
-        {
-            if (IsInSecondPack(run) && MainMenuUI.Instance is { } menu) menu.openThisUponEnteringMenu = MainMenuState.BrasshavenLevels;
-            Leave();
-        }
+
+        if (run is { IsGoalReached: true }) run.Mode?.OnLeft(run);
+        if (IsInSecondPack(run) && MainMenuUI.Instance is { } menu) menu.openThisUponEnteringMenu = MainMenuState.BrasshavenLevels;
+        Leave();
     }
 
     /// <summary>Leaves the level for the list of levels.</summary>
@@ -87,41 +83,4 @@ public partial class InGameUIController
         .BuildAndOpen();
 
     private void Leave() => GoToMenu(goToLevels: true);
-
-    /// <summary>The menu opens where both riders are seen.</summary>
-    private static void ShowDefeat(string opponentTime, float current, float goal)
-    {
-        PVPUI.Instance?.SetState(PVPUI.PVPUIState.Lost);
-        PVPUI.Instance?.SetPlayerTimes("DNF", opponentTime, show: true, current, goal);
-        MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.PvpScreen;
-    }
-
-    private void SurrenderTournament()
-    {
-        TournamentScreenUI.Instance?.OnTournamentLost(showAdvert: true);
-        Leave();
-    }
-
-    private void SurrenderLeague()
-    {
-        LeagueController.Instance?.OnMatchCompleted(won: false);
-        LevelController? run = LevelController.Instance;
-        ShowDefeat("--", run?.GameTime ?? 0f, run?.Ghost?.DataFinishTime ?? 0f);
-        Leave();
-    }
-
-    private void SurrenderEvent()
-    {
-        EventDataManager.Instance?.OnEventRaceLost();
-        Leave();
-    }
-
-    private void SurrenderFriendlyMatch()
-    {
-        string? id = LevelController.Instance?.LatestChallengeFriendId;
-        FriendListManager.FriendlyChallenge? challenge = FriendListManager.GetChallengeAgainstFriend(id);
-        if (challenge is not null) FriendListManager.SetChallengeResult(id, false, "You win... This time", null);
-        ShowDefeat(challenge is null ? "--" : $"{challenge.GetOpponentFinishTime()}s", 0f, 0f);
-        Leave();
-    }
 }

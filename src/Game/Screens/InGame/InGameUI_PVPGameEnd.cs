@@ -38,7 +38,7 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
     {
         bool isWon = Run.GameResult == GameResult.Victory;
         MakeRows(isWon);
-        _moveOnTimeLeft = Run.IsTournament ? timeToMoveOn : float.PositiveInfinity;
+        _moveOnTimeLeft = Run.Mode is { GoesOnByItself: true } ? timeToMoveOn : float.PositiveInfinity;
         _shownSeconds = -1;
         _continueText.Text = "";
         var news = new UIElement("news")
@@ -100,7 +100,7 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
     /// <summary>The two clocks differ by moments, and who has won must have the better time.</summary>
     private static float GetOpponentTime(float time)
     {
-        if (Run.IsFriendlyChallenge) return FriendListManager.CurrentChallenge?.GetOpponentFinishTime() ?? time;
+        if (Run.Mode?.OpponentTime is { } known) return known;
         float moment = RandomSource.Shared.Between(0.001f, 0.1f);
         return Run.GameResult switch
         {
@@ -114,13 +114,12 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
     {
         bool isWon = Run.GameResult == GameResult.Victory;
         string opponentTime = _shouldCheckOpponentTime ? NotFinished : _opponent!.Time;
-        if (Run.IsFriendlyChallenge && FriendListManager.CurrentChallenge is { } challenge)
-            opponentTime = Helpers.FormatRaceTime(challenge.GetOpponentFinishTime(), 2);
+        if (Run.Mode?.OpponentTime is { } known) opponentTime = Helpers.FormatRaceTime(known, 2);
 
         PVPUI.Instance?.SetState(isWon ? PVPUI.PVPUIState.Won : PVPUI.PVPUIState.Lost);
         float goal = (isWon ? Run.Ghost?.DataFinishTime : Run.Ghost?.FinishTime) ?? 0f;
         PVPUI.Instance?.SetPlayerTimes(_player!.Time, opponentTime, show: true, Run.GhostGameTime, goal);
-        if (!Run.IsEvent) MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.PvpScreen;
+        if (Run.Mode is { EndsOnVersusScreen: true }) MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.PvpScreen;
         controller.OnMenuButtonClicked();
     }
 }
