@@ -6,8 +6,8 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Game.Bikes.Looks;
 
 /// <summary>
-/// Lets the player's bike and rider stand out before every land: their edges shine in a colour that the air doesn't have, and in the dark
-/// they have a little light of their own.
+/// Lets the player's bike and rider stand out before every land. At night their edges shine in a colour that the air doesn't have, and they
+/// have a little light of their own; by day their edges are dark, as if drawn in ink.
 /// </summary>
 public sealed class RiderLight : Component
 {
@@ -17,6 +17,14 @@ public sealed class RiderLight : Component
     public Colour Warm = Colour.FromHex("#FFE7B0");
 
     public float Strength = 1.4f;
+
+    /// <summary>How much light the edges lose by day.</summary>
+    public float Ink = 0.3f;
+
+    /// <summary>How bright the air is where edges shine, and where they are dark.</summary>
+    public float Night = 0.18f;
+
+    public float Day = 0.26f;
 
     /// <summary>How bright it is around a rider who needs no light.</summary>
     public float Daylight = 0.25f;
@@ -38,8 +46,9 @@ public sealed class RiderLight : Component
         Vector4 fog = air.FogColour.ToLinear(), around = air.EquatorLight.ToLinear();
         float warmth = Numbers.Clamp01(0.5f + (fog.X - fog.Z) * 2f);
         float dark = Numbers.Clamp01(1f - (around.X + around.Y + around.Z) / (3f * Daylight));
-        float bright = Numbers.Clamp01((fog.X + fog.Y + fog.Z) / 2f);
-        _light.Set("_Rim", Vector4.Lerp(Warm.ToLinear(), Cool.ToLinear(), warmth) * (Strength * (1.3f - bright)));
+        float bright = Numbers.SmoothStep(((fog.X + fog.Y + fog.Z) / 3f - Night) / (Day - Night));
+        Vector4 shine = Vector4.Lerp(Warm.ToLinear(), Cool.ToLinear(), warmth) * Strength;
+        _light.Set("_Rim", Vector4.Lerp(shine, new Vector4(-Ink), bright));
         _light.Set("_Fill", new Vector4(dark * 0.6f));
     }
 }
