@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Animation;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
@@ -92,6 +93,7 @@ public sealed partial class CurrencyRewardEffect : UIElement
         _rewardText.IsActiveItself = data.rewardAmount.Length > 0;
         if (data.titleText.Length > 0 || data.rewardAmount.Length > 0) ShowTexts(data.textHold);
 
+        Burst();
         SoundController.Instance?.PlayReceiveCurrencySound(data.type);
         CoroutineRunner.Run(SetOut());
         CoroutineRunner.Run(RemoveItself());
@@ -147,6 +149,14 @@ public sealed partial class CurrencyRewardEffect : UIElement
 
         _ownCanvas = new Canvas("gain") { SortingOrder = DrawingOrder, Parent = Parent };
         Parent = _ownCanvas;
+    }
+
+    /// <summary>Some of it is only for show, and falls.</summary>
+    private void Burst()
+    {
+        var burst = new ParticleImage(World!.Assets.Load<Template>("effects/coins.json")) { Place = Place.Centre(0f, 0f), Icon = RewardSprites.FirstOrDefault() };
+        _origin.Children.Add(burst);
+        burst.Play();
     }
 
     private void ShowTexts(float hold)
