@@ -95,10 +95,20 @@ public sealed partial class CameraController
 
         BikeToFollow = bike;
         _replayBike = null;
+        ForgetSpeed();
         PlaceAt(bike.BikeLevel?.Transform ?? bike.Transform);
         ResetZoneCameras();
         if (Object.IsActive) StartRoutine(SnapBlendRoutine(isReplay: false));
         EndDeadTarget();
+    }
+
+    /// <summary>New bikes stand still, however fast the last one was: nobody waits for the camera to come near again.</summary>
+    private void ForgetSpeed()
+    {
+        lastLerp = MinFov;
+        BikeCam?.Lens.FieldOfView = lastLerp;
+        _usualOffset = new Vector3(MinFollowOffsetX, _originalOffset.Y + _offsetDeltaY, _originalOffset.Z);
+        _usualAim = new Vector3(_usualAim.X, _originalAimOffsetY, MinAimOffsetZ);
     }
 
     private void PlaceAt(Transform bike)
