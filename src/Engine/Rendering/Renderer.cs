@@ -96,6 +96,9 @@ public sealed class Renderer : IDisposable
         canvas.End();
     }
 
+    /// <summary>Frees the room that a large picture takes on the graphics card, until it is shown again.</summary>
+    public void SetAside(Texture texture) => _device.Textures.SetAside(texture);
+
     /// <summary>Reads back what cameras have drawn: four bytes a pixel, bottom row first, colours multiplied with opacity.</summary>
     public byte[] Read(RenderTexture texture) => _device.Textures.TargetOf(texture).Read();
 

@@ -115,5 +115,11 @@ public class Texture : IMortal
         }
     }
 
+    /// <summary>Hears that the graphics card holds it no longer, so that its file is read again should somebody show it.</summary>
+    internal void LetGo()
+    {
+        lock (_gate) (_isTaken, _preparing) = (false, null);
+    }
+
     private byte[][] MakeCopies() => IsSmooth ? SmallerCopies.Make(Pixels, Width, Height) : [Pixels];
 }

@@ -156,6 +156,10 @@ public sealed partial class SceneController
         yield return null;
         while (World.Picture.IsRehearsing || LoadingScreenUI.Instance is { IsTooShort: true }) yield return null;
 
+        // What loading has left behind is not carried through the ride.
+        GiveMemoryBack();
+        yield return null;
+
         _isInitialFirstLevelForNewPlayer = false;
         _isLoadingLevel = false;
         IsReady = true;

@@ -1,5 +1,6 @@
 using System.Collections;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Hosting;
 
 namespace Korvalo.Game.Flow;
 
@@ -32,6 +33,9 @@ public sealed partial class SceneController
 
         if (RemoveLevel()) yield return null;
         _currentlyLoadedSceneName = null;
+
+        // What was there before doesn't add to what comes.
+        GiveMemoryBack();
         yield return null;
         onUnloaded();
     }
@@ -46,6 +50,12 @@ public sealed partial class SceneController
 
     /// <summary>Beside the game, so that the loading bar keeps moving.</summary>
     private static void CollectGarbage() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+
+    /// <summary>The loading bar stands still meanwhile, for a moment. Where frames are stepped, nobody counts memory.</summary>
+    private void GiveMemoryBack()
+    {
+        if (!World.Clock.IsStepped) SpareMemory.GiveBack();
+    }
 
     /// <summary>False where there was no level.</summary>
     private bool RemoveLevel()

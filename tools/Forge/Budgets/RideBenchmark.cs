@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
-using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
@@ -24,20 +23,11 @@ internal sealed class RideBenchmark : Benchmark
         int heaviest = LevelWeight.All.Where(static level => int.TryParse(level.File, out _)).MaxBy(static level => level.Triangles) is { } level
             ? int.Parse(level.File, CultureInfo.InvariantCulture)
             : throw new InvalidDataException("There are no levels to measure.");
-        string usualFolder = DataFolder.Path;
-        DirectoryInfo player = Directory.CreateTempSubdirectory("korvalo-");
-        DataFolder.Path = player.FullName;
-        try
-        {
-            // Hidden windows gather what they should draw, and then take long for a single frame.
-            using var host = new Host(new HostOptions());
-            return MeasureGame(host, heaviest);
-        }
-        finally
-        {
-            DataFolder.Path = usualFolder;
-            player.Delete(recursive: true);
-        }
+        using var player = new NewPlayer();
+
+        // Hidden windows gather what they should draw, and then take long for a single frame.
+        using var host = new Host(new HostOptions());
+        return MeasureGame(host, heaviest);
     }
 
     private static Budget[] MeasureGame(Host host, int level)

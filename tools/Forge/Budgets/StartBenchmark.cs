@@ -10,6 +10,9 @@ internal sealed class StartBenchmark : Benchmark
 {
     private const int LongestStart = 120;
 
+    /// <summary>Milliseconds in which the first frames of a level bring in what they need.</summary>
+    private const int Settling = 500;
+
     public override int Order => 10;
 
     public override IEnumerable<Budget> Measure()
@@ -19,10 +22,11 @@ internal sealed class StartBenchmark : Benchmark
         {
             // The first start may have to build the game, and reads files that are not in memory yet.
             Start(player.FullName, SceneController.LevelReadyNote);
-            double first = Start(player.FullName, SceneController.LevelReadyNote);
+            (double first, double memory) = Start(player.FullName, SceneController.LevelReadyNote);
             yield return Budget.AtMost("from the command to the first level, for new players", 3d, first, "s");
-            yield return Budget.AtMost("from the command to the first picture", 0.5d, Start(player.FullName, SceneController.FirstPictureNote), "s");
-            yield return Budget.AtMost("from the command to the menu", 1d, Start(player.FullName, SceneController.MenuReadyNote), "s");
+            yield return Budget.AtMost("memory of the game in the first level", 300d, memory, "MB");
+            yield return Budget.AtMost("from the command to the first picture", 0.5d, Start(player.FullName, SceneController.FirstPictureNote).Seconds, "s");
+            yield return Budget.AtMost("from the command to the menu", 1d, Start(player.FullName, SceneController.MenuReadyNote).Seconds, "s");
         }
         finally
         {
@@ -31,7 +35,7 @@ internal sealed class StartBenchmark : Benchmark
     }
 
     /// <summary>Seconds until the game notes something in its log. The way to the first level is that of new players.</summary>
-    private static double Start(string folder, string note)
+    private static (double Seconds, double Megabytes) Start(string folder, string note)
     {
         bool isNew = note == SceneController.LevelReadyNote;
         var preferences = new Preferences(Path.Combine(folder, "preferences.json"));
@@ -54,8 +58,11 @@ internal sealed class StartBenchmark : Benchmark
         game.BeginErrorReadLine();
         bool isDone = isThere.Wait(TimeSpan.FromSeconds(LongestStart));
         double seconds = watch.Elapsed.TotalSeconds;
+        Thread.Sleep(Settling);
+        game.Refresh();
+        double megabytes = game.HasExited ? 0d : game.WorkingSet64 / 1e6;
         game.Kill(entireProcessTree: true);
         game.WaitForExit();
-        return isDone ? seconds : double.PositiveInfinity;
+        return isDone ? (seconds, megabytes) : (double.PositiveInfinity, double.PositiveInfinity);
     }
 }

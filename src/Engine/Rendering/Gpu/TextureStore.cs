@@ -46,6 +46,15 @@ public sealed unsafe class TextureStore : IDisposable
         return _textures[texture.Id].Canvas!;
     }
 
+    /// <summary>Gives back the room of a picture until it is shown again.</summary>
+    internal void SetAside(Texture texture)
+    {
+        if (!_textures.Remove(texture.Id, out GpuTexture? known)) return;
+        Free(known);
+        Forget();
+        texture.LetGo();
+    }
+
     /// <summary>Gives back the room of pictures that nobody holds any more.</summary>
     internal void Tidy()
     {

@@ -110,7 +110,7 @@ public sealed class LoadingScreenUI : Component
         // While parts of a level are built, they take all the time that a frame can spare.
         World.Picture.UploadTime = MeshBuildQueue.IsBuilding ? 0f : LOADING_ASYNC_UPLOAD_TIME_SLICE_MS;
         ShowLevel(SceneController.Instance?.CurrentIndex ?? -1);
-        if (_comingLand is { IsPrepared: true }) _land.Texture = _comingLand;
+        ShowLand();
         _view.Advance(Numbers.Clamp01(SceneController.Instance?.LoadinStatus01 ?? 0f), World.Clock.UnscaledFrameTime);
         _timeCounter += World.Clock.FrameTime;
         if (_timeCounter < TitleStep) return;
@@ -128,6 +128,14 @@ public sealed class LoadingScreenUI : Component
         ClipInsets = new Insets(LoadingView.SlabWidth * 0.9f, 0f, 0f, 0f),
         Children = { picture },
     };
+
+    /// <summary>Such a picture takes as much room as all else that is painted: that of one land is enough.</summary>
+    private void ShowLand()
+    {
+        if (_comingLand == _land.Texture || _comingLand is not { IsPrepared: true }) return;
+        if (_land.Texture is { } former) World.Picture.Renderer?.SetAside(former);
+        _land.Texture = _comingLand;
+    }
 
     private void ShowLevel(int id)
     {

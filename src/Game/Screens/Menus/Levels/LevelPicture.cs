@@ -17,7 +17,7 @@ internal sealed class LevelPicture(LevelPictures pictures)
     {
         _level = level;
         _coming = pictures.Find(level);
-        _texture = pictures.Themes.GetThemeSprite(level.Theme);
+        _texture = _coming is null ? pictures.Themes.GetThemeSprite(level.Theme) : null;
         Take();
     }
 
@@ -26,7 +26,7 @@ internal sealed class LevelPicture(LevelPictures pictures)
     {
         Take();
         if (_level is not null && _texture is { IsDestroyed: true }) Show(_level);
-        if (_texture is not { } texture) return;
+        if (_texture is not { IsPrepared: true } texture) return;
         float width = area.Width + area.Height * MathF.Tan(float.DegreesToRadians(style.Lean));
         float wanted = width / area.Height * texture.Height / texture.Width;
         Rectangle part = wanted < 1f ? new Rectangle((1f - wanted) * 0.5f, 0f, wanted, 1f) : new Rectangle(0f, (1f - 1f / wanted) * 0.5f, 1f, 1f / wanted);

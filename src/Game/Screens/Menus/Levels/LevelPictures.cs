@@ -7,7 +7,7 @@ using Korvalo.Game.Data.Themes;
 namespace Korvalo.Game.Screens.Menus.Levels;
 
 /// <summary>
-/// The pictures of levels, read while the player scrolls. A level without one, or whose picture is still on its way, has that of its theme.
+/// The pictures of levels, read while the player scrolls. A level without one has that of its theme.
 /// Each takes more than a megabyte, so only those stay that were asked for last, and none while no list is seen.
 /// </summary>
 internal sealed class LevelPictures(World world)

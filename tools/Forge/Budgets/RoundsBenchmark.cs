@@ -1,0 +1,53 @@
+using Korvalo.Engine.Hosting;
+using Korvalo.Forge.Levels;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Flow;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Forge.Budgets;
+
+/// <summary>Loads one level after the other, round after round, as somebody does who plays all evening: nothing may gather.</summary>
+internal sealed class RoundsBenchmark : Benchmark
+{
+    private const int Rounds = 4;
+    private const int RideFrames = 20;
+    private const float FrameTime = 1f / 60f;
+
+    public override int Order => 25;
+
+    public override IEnumerable<Budget> Measure()
+    {
+        using var player = new NewPlayer();
+        using var host = new Host(new HostOptions());
+        GameStart.Begin(host.World);
+        RunUntilReady(host);
+
+        LevelDataManager known = LevelDataManager.Instance!;
+        int[] levels = [.. LevelBaker.ListLevels(host.World.Assets).Select(static file => int.TryParse(file, out int id) ? id : -1).Where(known.DoesLevelExist)];
+        var kept = new double[Rounds];
+        var whole = new double[Rounds];
+        for (int round = 0; round < Rounds; round++)
+        {
+            foreach (int level in levels) Visit(host, level);
+            kept[round] = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+            whole[round] = Environment.WorkingSet / 1e6;
+        }
+
+        yield return Budget.AtMost("objects that gather in a round of all levels", 0.2d, (kept[^1] - kept[0]) / (Rounds - 1), "MB");
+        yield return Budget.AtMost("memory that gathers in a round of all levels", 3d, (whole[^1] - whole[0]) / (Rounds - 1), "MB");
+    }
+
+    private static void Visit(Host host, int level)
+    {
+        SceneController.Instance!.LoadLevel(level);
+        LevelController.Instance!.SetLevelID(level);
+        RunUntilReady(host);
+        for (int i = 0; i < RideFrames; i++) host.RunFrame(FrameTime);
+    }
+
+    private static void RunUntilReady(Host host)
+    {
+        do host.RunFrame(FrameTime);
+        while (SceneController.Instance is not { IsReady: true });
+    }
+}
