@@ -19,7 +19,12 @@ public sealed class LevelDataBuildResult
 
     /// <summary>Makes the catalogue from the list's text, on any thread. Without a text it is empty.</summary>
     /// <exception cref="InvalidDataException">The list is damaged.</exception>
-    internal static LevelDataBuildResult Build(string? json) => json is null ? new LevelDataBuildResult() : Build(Parse(json), Parse(json));
+    internal static LevelDataBuildResult Build(string? json)
+    {
+        if (json is null) return new LevelDataBuildResult();
+        LevelData[] levels = Parse(json);
+        return Build(levels, Array.Exists(levels, static level => level.Missions is { HasMissions: true }) ? Parse(json) : []);
+    }
 
     /// <param name="levels">The main list.</param>
     /// <param name="copies">The same once more, as objects of their own.</param>
