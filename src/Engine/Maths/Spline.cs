@@ -105,6 +105,24 @@ public sealed class Spline
         return (float)length;
     }
 
+    /// <summary>A spline of its own that looks the same in another space.</summary>
+    public Spline Through(in Matrix4x4 matrix)
+    {
+        var copy = new Spline { Closed = Closed };
+        for (int i = 0; i < Count; i++)
+        {
+            Knot knot = this[i];
+            Vector3 up = Vector3.TransformNormal(GetUp(i), matrix);
+            copy._knots.Add(new Knot(
+                Vector3.Transform(knot.Position, matrix),
+                Vector3.TransformNormal(knot.InTangent, matrix),
+                Vector3.TransformNormal(knot.OutTangent, matrix),
+                up.Length() > Rotations.SmallestLength ? Rotations.Between(Vector3.UnitY, up) : Quaternion.Identity));
+        }
+
+        return copy;
+    }
+
     public float CurveLength(int curve) => CurveCount == 0 ? 0f : (float)Curves[curve].Length;
 
     /// <summary>Distances before the start and beyond the end count as these.</summary>

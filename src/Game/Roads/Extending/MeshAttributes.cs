@@ -7,6 +7,16 @@ namespace Korvalo.Game.Roads.Extending;
 /// <summary>Adds corners to meshes with all that is known at the others, so that whole lists stay whole.</summary>
 public static class MeshAttributes
 {
+    /// <summary>A mesh of its own with the same triangles, and with all that is known at every corner.</summary>
+    public static Mesh CopyTriangles(this Mesh source)
+    {
+        var copy = new Mesh(source.Name);
+        for (int i = 0; i < source.Vertices.Count; i++) copy.AddFrom(source, i, Vector3.Zero);
+        copy.SubMeshes.Clear();
+        foreach (List<int> triangles in source.SubMeshes) copy.SubMeshes.Add([.. triangles]);
+        return copy;
+    }
+
     /// <summary>Adds a corner between two others.</summary>
     /// <param name="t">0 for the place of the first, 1 for that of the second.</param>
     /// <returns>Its number.</returns>

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Game.Roads.Extending;
+
+/// <summary>
+/// Tells the faces that close a mesh at both ends from walls that only one end has. The first close the finished run as well; the others, such as
+/// the riser of a stair, repeat with every copy.
+/// </summary>
+internal sealed class EndWalls
+{
+    private readonly Mesh _mesh;
+    private readonly int _axisIndex;
+    private readonly List<(int A, int B, int C)> _starts = [];
+    private readonly List<(int A, int B, int C)> _ends = [];
+
+    /// <summary>Those that look outwards, as they lie in their plane.</summary>
+    private readonly List<(Vector2 A, Vector2 B, Vector2 C)> _startCover = [];
+
+    private readonly List<(Vector2 A, Vector2 B, Vector2 C)> _endCover = [];
+
+    private EndWalls(Mesh mesh, int axisIndex) => (_mesh, _axisIndex) = (mesh, axisIndex);
+
+    /// <param name="startCut">Null where the source isn't cut at its very end.</param>
+    /// <param name="endCut">Null where the source isn't cut at its very end.</param>
+    /// <returns>The walls to be repeated, by their corners.</returns>
+    public static HashSet<(int, int, int)> FindUncoveredEndWalls(Mesh mesh, int axisIndex, float? startCut, float? endCut)
+    {
+        var walls = new EndWalls(mesh, axisIndex);
+        walls.Collect(startCut, endCut);
+        var uncovered = new HashSet<(int, int, int)>();
+        foreach ((int A, int B, int C) wall in walls._starts)
+        {
+            if (walls.GetFacing(wall) >= 0f || !walls.IsCovered(wall, walls._endCover)) uncovered.Add(wall);
+        }
+
+        foreach ((int A, int B, int C) wall in walls._ends)
+        {
+            if (walls.GetFacing(wall) <= 0f || !walls.IsCovered(wall, walls._startCover)) uncovered.Add(wall);
+        }
+
+        return uncovered;
+    }
+
+    private void Collect(float? startCut, float? endCut)
+    {
+        foreach (List<int> triangles in _mesh.SubMeshes)
+        {
+            for (int i = 0; i + 2 < triangles.Count; i += 3)
+            {
+                (int A, int B, int C) wall = (triangles[i], triangles[i + 1], triangles[i + 2]);
+                if (IsIn(wall, startCut))
+                {
+                    _starts.Add(wall);
+                    if (GetFacing(wall) < 0f) _startCover.Add(Flatten(wall));
+                }
+                else if (IsIn(wall, endCut))
+                {
+                    _ends.Add(wall);
+                    if (GetFacing(wall) > 0f) _endCover.Add(Flatten(wall));
+                }
+            }
+        }
+    }
+
+    private bool IsIn((int A, int B, int C) wall, float? plane) =>
+        plane is { } place && IsOn(wall.A, place) && IsOn(wall.B, place) && IsOn(wall.C, place);
+
+    private bool IsOn(int corner, float plane) => MathF.Abs(_mesh.Vertices[corner][_axisIndex] - plane) <= MeshSlicer.PlaneTolerance;
+
+    /// <summary>Above 0 for faces that look along the axis.</summary>
+    private float GetFacing((int A, int B, int C) wall)
+    {
+        Vector3 a = _mesh.Vertices[wall.A];
+        return Vector3.Cross(_mesh.Vertices[wall.B] - a, _mesh.Vertices[wall.C] - a)[_axisIndex];
+    }
+
+    private (Vector2 A, Vector2 B, Vector2 C) Flatten((int A, int B, int C) wall)
+    {
+        return (ToPlane(wall.A), ToPlane(wall.B), ToPlane(wall.C));
+
+        Vector2 ToPlane(int corner) => new(_mesh.Vertices[corner][(_axisIndex + 1) % 3], _mesh.Vertices[corner][(_axisIndex + 2) % 3]);
+    }
+
+    /// <summary>Whether the other end has faces opposite to its middle and to all its corners.</summary>
+    private bool IsCovered((int A, int B, int C) wall, List<(Vector2 A, Vector2 B, Vector2 C)> cover)
+    {
+        (Vector2 a, Vector2 b, Vector2 c) = Flatten(wall);
+        Vector2 middle = (a + b + c) / 3f;
+        return IsInsideAny(middle, cover) && IsInsideAny(Inset(a), cover) && IsInsideAny(Inset(b), cover) && IsInsideAny(Inset(c), cover);
+
+        Vector2 Inset(Vector2 corner) => Vector2.Lerp(corner, middle, 0.01f);
+    }
+
+    private static bool IsInsideAny(Vector2 point, List<(Vector2 A, Vector2 B, Vector2 C)> triangles)
+    {
+        foreach ((Vector2 a, Vector2 b, Vector2 c) in triangles)
+        {
+            float size = FlatMap.Cross2(b - a, c - a);
+            if (MathF.Abs(size) <= 1e-12f) continue;
+            float first = FlatMap.Cross2(b - point, c - point) / size;
+            float second = FlatMap.Cross2(c - point, a - point) / size;
+            if (first >= -0.0001f && second >= -0.0001f && 1f - first - second >= -0.0001f) return true;
+        }
+
+        return false;
+    }
+}

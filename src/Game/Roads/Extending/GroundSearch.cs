@@ -1,0 +1,59 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Scenery.Building;
+
+namespace Korvalo.Game.Roads.Extending;
+
+/// <summary>Finds ground between two points of the world.</summary>
+/// <param name="owner">Neither it nor what stands below it is ground.</param>
+/// <param name="only">When there are any, only these and what stands below them are ground.</param>
+internal sealed class GroundSearch(SceneObject owner, List<SceneObject?> only)
+{
+    private readonly SceneObject[] _only = [.. only.Where(static thing => thing.IsAlive()).Select(static thing => thing!)];
+
+    /// <summary>The nearest solid thing.</summary>
+    public Vector3? FindSolid(Vector3 from, Vector3 to)
+    {
+        var hits = new RayHit[64];
+        int count = owner.World!.Physics.RayCastAll(from, to - from, Vector3.Distance(from, to), hits);
+        int nearest = Array.FindIndex(hits, 0, count, hit => IsGround(hit.Collider.Object));
+        return nearest < 0 ? null : hits[nearest].Point;
+    }
+
+    /// <summary>The nearest thing that is seen, from either side.</summary>
+    public Vector3? FindSeen(Vector3 from, Vector3 to)
+    {
+        float nearest = float.PositiveInfinity;
+        Bounds room = Bounds.Of([from, to]);
+        foreach (MeshRenderer renderer in owner.World!.Scenes.GetAll<MeshRenderer>())
+        {
+            if (!renderer.IsRunning || !IsGround(renderer.Object) || renderer.Mesh is not { IsDestroyed: false } mesh) continue;
+            if (!renderer.WorldBounds.Overlaps(room)) continue;
+            Matrix4x4 toMesh = renderer.Transform.WorldToLocal;
+            nearest = MathF.Min(nearest, FindNearest(mesh, Vector3.Transform(from, toMesh), Vector3.Transform(to, toMesh)));
+        }
+
+        return nearest <= 1f ? Vector3.Lerp(from, to, nearest) : null;
+    }
+
+    private static float FindNearest(Mesh mesh, Vector3 from, Vector3 to)
+    {
+        float nearest = float.PositiveInfinity;
+        foreach (List<int> triangles in mesh.SubMeshes)
+        {
+            for (int i = 0; i + 2 < triangles.Count; i += 3)
+            {
+                (Vector3 a, Vector3 b, Vector3 c) = (mesh.Vertices[triangles[i]], mesh.Vertices[triangles[i + 1]], mesh.Vertices[triangles[i + 2]]);
+                if (Messi.IntersectRayTriangle(from, to - from, a, b, c, out float along)) nearest = MathF.Min(nearest, along);
+            }
+        }
+
+        return nearest;
+    }
+
+    private bool IsGround(SceneObject thing) =>
+        !thing.IsWithin(owner) && (_only.Length == 0 || Array.Exists(_only, thing.IsWithin));
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
+
+namespace Korvalo.Game.Roads.Extending;
+
+/// <summary>Builds runs, on any thread: extended along one axis after the other, roughened, bent, and drawn with few triangles.</summary>
+internal static class RunBuild
+{
+    private const int MAX_BOXES = 256;
+    private const int MAX_CLUSTERED_SHELLS = 512;
+
+    public static RunResult Run(RunPlan plan)
+    {
+        var notes = new RunNotes();
+        Mesh? shown = BuildChain(plan, plan.Source, "_extended", notes);
+        if (shown is null) return new RunResult(null, null, [], notes);
+
+        switch (plan.ColliderMode)
+        {
+            case MeshExtender.ColliderMode.Box:
+                notes.Collider = "1 box around the whole run.";
+                return new RunResult(shown, null, [shown.Bounds], notes);
+            case MeshExtender.ColliderMode.BoxCluster:
+                return new RunResult(shown, null, BuildColliderBoxes(plan, ResolveColliderMesh(plan, shown), notes), notes);
+            case MeshExtender.ColliderMode.ConvexHull or MeshExtender.ColliderMode.Exact:
+                bool isConvex = plan.ColliderMode == MeshExtender.ColliderMode.ConvexHull;
+                Mesh solid = ResolveColliderMesh(plan, shown);
+                MeshCollider.Prepare(solid, plan.Scale, isConvex);
+                notes.Collider = isConvex ? "Convex hull mesh collider." : "Exact mesh collider.";
+                return new RunResult(shown, solid, [], notes);
+            default:
+                return new RunResult(shown, null, [], notes);
+        }
+    }
+
+    private static Mesh ResolveColliderMesh(RunPlan plan, Mesh shown) =>
+        plan.SolidSource is { } solid && BuildChain(plan, solid, "_extended_collider", new RunNotes()) is { } extended ? extended : shown;
+
+    /// <returns>None where it can't be built.</returns>
+    private static Mesh? BuildChain(RunPlan plan, Mesh source, string ending, RunNotes notes)
+    {
+        Mesh mesh = source.CopyTriangles();
+        foreach (AxisPlan axis in plan.Axes)
+        {
+            if (AxisTiling.BuildTiledMesh(source, mesh, axis, plan.Output, notes) is not { } tiled) return null;
+            mesh = tiled;
+        }
+
+        Bounds straight = mesh.Bounds;
+        List<float>? rows = plan is { Bumps: not null, Bend: { } way } ? AxisTiling.AxialVertexRows(mesh.Vertices, way.AxisIndex) : null;
+        if (plan.Bumps is { } bumps) notes.Noise = NoisePass.ApplyNoise(mesh, bumps);
+        if (plan.Bend is { } bend) notes.Spline = SplineBend.BendOntoSpline(mesh, bend, straight, rows);
+        if (plan.Output.useTriangleSimplifier)
+        {
+            bool allowsRepeats = plan.Output.simplifierUvs == MeshExtender.SimplifierUvs.AllowWholeTileRepeats;
+            notes.Simplifier = CoplanarMerge.SimplifyCoplanarRegions(mesh, plan.Output.weldTolerance, allowsRepeats);
+        }
+
+        if (plan.Output.recalculateNormals) mesh.RecalculateNormals();
+        mesh.Name = source.Name + ending;
+        mesh.Apply();
+        return mesh;
+    }
+
+    private static List<Bounds> BuildColliderBoxes(RunPlan plan, Mesh mesh, RunNotes notes)
+    {
+        List<Bounds> boxes = BoxClusterBuilder.BuildShells(mesh, plan.Output.weldTolerance);
+        int shells = boxes.Count;
+        if (plan.MostBoxes is { } most)
+        {
+            if (shells <= MAX_CLUSTERED_SHELLS) BoxClusterBuilder.ClusterToCount(boxes, most);
+            else
+            {
+                notes.Warnings.Add($"{nameof(MeshExtender)}: {shells} shells is too many to cluster, so Simple left them as one box each. "
+                    + "Lower the copy count, or point Collider Source at a low-poly Collision Mesh.");
+            }
+        }
+
+        string label = boxes.Count == 1 ? "1 box" : $"{boxes.Count} boxes";
+        notes.Collider = shells == 0 ? "No shells found." : $"{label}{(boxes.Count == shells ? "" : " clustered")} from {shells} shells.";
+        int dropped = boxes.Count - MAX_BOXES;
+        if (dropped <= 0) return boxes;
+
+        BoxClusterBuilder.SortLargestFirst(boxes);
+        boxes.RemoveRange(MAX_BOXES, dropped);
+        notes.Warnings.Add($"{nameof(MeshExtender)}: clamped to {MAX_BOXES} boxes, dropping the {dropped} smallest — those shells are left with no collider.");
+        notes.Collider += $" Clamped, {dropped} smallest dropped.";
+        return boxes;
+    }
+}
