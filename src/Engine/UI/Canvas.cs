@@ -13,7 +13,7 @@ public sealed class Canvas : UIElement
 {
     public static readonly Vector2 ReferenceSize = new(1920f, 1080f);
 
-    /// <summary>No notch takes more of the width than this on both sides.</summary>
+    /// <summary>No notch takes more of the width than this on both sides, nor of the height.</summary>
     private const float MostInset = 0.08f;
 
     /// <summary>Units that are covered at each edge.</summary>
@@ -35,6 +35,9 @@ public sealed class Canvas : UIElement
     /// <summary>Units that a notch may cover at the sides: as many on both, so that nothing stands askew.</summary>
     public float SideInset { get; private set; }
 
+    /// <summary>Units that a notch covers above, on phones held upright.</summary>
+    public float TopInset { get; private set; }
+
     protected internal override void OnChildrenChanged()
     {
         base.OnChildrenChanged();
@@ -52,6 +55,7 @@ public sealed class Canvas : UIElement
         Rect.LocalScale = new Vector3(scale, scale, 1f);
         Rect.SizeDelta = new Vector2(screen.Width, screen.Height) / scale;
         SideInset = inset / scale;
+        TopInset = screen.Height > screen.Width ? Math.Clamp(screen.Height - safe.Top, 0f, MostInset * screen.Height) / scale : 0f;
         _covered = new Insets(safe.X / scale, (screen.Height - safe.Top) / scale, (screen.Width - safe.Right) / scale, safe.Y / scale);
         FitBoxes();
     }
@@ -61,7 +65,7 @@ public sealed class Canvas : UIElement
         foreach (SceneObject child in Children)
         {
             if (child is not LayoutBox box) continue;
-            Insets free = box.AlwaysAppliesBothSides ? new Insets(SideInset, 0f) : _covered;
+            Insets free = box.AlwaysAppliesBothSides ? new Insets(SideInset, TopInset, SideInset, 0f) : _covered;
             box.Place = Place.Fill(free.Left, free.Top, free.Right, free.Bottom);
         }
     }

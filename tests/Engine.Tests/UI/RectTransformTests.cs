@@ -18,6 +18,7 @@ public sealed class RectTransformTests : IDisposable
     [InlineData(2340, 1080, 100, 1f, 2340f, 1080f)]
     [InlineData(2000, 1080, 100, 0.9375f, 2133.333f, 1152f)]
     [InlineData(2500, 1080, 300, 1f, 2500f, 1080f)]
+    [InlineData(1080, 2340, 0, 0.5625f, 1920f, 4160f)]
     public void ACanvasHoldsTheReferenceScreenAtLeastWithoutTheNotch(int width, int height, int notch, float scale, float unitsWide, float unitsHigh)
     {
         var box = new LayoutBox();
@@ -30,9 +31,10 @@ public sealed class RectTransformTests : IDisposable
         Assert.Equal(scale, _bench.Canvas.ScaleFactor, 1e-4f);
         AssertNear(new Vector2(unitsWide, unitsHigh), _bench.Canvas.Rect.Size);
 
-        // The widest notches cover a little on both sides.
+        // The widest notches cover a little on both sides. Above, only those of phones held upright count.
         float inset = MathF.Min(notch, 0.08f * width);
-        Assert.Equal(new Rectangle(inset, 0f, width - 2f * inset, height), Rounded(box.Rect.ScreenArea));
+        float above = height > width ? 40f : 0f;
+        Assert.Equal(new Rectangle(inset, 0f, width - 2f * inset, height - above), Rounded(box.Rect.ScreenArea));
         Assert.Equal(new Rectangle(notch, 0f, width - notch, height - 40f), Rounded(exactBox.Rect.ScreenArea));
     }
 

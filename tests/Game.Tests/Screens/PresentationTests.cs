@@ -65,19 +65,23 @@ public sealed class PresentationTests : IDisposable
         AssertOver();
     }
 
+    /// <summary>Once what was on the stage stayed there, over the ride.</summary>
     [Fact]
     public void ItCanBeginAnewAndEndEarly()
     {
         _show.RunAnimation();
-        _game.RunSeconds(0.6f);
+        _game.RunSeconds(1f);
+        Assert.Equal(_stage, _elements[1].Parent);
         _show.RunAnimation();
         _game.RunSeconds(0.3f);
-        Assert.Equal("10000", Shown);
-        _show.IsEnabled = false;
-        Assert.Equal("11111", Shown);
-        _game.RunSeconds(1f);
-        Assert.All(_grounds, static ground => Assert.Equal(0.6f, ground.Alpha));
-        Assert.False(_skip.IsActive);
+        Assert.Equal(("10000", _places[1]), (Shown, _elements[1].Parent));
+
+        _show.Object.IsActiveItself = false;
+        _game.RunFrames();
+        _show.Object.IsActiveItself = true;
+        _game.RunFrames();
+        AssertOver();
+        Assert.Equal(1f, _elements[0].Rect.LocalScale.X);
     }
 
     private void AssertOver()

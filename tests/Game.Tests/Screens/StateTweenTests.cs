@@ -22,7 +22,10 @@ public sealed class StateTweenTests : IDisposable
     public void AnAppearanceComesToRestWithItsFirstMovement()
     {
         _animator.ListOfAppearAnimationSequences = [Leading(StateTweenAnimationType.Scale, Leg(0f, 1f, 0.2f), Leg(1f, 3f, 0.2f)), Fade(0f, 1f, 1f)];
-        _animator.ListOfAnimationSequences = [Turn(isLooping: true)];
+        _animator.ListOfAnimationSequences = [Turn(isLooping: true), Leading(StateTweenAnimationType.Position, Leg(0f, 0f, 0.05f))];
+
+        // It appears as soon as it is made, before it could begin to idle.
+        _animator.StartsAtStart = true;
         _animator.ChangeAnimationStateTo(StateTweenSequenceState.Appear);
         _game.RunSeconds(0.1f);
         Assert.InRange(_shape.Rect.LocalScale.X, 0.3f, 0.7f);
@@ -89,6 +92,14 @@ public sealed class StateTweenTests : IDisposable
         enabler.Hide();
         _game.RunFrames(2);
         Assert.Equal("0 0 0", Seen());
+
+        // A screen lets its elements appear while it is being switched on, before they are.
+        buttons[1].Alpha = 0f;
+        enabler.OtherAnimators = [buttons[1].Get<TweenAnimator>()!];
+        enabler.HideAndAppearAnimators();
+        buttons[1].IsActiveItself = true;
+        _game.RunFrames();
+        Assert.Equal(1f, buttons[1].Alpha);
 
         string Seen() => $"{buttons[0].Alpha:0} {buttons[2].Alpha:0} {buttons[3].Alpha:0}";
     }

@@ -114,19 +114,35 @@ public sealed class VirtualCursorTests : IDisposable
         float before = Cursor!.Position.Vector.X;
         Hold(_pad.LeftStick, Vector2.UnitX, frames: 6);
         Assert.Equal(speed * 0.1f, Cursor.Position.Vector.X - before, 0.1f);
+        _game.World.Application.Screen.Set(1920, 1080);
+        Assert.Equal(56f, picture.Rect.Size.Y, 0.01f);
     }
 
     [Fact]
     public void ShortcutsRestWhileThePlayerWrites()
     {
-        var name = new TextField();
-        _game.Scene.Add(new Canvas { Components = { new ToggleKeyboardKeys() }, Children = { name } });
+        TextField name = new(), other = new();
+        _game.Scene.Add(new Canvas { Components = { new ToggleKeyboardKeys() }, Children = { name, other } });
+        string heard = "";
+        _input.PageRight += () => heard += "page ";
+        _input.Accept += () => heard += "accept ";
+        _input.Decline += () => heard += "back ";
         name.BeginEdit();
-        Hold(_keyboard[Key.A], Vector2.UnitX);
-        Assert.False(_input.WasKeyPressedThisFrame(Key.A));
-        name.EndEdit();
-        Hold(_keyboard[Key.B], Vector2.UnitX);
-        Assert.True(_input.WasKeyPressedThisFrame(Key.B));
+        Hold(_keyboard[Key.E], Vector2.UnitX);
+        Assert.False(_input.WasKeyPressedThisFrame(Key.E));
+        Hold(_keyboard[Key.E], Vector2.Zero);
+        Hold(_keyboard[Key.Enter], Vector2.UnitX);
+        Assert.Equal((false, ""), (name.IsEditing, heard));
+        Hold(_keyboard[Key.E], Vector2.UnitX);
+        Assert.Equal((true, "page "), (_input.WasKeyPressedThisFrame(Key.E), heard));
+
+        // A field that goes while it is written in takes no keys with it.
+        other.BeginEdit();
+        other.Destroy();
+        _game.RunFrames(2);
+        Hold(_keyboard[Key.Escape], Vector2.UnitX);
+        Assert.Equal((true, "page back "), (_input.WasKeyPressedThisFrame(Key.Escape), heard));
+        Assert.Empty(_game.Errors);
     }
 
     private void Click()

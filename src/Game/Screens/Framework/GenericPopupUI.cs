@@ -19,7 +19,7 @@ public sealed partial class GenericPopupUI : UIElement
     private const float SizeBefore = 0.85f;
     private const float SizeAfter = 0.94f;
 
-    private readonly Shape _dim = new(Surfaces.Dim) { Place = Place.Fill(-LayoutBox.Reach, 0f, -LayoutBox.Reach) };
+    private readonly Shape _dim = new(Surfaces.Dim) { Place = Place.Fill(-LayoutBox.Reach, -LayoutBox.ReachAbove, -LayoutBox.Reach) };
     private readonly PopupBody _body;
     private readonly Action<float> _setDim;
     private readonly Action<float> _setAppearing;

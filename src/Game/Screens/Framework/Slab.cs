@@ -12,12 +12,12 @@ public static class Slab
     /// <param name="width">Up to its edge, at half the height of the screen.</param>
     public static Shape[] Make(float width) =>
     [
-        new(Surfaces.Slab) { Place = Place.AlongLeft(width + Hidden, -Hidden) },
+        new SlabShape(Surfaces.Slab) { Place = Place.AlongLeft(width + Hidden, -Hidden) },
         Stripe(Palette.Sun, width + 16f),
         Stripe(Palette.Amber, width + 58f),
         Stripe(Palette.Flame, width + 100f),
     ];
 
-    private static Shape Stripe(Colour colour, float left) =>
+    private static SlabShape Stripe(Colour colour, float left) =>
         new(Surfaces.Plain(colour, 0f) with { Lean = Surfaces.Lean }) { Place = Place.AlongLeft(30f, left) };
 }

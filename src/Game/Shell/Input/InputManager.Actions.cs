@@ -119,14 +119,14 @@ public partial class InputManager
 
     private void ListenTo(InputActions.UIActions ui)
     {
-        ui.Accept.Performed += _ => Raise(Accept);
+        ui.Accept.Performed += _ => RaiseUnlessTyped(Accept);
         ui.Decline.Performed += _ => Raise(Decline);
-        ui.PageLeft.Performed += _ => Raise(PageLeft);
-        ui.PageRight.Performed += _ => Raise(PageRight);
-        ui.SecondaryAction.Performed += _ => Raise(SecondaryAction);
-        ui.BonusAction.Performed += _ => Raise(BonusAction);
-        ui.PageLeftSecondary.Performed += _ => Raise(PageLeftSecondary);
-        ui.PageRightSecondary.Performed += _ => Raise(PageRightSecondary);
+        ui.PageLeft.Performed += _ => RaiseUnlessTyped(PageLeft);
+        ui.PageRight.Performed += _ => RaiseUnlessTyped(PageRight);
+        ui.SecondaryAction.Performed += _ => RaiseUnlessTyped(SecondaryAction);
+        ui.BonusAction.Performed += _ => RaiseUnlessTyped(BonusAction);
+        ui.PageLeftSecondary.Performed += _ => RaiseUnlessTyped(PageLeftSecondary);
+        ui.PageRightSecondary.Performed += _ => RaiseUnlessTyped(PageRightSecondary);
         ui.Checkpoint.Performed += _ => Raise(UI_Checkpoint);
         ui.Restart.Performed += _ => Raise(UI_Restart);
         _menus = new ActionGroup(
@@ -155,6 +155,12 @@ public partial class InputManager
     }
 
     private void Raise(Action? listeners) => Callbacks.Raise(listeners, this);
+
+    /// <summary>Letters and the key that ends a text are no commands. Escape, which writes nothing, always leads back.</summary>
+    private void RaiseUnlessTyped(Action? listeners)
+    {
+        if (!_isTyped) Raise(listeners);
+    }
 
     /// <summary>While a gamepad moves the cursor in a level, its buttons belong to the cursor.</summary>
     private void RaiseDriving(Action? listeners)

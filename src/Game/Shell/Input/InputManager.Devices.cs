@@ -13,6 +13,9 @@ public partial class InputManager
     private bool _wasStickActuated;
     private int _virtualMouseDeviceId;
 
+    /// <summary>The last event came from the keyboard while a text field had it.</summary>
+    private bool _isTyped;
+
     /// <summary>Hints have to name the keys of another device.</summary>
     public event Action? OnInputDeviceChangedUpdate;
 
@@ -35,6 +38,7 @@ public partial class InputManager
 
     private void NoteDevice(InputEvent next)
     {
+        _isTyped = next.Device is Keyboard && !_canPressKeys;
         if (IsVirtualMouse(next.Device)) return;
         if (SchemeOf(next.Device) is not null) _pendingSchemeDevice = next.Device;
         if (FindHintedDevice(next) is { } device) SetCurrentDevice(device);

@@ -76,6 +76,7 @@ public partial class VirtualCursorController : Singleton<VirtualCursorController
         Object.Children.Add([_cursorCanvas, _virtualMouseHost]);
         Show(overrideCursorSprite ?? PlaceholderCursorSprite.Create());
         PointerOnlyUiNavigation.Apply(World.UI);
+        World.Application.Screen.Changed += SuitScreen;
     }
 
     protected override void OnFrame()
@@ -94,6 +95,7 @@ public partial class VirtualCursorController : Singleton<VirtualCursorController
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        World.Application.Screen.Changed -= SuitScreen;
         _virtualMouseInput.Stick?.Dispose();
         _virtualMouseInput.Click?.Dispose();
         _virtualMouseInput.Scroll?.Dispose();
@@ -123,12 +125,18 @@ public partial class VirtualCursorController : Singleton<VirtualCursorController
         _cursorImage.Rect.SizeDelta = new Vector2(sprite.Width, sprite.Height) * (ScreenScale * CURSOR_SIZE_AT_REFERENCE_HEIGHT / longerSide);
     }
 
+    /// <summary>Also while it is shown: players change the size of the window from the settings.</summary>
+    private void SuitScreen()
+    {
+        ApplySize();
+        _virtualMouseInput.Speed = ScreenScale * CURSOR_SPEED_AT_REFERENCE_HEIGHT;
+    }
+
     private void Activate()
     {
         _deactivateRoutine?.Stop();
         _deactivateRoutine = null;
-        ApplySize();
-        _virtualMouseInput.Speed = ScreenScale * CURSOR_SPEED_AT_REFERENCE_HEIGHT;
+        SuitScreen();
 
         // Otherwise it reappears where it was left.
         Vector2 position = _virtualMouseInput.Position;

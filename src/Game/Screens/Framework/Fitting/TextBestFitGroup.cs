@@ -25,8 +25,10 @@ public sealed class TextBestFitGroup : Component
         float common = LargestSize;
         foreach (Label text in texts)
         {
-            if (text.IsDestroyed) continue;
             Vector2 room = text.Margins.Within(text.Rect.Area).Size;
+
+            // What was never shown may have no size yet, and would leave the others none either.
+            if (text.IsDestroyed || room.X <= 0f || room.Y <= 0f) continue;
             _layout.Set(text.Text, text.Style with { Size = common, LeastSize = 1f }, room.X, room.Y);
             common = _layout.TypeSize;
         }

@@ -37,6 +37,10 @@ public sealed partial class AnimateBetweenParents : Component
     private float _currentHoldTime;
     private int _countOfActive;
     private int _runningIndex;
+
+    /// <summary>The one that has left its place.</summary>
+    private int? _shownIndex;
+
     private int? _titleTweenId;
     private int? _scaleTweenId;
 
@@ -52,6 +56,7 @@ public sealed partial class AnimateBetweenParents : Component
             _backGroundAlphasAtStart = [.. animationBgs.Select(static ground => ground.Alpha)];
         }
 
+        PutBack();
         _runningIndex = 0;
         cancelAnimationButton?.IsActiveItself = true;
         foreach (UIElement element in transformsToMove) element.IsActiveItself = false;
@@ -78,13 +83,15 @@ public sealed partial class AnimateBetweenParents : Component
         cancelAnimationButton.IsActiveItself = false;
     }
 
+    /// <summary>Nobody lets it go on, as when the game is paused meanwhile: all of it has to be as it is at the end.</summary>
     protected override void OnDisabled()
     {
+        if (!IsPresenting) return;
         CoroutineRunner.Stop(_runningAnimation);
-        _runningAnimation = null;
-        cancelAnimationButton?.IsActiveItself = false;
-        foreach (UIElement element in transformsToMove) element.IsActiveItself = true;
-        for (int i = 0; i < _backGroundAlphasAtStart.Length; i++) animationBgs[i].Alpha = _backGroundAlphasAtStart[i];
+        PutBack();
+        Finish();
+        World.Tweens.Cancel(_titleTweenId);
+        titleCg?.Alpha = 0f;
     }
 
     private IEnumerator Animate()
@@ -99,6 +106,7 @@ public sealed partial class AnimateBetweenParents : Component
             yield break;
         }
 
+        _shownIndex = index;
         UIElement element = transformsToMove[index];
         UIElement? ground = index < animationBgs.Length ? animationBgs[index] : null;
         ground?.IsActiveItself = true;
@@ -123,9 +131,22 @@ public sealed partial class AnimateBetweenParents : Component
 
         element.Rect.SetOffsets(Vector2.Zero, Vector2.Zero);
         ground?.Alpha = 0f;
+        _shownIndex = null;
         _runningIndex++;
         if (_runningIndex < Math.Min(_countOfActive, animationStartParents.Length)) RunNext();
         else Finish();
+    }
+
+    /// <summary>Puts the element that was on its way into its place at once.</summary>
+    private void PutBack()
+    {
+        if (_shownIndex is not { } index) return;
+        _shownIndex = null;
+        World.Tweens.Cancel(_scaleTweenId);
+        UIElement element = transformsToMove[index];
+        element.Parent = animationEndParents[index];
+        element.Rect.SetOffsets(Vector2.Zero, Vector2.Zero);
+        element.Rect.LocalScale = Vector3.One;
     }
 
     private void Finish()

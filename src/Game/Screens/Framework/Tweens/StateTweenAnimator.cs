@@ -54,9 +54,10 @@ public sealed class StateTweenAnimator : Component
         }
     }
 
+    /// <summary>Whoever made it may have let it appear or hide by now. The idle movements must not end that.</summary>
     protected override void OnStart()
     {
-        if (!StartsAtStart) return;
+        if (!StartsAtStart || CurrentState != StateTweenSequenceState.Idle) return;
         foreach (StateTweenSequence sequence in ListOfAnimationSequences) Begin(sequence);
     }
 

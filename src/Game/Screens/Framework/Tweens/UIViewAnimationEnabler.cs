@@ -57,12 +57,12 @@ public sealed class UIViewAnimationEnabler : Component
         PlayAll(OtherAnimators, TweenAnimator.Type.Hide);
     }
 
-    /// <summary>Lets the other group appear anew.</summary>
+    /// <summary>Lets the other group appear anew, also while the screen that holds it is just being switched on.</summary>
     public void HideAndAppearAnimators()
     {
         _otherRoutine?.Stop();
         if (AnimationOtherAppearDelay > 0f) _otherRoutine = StartRoutine(OtherDelayedAnimations());
-        else PlayAll(OtherAnimators, TweenAnimator.Type.Appear);
+        else PlayAll(OtherAnimators, TweenAnimator.Type.Appear, includeInactive: true);
         HideAndAppearStateTweenAnimators();
     }
 
@@ -98,11 +98,11 @@ public sealed class UIViewAnimationEnabler : Component
         PlayAll(NormalAnimators, TweenAnimator.Type.Hide);
     }
 
-    private static void PlayAll(TweenAnimator[] animators, TweenAnimator.Type type)
+    private static void PlayAll(TweenAnimator[] animators, TweenAnimator.Type type, bool includeInactive = false)
     {
         foreach (TweenAnimator animator in animators)
         {
-            if (animator.IsRunning) animator.Play(type);
+            if (animator.IsRunning || (includeInactive && animator.IsAlive())) animator.Play(type);
         }
     }
 
@@ -120,11 +120,11 @@ public sealed class UIViewAnimationEnabler : Component
 
     private IEnumerator OtherDelayedAnimations()
     {
-        PlayAll(OtherAnimators, TweenAnimator.Type.Hide);
+        PlayAll(OtherAnimators, TweenAnimator.Type.Hide, includeInactive: true);
         foreach (TweenAnimator animator in OtherAnimators)
         {
             yield return Wait.RealSeconds(AnimationOtherAppearDelay);
-            if (animator.IsRunning) animator.Play(TweenAnimator.Type.Appear);
+            if (animator.IsAlive()) animator.Play(TweenAnimator.Type.Appear);
         }
     }
 

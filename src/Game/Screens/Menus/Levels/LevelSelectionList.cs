@@ -41,7 +41,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     private readonly Shape _fade = new(new ShapeStyle { Top = Palette.Ink9.WithAlpha(0f), Bottom = Palette.Ink9, Lean = Surfaces.Lean }) { IsTouchTarget = false };
     private readonly UIElement _page = new("page");
     private readonly UIElement _slab = new("slab") { Place = Place.Fill() };
-    private readonly Shape _tallGround = new(Surfaces.Slab with { Lean = 0f }) { Place = Place.Fill(-LayoutBox.Reach, 0f, -LayoutBox.Reach) };
+    private readonly SlabShape _tallGround = new(Surfaces.Slab with { Lean = 0f }) { Place = Place.Fill(-LayoutBox.Reach, 0f, -LayoutBox.Reach) };
     private readonly PageHeading _heading = new();
     private readonly GenericButton _previous;
     private readonly GenericButton _next;
