@@ -50,6 +50,14 @@ public sealed class ScrollTests : IDisposable
         Drag(way);
         _game.RunSeconds(0.3f);
         Assert.Equal((to * 300, to), (Page, heard.DefaultIfEmpty(to).Last()));
+
+        // Whoever leaves while a page turns comes back to a whole one.
+        snap.SnapToIndex(from);
+        _game.RunSeconds(0.05f);
+        _view.IsActiveItself = false;
+        _view.IsActiveItself = true;
+        _game.RunSeconds(0.1f);
+        Assert.Equal(from * 300, Page);
     }
 
     [Fact]

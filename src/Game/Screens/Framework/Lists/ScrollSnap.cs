@@ -75,12 +75,8 @@ public sealed partial class ScrollSnap : Component
     public void CenterContentToTarget(RectTransform target)
     {
         Callbacks.Raise(SnappingToIndex, _snapTargets.IndexOf(target), this);
-        RectTransform view = View.Viewport.Rect;
-        Bounds content = View.Content.Rect.TransformBoundsTo(view);
-        float way = view.Area.Centre.X - target.TransformBoundsTo(view).Centre.X;
-        way = MathF.Min(MathF.Max(way, view.Area.Right - content.Max.X), view.Area.X - content.Min.X);
         World.Tweens.Cancel(_moveToIndexTweenId);
-        _moveToIndexTweenId = World.Tweens.Run(ContentX, ContentX + way, SnapDuration, _move).With(Easing.EaseOutCubic).InRealTime().OnComplete(EndSnap).Id;
+        _moveToIndexTweenId = World.Tweens.Run(ContentX, FindGoal(target), SnapDuration, _move).With(Easing.EaseOutCubic).InRealTime().OnComplete(EndSnap).Id;
     }
 
     protected override void OnEnabled()
@@ -89,14 +85,25 @@ public sealed partial class ScrollSnap : Component
         View.Events.DragEnded += OnEndDrag;
     }
 
+    /// <summary>No page stays halfway, to be seen like that the next time.</summary>
     protected override void OnDisabled()
     {
         View.Events.DragBegun -= OnBeginDrag;
         View.Events.DragEnded -= OnEndDrag;
         World.Tweens.Cancel(_moveToIndexTweenId, completes: true);
+        if (_currentSnapTarget is { Object.IsDestroyed: false } page) MoveContentTo(FindGoal(page));
     }
 
     private int Step(int index, int way) => Math.Clamp(index + way, 0, _snapTargets.Count - 1);
+
+    /// <summary>Where the content stands when something is in the middle, as far as it goes.</summary>
+    private float FindGoal(RectTransform target)
+    {
+        RectTransform view = View.Viewport.Rect;
+        Bounds content = View.Content.Rect.TransformBoundsTo(view);
+        float way = view.Area.Centre.X - target.TransformBoundsTo(view).Centre.X;
+        return ContentX + MathF.Min(MathF.Max(way, view.Area.Right - content.Max.X), view.Area.X - content.Min.X);
+    }
 
     private void SnapTo(RectTransform? target)
     {
