@@ -1,6 +1,5 @@
 using System.Collections;
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Engine.Hosting;
 
 namespace Korvalo.Game.Flow;
 
@@ -33,9 +32,6 @@ public sealed partial class SceneController
 
         if (RemoveLevel()) yield return null;
         _currentlyLoadedSceneName = null;
-
-        // What was there before doesn't add to what comes.
-        GiveMemoryBack();
         yield return null;
         onUnloaded();
     }
@@ -51,10 +47,13 @@ public sealed partial class SceneController
     /// <summary>Beside the game, so that the loading bar keeps moving.</summary>
     private static void CollectGarbage() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
-    /// <summary>The loading bar stands still meanwhile, for a moment. Where frames are stepped, nobody counts memory.</summary>
+    /// <summary>
+    /// Gives the system back what loading has left behind. The loading bar stands still for some 20 milliseconds. Where frames are
+    /// stepped, nobody counts memory.
+    /// </summary>
     private void GiveMemoryBack()
     {
-        if (!World.Clock.IsStepped) SpareMemory.GiveBack();
+        if (!World.Clock.IsStepped) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>False where there was no level.</summary>
