@@ -16,6 +16,7 @@ public static class TrialTable
         .. StuntTrials.All,
         .. RampTrials.All,
         .. SurfaceTrials.All,
+        .. ExtendedTrials.All,
         .. LandTrials.All,
         .. RoadTrials.All,
         .. CourseTrials.All,

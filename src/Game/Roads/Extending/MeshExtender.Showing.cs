@@ -3,6 +3,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads.Extending;
 
@@ -20,11 +21,30 @@ public sealed partial class MeshExtender
         MeshRenderer holder = EnsureGeneratedChild();
         DestroyLiveMeshes(holder.Object);
         _generatedMesh = holder.Mesh = mesh;
-        _generatedColliderMesh = result.Solid == mesh ? null : result.Solid;
+        _generatedColliderMeshes.AddRange(result.Solids.Where(solid => solid != mesh));
         FindSource(out MeshRenderer? source);
         holder.Materials = sourceMaterials.Count > 0 ? [.. sourceMaterials] : source is not null ? [.. source.Materials] : [new Material()];
         HideSourceRenderer(source);
-        AddColliders(holder.Object, result);
+        foreach (Bounds box in result.Boxes)
+        {
+            holder.Object.Components.Add(new BoxCollider { Centre = box.Centre, Size = BoxClusterBuilder.ColliderSize(box), IsGenerated = true });
+        }
+
+        // Large runs join part by part, so that loading goes on between them.
+        foreach (Mesh solid in result.Solids)
+        {
+            MeshBuildQueue.Enqueue(new BuildStep<Mesh>(this, () => solid, part => Join(holder.Object, part, number)));
+        }
+    }
+
+    private void Join(SceneObject child, Mesh solid, int number)
+    {
+        if (number != _buildCount) return;
+        var collider = new MeshCollider { Mesh = solid, IsConvex = colliderSettings.mode == ColliderMode.ConvexHull, IsGenerated = true };
+        child.Components.Add(collider);
+
+        // Measuring it takes it into the simulation now.
+        _ = collider.WorldBounds;
     }
 
     private MeshRenderer EnsureGeneratedChild()
@@ -33,17 +53,6 @@ public sealed partial class MeshExtender
         if (child is null) Object.Children.Add(child = new SceneObject(GENERATED_CHILD_NAME) { IsGenerated = true });
         (child.Layer, child.Tag, child.IsStatic) = (Object.Layer, Object.Tag, Object.IsStatic);
         return child.GetOrAdd<MeshRenderer>();
-    }
-
-    private void AddColliders(SceneObject child, RunResult result)
-    {
-        foreach (Bounds box in result.Boxes)
-        {
-            child.Components.Add(new BoxCollider { Centre = box.Centre, Size = BoxClusterBuilder.ColliderSize(box), IsGenerated = true });
-        }
-
-        if (result.Solid is null) return;
-        child.Components.Add(new MeshCollider { Mesh = result.Solid, IsConvex = colliderSettings.mode == ColliderMode.ConvexHull, IsGenerated = true });
     }
 
     /// <summary>The first copy stands just where the source does.</summary>
@@ -78,7 +87,8 @@ public sealed partial class MeshExtender
 
         if (child.Get<MeshRenderer>() is { } holder) holder.Mesh = null;
         _generatedMesh?.Destroy();
-        _generatedColliderMesh?.Destroy();
-        (_generatedMesh, _generatedColliderMesh) = (null, null);
+        foreach (Mesh solid in _generatedColliderMeshes) solid.Destroy();
+        _generatedColliderMeshes.Clear();
+        _generatedMesh = null;
     }
 }

@@ -17,10 +17,10 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
     /// <summary>In metres.</summary>
     private const float LargestSize = 20000f;
 
-    private Mesh? _generatedMesh;
+    /// <summary>What is solid, unless that is the run itself.</summary>
+    private readonly List<Mesh> _generatedColliderMeshes = [];
 
-    /// <summary>Only where something else than the run is solid.</summary>
-    private Mesh? _generatedColliderMesh;
+    private Mesh? _generatedMesh;
 
     private MeshRenderer? _hiddenSourceRenderer;
     private int _buildCount;
@@ -78,6 +78,7 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
     protected override void OnDisabled()
     {
         MeshBuildQueue.Cancel(this);
+        _buildCount++;
         ClearResult();
     }
 }

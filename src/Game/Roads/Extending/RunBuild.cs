@@ -1,7 +1,7 @@
-using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
+using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Roads.Extending;
 
@@ -11,32 +11,46 @@ internal static class RunBuild
     private const int MAX_BOXES = 256;
     private const int MAX_CLUSTERED_SHELLS = 512;
 
+    /// <summary>The simulation takes as many triangles at once without holding up a frame.</summary>
+    private const int MostSolidTriangles = 10000;
+
     public static RunResult Run(RunPlan plan)
     {
         var notes = new RunNotes();
         Mesh? shown = BuildChain(plan, plan.Source, "_extended", notes);
-        if (shown is null) return new RunResult(null, null, [], notes);
+        if (shown is null) return new RunResult(null, [], [], notes);
 
         switch (plan.ColliderMode)
         {
             case MeshExtender.ColliderMode.Box:
                 notes.Collider = "1 box around the whole run.";
-                return new RunResult(shown, null, [shown.Bounds], notes);
+                return new RunResult(shown, [], [shown.Bounds], notes);
             case MeshExtender.ColliderMode.BoxCluster:
-                return new RunResult(shown, null, BuildColliderBoxes(plan, ResolveColliderMesh(plan, shown), notes), notes);
+                return new RunResult(shown, [], BuildColliderBoxes(plan, ResolveColliderMesh(plan, shown), notes), notes);
             case MeshExtender.ColliderMode.ConvexHull or MeshExtender.ColliderMode.Exact:
                 bool isConvex = plan.ColliderMode == MeshExtender.ColliderMode.ConvexHull;
                 Mesh solid = ResolveColliderMesh(plan, shown);
-                MeshCollider.Prepare(solid, plan.Scale, isConvex);
+                List<Mesh> solids = isConvex ? [solid] : Divide(solid);
+                foreach (Mesh part in solids) MeshCollider.Prepare(part, plan.Scale, isConvex);
                 notes.Collider = isConvex ? "Convex hull mesh collider." : "Exact mesh collider.";
-                return new RunResult(shown, solid, [], notes);
+                return new RunResult(shown, solids, [], notes);
             default:
-                return new RunResult(shown, null, [], notes);
+                return new RunResult(shown, [], [], notes);
         }
     }
 
     private static Mesh ResolveColliderMesh(RunPlan plan, Mesh shown) =>
         plan.SolidSource is { } solid && BuildChain(plan, solid, "_extended_collider", new RunNotes()) is { } extended ? extended : shown;
+
+    private static List<Mesh> Divide(Mesh solid)
+    {
+        int parts = 1 + solid.SubMeshes.Sum(static triangles => triangles.Count) / 3 / MostSolidTriangles;
+        if (parts == 1) return [solid];
+        var whole = new Mesh(solid.Name);
+        whole.Vertices.AddRange(solid.Vertices);
+        foreach (List<int> triangles in solid.SubMeshes) whole.Triangles.AddRange(triangles);
+        return MeshParts.BuildMeshParts(whole, parts);
+    }
 
     /// <returns>None where it can't be built.</returns>
     private static Mesh? BuildChain(RunPlan plan, Mesh source, string ending, RunNotes notes)
