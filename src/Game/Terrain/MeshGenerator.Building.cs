@@ -20,6 +20,7 @@ public sealed partial class MeshGenerator
 
     private const float MostRows = 10000f;
     private const int MostParts = 256;
+    private const int MostEdgeSegments = 16;
 
     /// <summary>Kinds that it has told of, so that each level's log tells once.</summary>
     private readonly HashSet<string> _toldOf = [];
@@ -27,6 +28,12 @@ public sealed partial class MeshGenerator
     private bool IsTerrain => generatorType == GeneratorType.Terrain;
 
     private bool IsDisc => generatorType == GeneratorType.Cylinder;
+
+    private bool RoundEdgesActive => roundEdges && generatorType == GeneratorType.Box && SizeY > 0f;
+
+    private bool VolumesActive => VolumesSupported && volumes?.Exists(static volume => volume?.Radius > 0.0001f) is true;
+
+    private bool VolumesSupported => generatorType is GeneratorType.Box or GeneratorType.Cylinder;
 
     private bool SizeCurveActive => useSizeCurve && sizeCurve is { Keys.Count: > 0 } && (FollowsPath || SizeY > 0f);
 
@@ -103,14 +110,27 @@ public sealed partial class MeshGenerator
             SlopeDirection = values.Keep(nameof(slopeDirection), slopeDirection, -36000f, 36000f),
             Density = values.Keep(nameof(triangleDensityModifier), triangleDensityModifier, 0, 64),
             CircleSegments = values.Keep(nameof(circleSegments), circleSegments, 3, 1000),
+            EdgeSegments = Math.Clamp(edgeSegments, 1, MostEdgeSegments),
             Noise = noiseParams.ToSound(values),
             Colours = ToColours(values),
             Sides = GetSides(),
+            Volumes = GetVolumes(values),
             FollowsPath = path is not null,
         };
-        shape = LimitCells(shape with { Tiles = ToTiles(customData, values) }, values);
-        return path is null || !useSmartTriDensity ? shape : shape with { Stations = FindStations(path, shape) };
+        shape = LimitCells(shape with { Tiles = ToTiles(customData, values), EdgeRadius = FindEdgeRadius(shape, values) }, values);
+        if (path is not null && useSmartTriDensity) shape = shape with { Stations = FindStations(path, shape) };
+        return shape.IsTube ? LimitTube(shape, values) : LimitVolumes(shape, values);
     }
+
+    private float FindEdgeRadius(SurfaceShape shape, SoundValues values)
+    {
+        if (!RoundEdgesActive) return 0f;
+        float most = MathF.Min(shape.SizeY, MathF.Min(shape.SizeX, shape.SizeZ)) / 2f;
+        return MathF.Min(most, values.Keep(nameof(edgeRadius), edgeRadius, 0f, LargestSize));
+    }
+
+    private List<VolumeBody> GetVolumes(SoundValues values) =>
+        VolumesSupported ? [.. (volumes ?? []).Select(volume => volume?.ToSound(values)).OfType<VolumeBody>()] : [];
 
     /// <summary>Rows where the path turns, and where the size curve is looked up.</summary>
     private static List<float> FindStations(Spline path, SurfaceShape shape)
@@ -132,6 +152,28 @@ public sealed partial class MeshGenerator
         int most = Math.Max(1, (int)MathF.Sqrt(MostCells / ((shape.SizeX / width + 1f) * (shape.SizeZ / depth + 1f))));
         int density = values.Keep(nameof(triangleDensityModifier), shape.Density, 0, most);
         return shape with { Tiles = tiles with { Width = width, Depth = depth }, Density = density };
+    }
+
+    /// <summary>Fewer corners around tubes that are long or wind a lot.</summary>
+    private static SurfaceShape LimitTube(SurfaceShape shape, SoundValues values)
+    {
+        float depth = values.Keep(nameof(customData.TileDepth), shape.Tiles.Depth, shape.SizeZ / MostRows, float.MaxValue);
+        shape = shape with { Tiles = shape.Tiles with { Depth = depth } };
+        List<float> stations = SplineCylinder.FindStations(shape);
+        int most = Math.Max(3, (int)(MostCells / stations.Count));
+        return shape with { Stations = stations, CircleSegments = values.Keep(nameof(circleSegments), shape.CircleSegments, 3, most) };
+    }
+
+    /// <summary>Larger cells where volumes would need too many.</summary>
+    private static SurfaceShape LimitVolumes(SurfaceShape shape, SoundValues values)
+    {
+        if (!shape.VolumesActive || shape.IsDisc) return shape;
+        SurfaceShape limited = shape;
+        float step = VolumeBody.VOLUME_MIN_STEP;
+        for (; step < LargestSize && TopSurface.CountCells(limited) > 1.25f * MostCells; step *= 1.5f)
+            limited = shape with { Volumes = [.. shape.Volumes.Select(volume => volume with { LeastStep = step })] };
+        values.Keep("cells under volumes", VolumeBody.VOLUME_MIN_STEP, limited.Volumes[0].LeastStep, float.MaxValue);
+        return limited;
     }
 
     private SurfaceTiles ToTiles(MeshGeneratorPresets.PresetData surface, SoundValues values)
@@ -170,12 +212,6 @@ public sealed partial class MeshGenerator
         {
             case GeneratorType.Tunnel or GeneratorType.Profile or GeneratorType.Web:
                 Tell($"There is no {generatorType} yet; it becomes a surface.");
-                break;
-            case GeneratorType.Cylinder when followSpline || followLevelPath:
-                Tell("Cylinders can't follow a path yet; it stands upright.");
-                break;
-            case GeneratorType.Box when roundEdges && SizeY > 0f:
-                Tell("Edges can't be rounded yet; they are sharp.");
                 break;
         }
 

@@ -14,7 +14,7 @@ public sealed partial class MeshGenerator
     private const float SeedLength = 20f;
 
     private bool FollowsPath => (followSpline || followLevelPath)
-        && generatorType is not (GeneratorType.Cylinder or GeneratorType.Web or GeneratorType.Terrain);
+        && generatorType is not (GeneratorType.Web or GeneratorType.Terrain);
 
     /// <summary>Gives a spline without a way two knots, straight ahead.</summary>
     internal static void SeedSpline(SplineContainer? container, float length)

@@ -71,12 +71,17 @@ public sealed partial class MeshGenerator
     /// <summary>The way it rises, in degrees from x towards z.</summary>
     public float slopeDirection;
 
+    /// <summary>For solid boxes.</summary>
     public bool roundEdges;
 
-    /// <summary>In metres.</summary>
+    /// <summary>In metres; half of the smallest side is the most that there is room for.</summary>
     public float edgeRadius = 0.5f;
 
+    /// <summary>Steps around each edge, up to 16.</summary>
     public int edgeSegments = 3;
+
+    /// <summary>Balls and rods that lift hills out of a surface or leave pits in it, for boxes and for discs.</summary>
+    public List<SurfaceVolume?> volumes = [];
 
     /// <summary>Which of the surfaces that lie side by side in the picture is shown.</summary>
     public int atlasIndex;

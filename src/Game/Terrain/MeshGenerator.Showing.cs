@@ -63,13 +63,13 @@ public sealed partial class MeshGenerator
     {
         if (IsPathLike()) return false;
         bool isTapered = SizeY > 0f && (MathF.Abs(SizeXBottomDif) > 0.0001f || MathF.Abs(SizeZBottomDif) > 0.0001f);
-        bool isBox = !isTapered && !IsDisc && noiseParams.NoiseBumpHeight <= 0f && slopeAngle <= 0.001f;
+        bool isBox = !isTapered && !IsDisc && noiseParams.NoiseBumpHeight <= 0f && slopeAngle <= 0.001f && !RoundEdgesActive;
         return isBox || (simplifiedCollider && SizeY <= 0f);
     }
 
     private bool IsHullEnough() => simplifiedCollider && !IsPathLike();
 
-    private bool IsPathLike() => IsTerrain || FollowsPath || SizeCurveActive;
+    private bool IsPathLike() => IsTerrain || FollowsPath || SizeCurveActive || VolumesActive;
 
     /// <summary>A flat surface lies on a slab.</summary>
     private BoxCollider CreateBox(Bounds bounds)

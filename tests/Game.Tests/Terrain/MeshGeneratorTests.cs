@@ -24,7 +24,11 @@ public sealed class MeshGeneratorTests : IDisposable
         { "flat slope to ride on", static surface => (surface.slopeAngle, surface.simplifiedCollider) = (20f, false), "mesh" },
         { "bumpy block", static surface => (surface.SizeY, surface.noiseParams.NoiseBumpHeight) = (2f, 1f), "hull" },
         { "tapered block", static surface => (surface.SizeY, surface.SizeXBottomDif) = (2f, 1f), "hull" },
+        { "round edges", static surface => (surface.SizeY, surface.roundEdges) = (2f, true), "hull" },
         { "path", static surface => surface.followSpline = true, "mesh" },
+        { "tube", static surface => (surface.followSpline, surface.generatorType) = (true, MeshGenerator.GeneratorType.Cylinder), "mesh" },
+        { "hill", static surface => surface.volumes = [null, new SurfaceVolume()], "mesh" },
+        { "volume without size", static surface => surface.volumes = [new SurfaceVolume { Radius = 0f }], "box" },
         { "none wanted", static surface => surface.generateCollider = false, "none" },
     };
 
@@ -117,6 +121,11 @@ public sealed class MeshGeneratorTests : IDisposable
         { "TileWidth", static surface => (surface.SizeX, surface.SizeZ, surface.customData.TileWidth, surface.triangleDensityModifier) = (9000f, 9000f, 0f, 9) },
         { "triangleDensityModifier", static surface => (surface.SizeX, surface.SizeZ, surface.triangleDensityModifier) = (400f, 400f, int.MaxValue) },
         { "circleSegments", static surface => (surface.generatorType, surface.circleSegments) = (MeshGenerator.GeneratorType.Cylinder, -5) },
+        { "circleSegments", static surface => CreateTube(surface, 1000, 64) },
+        { "TileDepth", static surface => CreateTube(surface, 3, 0) },
+        { "cells under volumes", static surface => CreateBalls(surface, isRound: false) },
+        { "cells under volumes", static surface => CreateBalls(surface, isRound: true) },
+        { "Radius", static surface => surface.volumes = [new SurfaceVolume { Radius = float.PositiveInfinity, Center = new Vector3(0f, -20000f, 0f) }] },
         { "no Tunnel", static surface => surface.generatorType = MeshGenerator.GeneratorType.Tunnel },
         { "no material", static surface => surface.customData.Material = null },
     };
@@ -141,6 +150,19 @@ public sealed class MeshGeneratorTests : IDisposable
             _game.Scene.Add(new SceneObject("surface") { Tag = tag, Components = { surface } });
             Assert.Equal((kept, kept), (surface.Object.Tag, surface.Object.Children[0].Tag));
         }
+    }
+
+    /// <summary>Small balls high above the ground, from corner to corner: their slopes reach far.</summary>
+    private static void CreateBalls(MeshGenerator surface, bool isRound)
+    {
+        (surface.SizeX, surface.SizeY, surface.SizeZ, surface.roundEdges, surface.generateCollider) = (400f, 9f, 400f, isRound, false);
+        for (int i = 0; i < 20; i++) surface.volumes.Add(new SurfaceVolume { Center = new Vector3(20f * i, 9f, 20f * i), Radius = 0.2f });
+    }
+
+    private static void CreateTube(MeshGenerator surface, int corners, int density)
+    {
+        (surface.generatorType, surface.followSpline, surface.useSmartTriDensity) = (MeshGenerator.GeneratorType.Cylinder, true, false);
+        (surface.circleSegments, surface.triangleDensityModifier, surface.customData.TileDepth) = (corners, density, density > 0 ? 0.05f : 0.001f);
     }
 
     private static IEnumerable<Mesh> GetMeshes(MeshGenerator surface) =>

@@ -35,10 +35,13 @@ internal sealed class BoxExtrusion
 
     private readonly Vector3 _centre;
 
-    private BoxExtrusion(SurfaceShape shape, SurfaceBody top)
+    private readonly HoleRim _holes;
+
+    private BoxExtrusion(SurfaceShape shape, SurfaceBody top, HoleRim holes)
     {
         _shape = shape;
         _top = top;
+        _holes = holes;
         _tiles = shape.Tiles;
         _centre = top.MeasureBounds().Centre with { Y = 0f };
         float wallTiles = shape.SizeY / _tiles.Depth;
@@ -52,10 +55,10 @@ internal sealed class BoxExtrusion
 
     private bool IsScaledFromTopToBottom => _shape is { SizeCurve: not null, FollowsPath: false };
 
-    public static SurfaceBody ExtrudeGeneratedMeshToBox(SurfaceShape shape, SurfaceBody top)
+    public static SurfaceBody ExtrudeGeneratedMeshToBox(SurfaceShape shape, SurfaceBody top, HoleRim holes)
     {
         if (top.Triangles.Count == 0) return top;
-        var extrusion = new BoxExtrusion(shape, top);
+        var extrusion = new BoxExtrusion(shape, top, holes);
         if (shape.Sides.HasFlag(BoxSides.Top)) extrusion.AddFace(0, isTurned: false);
         if (shape.Sides.HasFlag(BoxSides.Bottom)) extrusion.AddFace(extrusion.Last, isTurned: true);
         extrusion.AddWalls();
@@ -81,9 +84,7 @@ internal sealed class BoxExtrusion
 
     private Vector2 FindScale(float row)
     {
-        var size = Vector2.Max(new Vector2(_shape.SizeX, _shape.SizeZ), new Vector2(0.01f));
-        Vector2 bottom = Vector2.Max((size + new Vector2(_shape.SizeXBottomDif, _shape.SizeZBottomDif)) / size, Vector2.Zero);
-        return Vector2.Lerp(Vector2.One, bottom, row) * (IsScaledFromTopToBottom ? _shape.SizeScaleAt(row) : 1f);
+        return Vector2.Lerp(Vector2.One, _shape.BottomScale, row) * (IsScaledFromTopToBottom ? _shape.SizeScaleAt(row) : 1f);
     }
 
     private int CountTilesAround(Vector2 scale)
@@ -109,11 +110,7 @@ internal sealed class BoxExtrusion
         {
             Vector3 from = _top.Vertices[i];
             Vector3 to = Lower(from, row);
-            Vector2 uv = _top.UVs[i];
-
-            // The picture stays where it is on the surface when the face gets larger.
-            if (_tiles.Columns < 2) uv += new Vector2((to.X - from.X) * _tiles.ColumnWidth / _tiles.Width, (to.Z - from.Z) / _tiles.Depth);
-            _body.Add(to, uv);
+            _body.Add(to, _top.UVs[i] + _tiles.ShiftWith(to - from));
         }
 
         for (int i = 0; i + 2 < _top.Triangles.Count; i += 3)
@@ -127,15 +124,16 @@ internal sealed class BoxExtrusion
     {
         foreach (OuterEdge edge in OuterEdge.FindAll(_top))
         {
-            if (IsWallSideEnabled(edge)) AddWall(edge.From, edge.To);
+            (Vector3 from, Vector3 to) = (_top.Vertices[edge.From], _top.Vertices[edge.To]);
+            if (_holes.IsVolumeHoleRimEdge(from, to) || IsWallSideEnabled(from, to, _top.Vertices[edge.Opposite])) AddWall(from, to);
         }
     }
 
     /// <summary>Slanted edges belong to no side, so they always get their wall.</summary>
-    private bool IsWallSideEnabled(in OuterEdge edge)
+    private bool IsWallSideEnabled(Vector3 from, Vector3 to, Vector3 opposite)
     {
-        Vector3 along = Vector3.Abs(edge.To - edge.From);
-        Vector3 outward = (edge.From + edge.To) / 2f - edge.Opposite;
+        Vector3 along = Vector3.Abs(to - from);
+        Vector3 outward = (from + to) / 2f - opposite;
         if (along.Z <= Straight) return _shape.Sides.HasFlag(outward.Z >= 0f ? BoxSides.North : BoxSides.South);
         return along.X > Straight || _shape.Sides.HasFlag(outward.X >= 0f ? BoxSides.East : BoxSides.West);
     }

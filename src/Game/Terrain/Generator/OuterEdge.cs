@@ -3,11 +3,14 @@ using System.Numerics;
 namespace Korvalo.Game.Terrain.Generator;
 
 /// <summary>An edge that only one triangle of a surface has.</summary>
-/// <param name="From">Its ends, in the order of the triangle.</param>
+/// <param name="From">The corners at its ends, in the order of the triangle.</param>
 /// <param name="Opposite">The triangle's third corner.</param>
-internal readonly record struct OuterEdge(Vector3 From, Vector3 To, Vector3 Opposite)
+internal readonly record struct OuterEdge(int From, int To, int Opposite)
 {
-    /// <summary>Corners within a millimetre of each other count as one, because cells don't share theirs.</summary>
+    /// <summary>
+    /// Corners within a millimetre of each other count as one, because cells don't share theirs. Triangles that lose a side by that don't
+    /// count, so that their neighbours meet.
+    /// </summary>
     public static List<OuterEdge> FindAll(SurfaceBody surface)
     {
         int[] welded = WeldCorners(surface.Vertices);
@@ -15,6 +18,7 @@ internal readonly record struct OuterEdge(Vector3 From, Vector3 To, Vector3 Oppo
         List<int> triangles = surface.Triangles;
         for (int i = 0; i < triangles.Count; i++)
         {
+            if (IsLine(i)) continue;
             (int, int) edge = KeyAt(i);
             uses[edge] = uses.GetValueOrDefault(edge) + 1;
         }
@@ -22,14 +26,18 @@ internal readonly record struct OuterEdge(Vector3 From, Vector3 To, Vector3 Oppo
         var edges = new List<OuterEdge>();
         for (int i = 0; i < triangles.Count; i++)
         {
-            if (uses[KeyAt(i)] == 1) edges.Add(new OuterEdge(CornerAt(i, 0), CornerAt(i, 1), CornerAt(i, 2)));
+            if (!IsLine(i) && uses[KeyAt(i)] == 1) edges.Add(new OuterEdge(IndexAt(i, 0), IndexAt(i, 1), IndexAt(i, 2)));
         }
 
         return edges;
 
         int IndexAt(int corner, int ahead) => triangles[corner - corner % 3 + (corner + ahead) % 3];
 
-        Vector3 CornerAt(int corner, int ahead) => surface.Vertices[IndexAt(corner, ahead)];
+        bool IsLine(int corner)
+        {
+            (int a, int b, int c) = (welded[IndexAt(corner, 0)], welded[IndexAt(corner, 1)], welded[IndexAt(corner, 2)]);
+            return a == b || b == c || c == a;
+        }
 
         (int, int) KeyAt(int corner)
         {

@@ -22,6 +22,9 @@ public sealed class SurfaceBody
 
     public List<int> Triangles { get; } = [];
 
+    /// <summary>How many of the first corners belong to cells that have four each, beginning with the one nearest to the surface's own.</summary>
+    public int CellCorners { get; set; }
+
     public int Add(Vector3 vertex, Vector2 uv, UvBasis basis = UvBasis.FromScaledX)
     {
         Vertices.Add(vertex);
@@ -42,6 +45,16 @@ public sealed class SurfaceBody
     {
         Vector3 outward = Vector3.Cross(Vertices[b] - Vertices[a], Vertices[d] - Vertices[a]);
         Triangles.AddRange(Vector3.Dot(outward, desired) >= 0f ? [a, b, c, a, c, d] : [a, d, c, a, c, b]);
+    }
+
+    /// <summary>Adds all corners and triangles of another one.</summary>
+    public void Append(SurfaceBody other)
+    {
+        int first = Vertices.Count;
+        Vertices.AddRange(other.Vertices);
+        UVs.AddRange(other.UVs);
+        Bases.AddRange(other.Bases);
+        foreach (int corner in other.Triangles) Triangles.Add(first + corner);
     }
 
     public Bounds MeasureBounds() => Bounds.Of(CollectionsMarshal.AsSpan(Vertices));

@@ -11,11 +11,15 @@ public static class SurfaceBuild
     /// <returns>None for a surface without size.</returns>
     public static Mesh? Run(SurfaceShape shape, Spline? path = null)
     {
+        if (shape.IsTube) return BuildTube(shape, path);
         SurfaceBody body = TopSurface.Generate(shape);
         if (body.Triangles.Count == 0) return null;
         if (shape.FollowsPath) TopSurface.RetileLengthUV(body, shape);
         TopSurface.ApplyTopSlope(body, shape);
-        if (shape.IsSolid) body = BoxExtrusion.ExtrudeGeneratedMeshToBox(shape, body);
+        SculptedTop top = SculptedTop.ApplyVolumeDeform(body, shape);
+        body = Extrude(top, shape);
+        body.Append(top.Pieces);
+        if (body.Triangles.Count == 0) return null;
 
         // Spots belong to places on the surface, wherever it is then laid.
         shape.Colours.MakeVertexColors(body);
@@ -33,6 +37,22 @@ public static class SurfaceBuild
         TextureUse.ApplyTextureUsageRect(body, tiles);
         if (isCentred) Recentre(body);
         return body.ToMesh(name);
+    }
+
+    private static SurfaceBody Extrude(SculptedTop top, SurfaceShape shape)
+    {
+        if (!shape.IsSolid) return top.Surface;
+        return shape.RoundEdgesActive
+            ? RoundedBox.ExtrudeRoundedBox(shape, top.Surface, top.Holes)
+            : BoxExtrusion.ExtrudeGeneratedMeshToBox(shape, top.Surface, top.Holes);
+    }
+
+    private static Mesh BuildTube(SurfaceShape shape, Spline? path)
+    {
+        SurfaceBody body = SplineCylinder.GenerateSplineCylinder(shape);
+        PathBend.BendVerts(body.Vertices, path, lengthIsZ: false);
+        shape.Colours.MakeVertexColors(body);
+        return Finish(body, shape.Tiles, isCentred: false, "CylinderSplineMesh");
     }
 
     private static void Recentre(SurfaceBody body)

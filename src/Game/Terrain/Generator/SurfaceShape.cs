@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Maths;
 
 namespace Korvalo.Game.Terrain.Generator;
@@ -41,6 +42,15 @@ public sealed record SurfaceShape
     /// <summary>The way it rises, in degrees from x towards z.</summary>
     public float SlopeDirection { get; init; }
 
+    /// <summary>In metres; 0 for sharp edges. At most half of the smallest side.</summary>
+    public float EdgeRadius { get; init; }
+
+    /// <summary>Steps around each edge.</summary>
+    public int EdgeSegments { get; init; } = 3;
+
+    /// <summary>What its upper side is shaped with.</summary>
+    public IReadOnlyList<VolumeBody> Volumes { get; init; } = [];
+
     public SurfaceTiles Tiles { get; init; } = new();
 
     /// <summary>Rows and columns for each picture, and rings of a disc.</summary>
@@ -60,14 +70,38 @@ public sealed record SurfaceShape
     /// <summary>It will be bent, so that it needs rows.</summary>
     public bool FollowsPath { get; init; }
 
+    /// <summary>How many times as large the bottom is as the top, across and along.</summary>
+    public Vector2 BottomScale
+    {
+        get
+        {
+            var size = new Vector2(SizeX, SizeZ);
+            return Vector2.Max((size + new Vector2(SizeXBottomDif, SizeZBottomDif)) / size, Vector2.Zero);
+        }
+    }
+
+    /// <summary>Round, and drawn along a path.</summary>
+    public bool IsTube => IsDisc && FollowsPath;
+
     public bool IsSolid => SizeY > 0f;
 
     public bool HasNoise => Noise.IsActive;
 
     public bool HasNoiseOnAllSides => Noise is { IsActive: true, AffectAllSides: true };
 
+    public bool RoundEdgesActive => EdgeRadius > 0.0001f;
+
+    public bool VolumesActive => Volumes.Count > 0;
+
+    /// <summary>Only cells under volumes get smaller.</summary>
+    public bool UseLocalVolumeGrid => VolumesActive && !RoundEdgesActive;
+
+    /// <summary>How low volumes may bring the upper side: a little above the bottom.</summary>
+    public float VolumeFloorY => MathF.Min(0.01f, 0.05f * SizeY) - SizeY;
+
     /// <summary>More than four corners are needed.</summary>
-    public bool NeedsGrid => FollowsPath || HasNoise || Density > 0 || Colours.ReceivesVertexLight || Tiles.Columns != 1 || Tiles.TextureUsageActive;
+    public bool NeedsGrid => FollowsPath || HasNoise || VolumesActive || RoundEdgesActive || Density > 0
+        || Colours.ReceivesVertexLight || Tiles.Columns != 1 || Tiles.TextureUsageActive;
 
     /// <summary>How thick it is at a place, from 0 at its start to 1 at its end.</summary>
     public float SizeScaleAt(float place01) => SizeCurve?.At(place01) is { } scale && float.IsFinite(scale) ? MathF.Max(0f, scale) : 1f;

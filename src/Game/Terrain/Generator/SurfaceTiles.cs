@@ -35,6 +35,15 @@ public readonly record struct SurfaceTiles()
 
     public bool UVRotationActive => Columns <= 1 && Turn > 0.0001f && !TextureUsageActive;
 
+    /// <summary>Brings a place, counted in pictures, into the column that is shown.</summary>
+    public Vector2 InColumn(Vector2 place) => place with { X = ColumnStart + ColumnWidth * place.X };
+
+    /// <summary>What keeps pictures where they are on a face when its corners move. Columns can't give way to each other.</summary>
+    public Vector2 ShiftWith(Vector3 way) => Columns < 2 ? new Vector2(way.X * ColumnWidth / Width, way.Z / Depth) : Vector2.Zero;
+
+    /// <summary>How many whole pictures go around something round. Where others lie beside them in the picture, none can follow itself.</summary>
+    public int CountAround(float length) => Columns > 1 ? 1 : Math.Max(1, Numbers.Round(length / Width));
+
     /// <summary>The lower end first, within the picture; all of it where nothing would be left.</summary>
     public static Vector2 NormalizeTextureUsage(float a, float b)
     {

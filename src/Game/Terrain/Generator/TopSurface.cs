@@ -55,11 +55,14 @@ public static class TopSurface
         List<float> columns = BuildXBreakpoints(shape);
         List<float> rows = BuildZBreakpoints(shape);
         var body = new SurfaceBody();
-        for (int column = 0; column + 1 < columns.Count; column++)
+        if (shape.UseLocalVolumeGrid)
         {
-            for (int row = 0; row + 1 < rows.Count; row++) AddCell(body, shape, columns[column], columns[column + 1], rows[row], rows[row + 1]);
+            VolumeGrid.EmitLocalVolumeGrid(body, shape, columns, rows);
+            return body;
         }
 
+        AddCells(body, shape, columns, rows);
+        body.CellCorners = body.Vertices.Count;
         return body;
     }
 
@@ -67,7 +70,8 @@ public static class TopSurface
     public static SurfaceBody GenerateCircle(SurfaceShape shape)
     {
         int segments = Math.Max(3, shape.CircleSegments);
-        int rings = Math.Max(3 * shape.Density + 1, shape.HasNoise ? 2 : 1);
+        int rings = Math.Max(3 * shape.Density + 1, shape.HasNoise || shape.VolumesActive ? 2 : 1);
+        VolumeCircleDensity(shape, ref rings, ref segments);
         var radius = new Vector2(shape.SizeX, shape.SizeZ) / 2f;
         var body = new SurfaceBody();
         Add(Vector2.Zero);
@@ -88,7 +92,7 @@ public static class TopSurface
         {
             SurfaceTiles tiles = shape.Tiles;
             var uv = new Vector2(tiles.ColumnStart + tiles.ColumnWidth * ((place.X + radius.X) / tiles.Width), (place.Y + radius.Y) / tiles.Depth);
-            body.Add(Raise(shape, new Vector3(place.X, 0f, place.Y), 0f), uv);
+            body.Add(new Vector3(place.X, NoiseOffsetAt(shape, place.X, place.Y), place.Y), uv);
         }
     }
 
@@ -111,15 +115,90 @@ public static class TopSurface
         for (int i = 0; i < uvs.Length; i++) uvs[i].Y = Math.Clamp(body.Vertices[i].Z, 0f, shape.SizeZ) / shape.Tiles.Depth;
     }
 
-    private static int CountPatches(float size) => (int)MathF.Ceiling(MathF.Min(MostPatches, size / LargestPatch));
-
-    private static List<float> BuildXBreakpoints(SurfaceShape shape)
+    /// <summary>How many cells its grid has, or those of them that volumes need.</summary>
+    internal static float CountCells(SurfaceShape shape)
     {
-        List<float> breaks = BreakLists.BuildBreakpoints(shape.SizeX, shape.Tiles.Width / Math.Max(1, shape.Density), shape.Tiles.Width);
-        return shape.AnchorShift != 0f ? BreakLists.Mirror(breaks) : breaks;
+        List<float> columns = BuildXBreakpoints(shape), rows = BuildZBreakpoints(shape);
+        return shape.UseLocalVolumeGrid ? VolumeGrid.CountCells(shape, columns, rows) : (columns.Count - 1f) * (rows.Count - 1f);
     }
 
-    private static List<float> BuildZBreakpoints(SurfaceShape shape)
+    /// <summary>Where the lines of the grid lie across the surface.</summary>
+    internal static List<float> BuildXBreakpoints(SurfaceShape shape)
+    {
+        List<float> breaks = BreakLists.BuildBreakpoints(shape.SizeX, shape.Tiles.Width / Math.Max(1, shape.Density), shape.Tiles.Width);
+        if (shape.AnchorShift != 0f) breaks = BreakLists.Mirror(breaks);
+        return shape.RoundEdgesActive ? FitIntoEdges(shape, breaks, static footprint => footprint.Across) : breaks;
+    }
+
+    /// <summary>Where the lines of the grid lie along the surface.</summary>
+    internal static List<float> BuildZBreakpoints(SurfaceShape shape)
+    {
+        List<float> breaks = FindRows(shape);
+        return shape.RoundEdgesActive ? FitIntoEdges(shape, breaks, static footprint => footprint.Along) : breaks;
+    }
+
+    internal static void AddCells(SurfaceBody body, SurfaceShape shape, List<float> columns, List<float> rows)
+    {
+        for (int column = 0; column + 1 < columns.Count; column++)
+        {
+            for (int row = 0; row + 1 < rows.Count; row++) AddCell(body, shape, columns[column], columns[column + 1], rows[row], rows[row + 1]);
+        }
+    }
+
+    internal static void AddCell(SurfaceBody body, SurfaceShape shape, float x0, float x1, float z0, float z1)
+    {
+        Vector2 origin = FindTileOrigin(shape, x0, z0);
+        int first = AddCorner(body, shape, x0, z0, origin);
+        AddCorner(body, shape, x1, z0, origin);
+        AddCorner(body, shape, x1, z1, origin);
+        AddCorner(body, shape, x0, z1, origin);
+        body.Triangles.AddRange([first, first + 2, first + 1, first, first + 3, first + 2]);
+    }
+
+    /// <summary>Where the picture begins that a cell lies in.</summary>
+    internal static Vector2 FindTileOrigin(SurfaceShape shape, float x0, float z0)
+    {
+        SurfaceTiles tiles = shape.Tiles;
+        if (tiles.UVRotationActive) return Vector2.Zero;
+        float column = MathF.Floor((shape.AnchorShift + x0) / tiles.Width + EdgeTolerance);
+        return new Vector2(tiles.Width * column, tiles.Depth * MathF.Floor(z0 / tiles.Depth + EdgeTolerance));
+    }
+
+    /// <param name="x">Counted from the surface's edge.</param>
+    internal static int AddCorner(SurfaceBody body, SurfaceShape shape, float x, float z, Vector2 origin)
+    {
+        SurfaceTiles tiles = shape.Tiles;
+        float u = tiles.ColumnStart + tiles.ColumnWidth * ((shape.AnchorShift + x - origin.X) / tiles.Width);
+        float place = shape.PivotOffset + x;
+        return body.Add(new Vector3(place, NoiseOffsetAt(shape, place, z), z), new Vector2(u, (z - origin.Y) / tiles.Depth));
+    }
+
+    /// <summary>How far bumps lift the upper side at a place. They are counted from the object's own.</summary>
+    internal static float NoiseOffsetAt(SurfaceShape shape, float x, float z)
+    {
+        if (!shape.HasNoise || shape.HasNoiseOnAllSides) return 0f;
+        return shape.Noise.ApplyNoise(new Vector3(x + (shape.AnchorShift - shape.PivotOffset), 0f, z)).Y;
+    }
+
+    private static int CountPatches(float size) => (int)MathF.Ceiling(MathF.Min(MostPatches, size / LargestPatch));
+
+    /// <summary>
+    /// Leaves room for round edges. They need all lines to go right across, so that those for volumes are added here.
+    /// </summary>
+    private static List<float> FitIntoEdges(SurfaceShape shape, List<float> breaks, Func<VolumeFootprint, LineRange> choose)
+    {
+        var stations = new List<float>();
+        foreach (LineRange range in VolumeGrid.CollectVolumeFootprints(shape).Select(choose))
+        {
+            int count = (int)MathF.Ceiling((range.To - range.From) / range.Step);
+            for (int i = 0; i <= count; i++) stations.Add(range.From + (range.To - range.From) * i / count);
+        }
+
+        stations.Sort();
+        return BreakLists.InsetBreakpoints(BreakLists.MergeAscending(breaks, stations, breaks[^1]), shape.EdgeRadius);
+    }
+
+    private static List<float> FindRows(SurfaceShape shape)
     {
         // Bumps need even rows, however straight the path is.
         bool hasBumps = shape.HasNoise && !shape.HasNoiseOnAllSides;
@@ -129,30 +208,23 @@ public static class TopSurface
         return isScaledAlong ? BreakLists.MergeSizeCurveStations(breaks, shape.SizeZ, shape.SizeCurveSegments) : breaks;
     }
 
-    private static void AddCell(SurfaceBody body, SurfaceShape shape, float x0, float x1, float z0, float z1)
+    /// <summary>More rings and segments where volumes need them, but not without end.</summary>
+    private static void VolumeCircleDensity(SurfaceShape shape, ref int rings, ref int segments)
     {
-        SurfaceTiles tiles = shape.Tiles;
-        float shift = shape.AnchorShift;
-        float originX = tiles.UVRotationActive ? 0f : tiles.Width * MathF.Floor((shift + x0) / tiles.Width + EdgeTolerance);
-        float originZ = tiles.UVRotationActive ? 0f : tiles.Depth * MathF.Floor(z0 / tiles.Depth + EdgeTolerance);
-        int first = Add(x0, z0);
-        Add(x1, z0);
-        Add(x1, z1);
-        Add(x0, z1);
-        body.Triangles.AddRange([first, first + 2, first + 1, first, first + 3, first + 2]);
-
-        int Add(float x, float z)
+        const float mostCells = 12000f;
+        float step = float.PositiveInfinity;
+        foreach (VolumeBody volume in shape.Volumes)
         {
-            var uv = new Vector2(tiles.ColumnStart + tiles.ColumnWidth * ((shift + x - originX) / tiles.Width), (z - originZ) / tiles.Depth);
-            return body.Add(Raise(shape, new Vector3(shape.PivotOffset + x, 0f, z), shift - shape.PivotOffset), uv);
+            if (volume.TouchesSurface) step = MathF.Min(step, volume.VolumeStep);
         }
-    }
 
-    /// <summary>Bumps are counted from the object's place.</summary>
-    private static Vector3 Raise(SurfaceShape shape, Vector3 point, float shift)
-    {
-        if (!shape.HasNoise || shape.HasNoiseOnAllSides) return point;
-        return point with { Y = shape.Noise.ApplyNoise(point + new Vector3(shift, 0f, 0f)).Y };
+        if (!float.IsFinite(step)) return;
+        float radius = MathF.Max(shape.SizeX, shape.SizeZ) / 2f;
+        float wantedRings = Math.Clamp(MathF.Ceiling(radius / step), 2f, 256f);
+        float wantedSegments = Math.Clamp(MathF.Ceiling(MathF.Tau * radius / step), 8f, 512f);
+        float share = MathF.Min(1f, MathF.Sqrt(mostCells / (wantedRings * wantedSegments)));
+        rings = Math.Max(rings, Numbers.Round(share * wantedRings));
+        segments = Math.Max(segments, Numbers.Round(share * wantedSegments));
     }
 
     private static void AddRing(SurfaceBody body, int inner, int segments)
