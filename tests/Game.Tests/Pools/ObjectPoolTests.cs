@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
 
@@ -73,6 +74,25 @@ public sealed class ObjectPoolTests : IDisposable
         _game.RunSeconds(1f);
         Assert.Equal([(0d, "+5\n+1\n+9", 0.8f), (0.4d, "", 0f), (0.8d, "", 0f)], shown);
         Assert.Single(_pool.GetRewardParticleSprites(Currency.Coins));
+    }
+
+    /// <summary>Once a box found at the end of a ride was told of in the next one.</summary>
+    [Fact]
+    public void AGainEndsWithTheScreenThatItWasShownOver()
+    {
+        int arrived = 0, finished = 0;
+        UIElement counter = new() { Place = Place.TopLeft(0f, 0f, 50f, 50f) }, screen = new() { Place = Place.Fill(), Children = { counter } };
+        _game.Scene.Add(new Canvas { Children = { screen } });
+        _pool.ShowCurrencyReward(new() { Parent = screen.Transform, ParticleTarget = counter.Transform, Currency = Currency.Coins, OnParticleArrived = () => arrived++, OnFinishedCallBack = () => finished++ });
+        _game.RunSeconds(0.2f);
+        Assert.Equal(2, screen.Children.Count);
+        Assert.NotEmpty(screen.GetAllInChildren<RewardParticle>());
+        screen.IsActiveItself = false;
+        _game.RunFrames();
+        screen.IsActiveItself = true;
+        _game.RunSeconds(3f);
+        Assert.Equal((0, 0, 1), (arrived, finished, screen.Children.Count));
+        Assert.Empty(_game.Errors);
     }
 
     private SceneObject Explode() => ObjectPoolWrapper.ShowVFX(VFXType.Explosion, new Vector3(1f, 2f, 3f), 2f)!;

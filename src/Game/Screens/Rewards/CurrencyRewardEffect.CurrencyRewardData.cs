@@ -17,7 +17,7 @@ public partial class CurrencyRewardEffect
         /// <summary>The bar whose counter it flies to; none for that of the menu.</summary>
         public TopBarUI? activeMenuTopUI;
 
-        /// <summary>Called once, when the last piece has arrived or the player has ended it.</summary>
+        /// <summary>Called once, when the last piece has arrived or the player has ended it; not if the screen below is closed before.</summary>
         public Action? onFinish;
 
         /// <summary>Called for each piece that arrives.</summary>

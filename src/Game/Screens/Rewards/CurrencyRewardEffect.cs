@@ -111,6 +111,9 @@ public sealed partial class CurrencyRewardEffect : UIElement
 
     public void ReturnParticles() => _rewardParticles.ReturnParticlesToPool();
 
+    /// <summary>The screen that it was shown over is closed. It must not go on when that is opened again, as in the next ride.</summary>
+    protected override void OnDisabled() => Remove();
+
     private TweenAnimator.Sequence Sequence(
         TweenAnimator.Type type, float delay, float seconds, float alphaFrom, float alphaTo, float sizeFrom, float sizeTo, EaseType easing) => new()
     {
