@@ -1,9 +1,10 @@
 """
-Draws what ramps are made of, into content/textures/ramps. Rows of a picture lie along the ramp, the lowest first.
+Draws what ramps and fences are made of, into content/textures/ramps. Rows of a picture lie along the ramp, the lowest first.
   deck_    as wide as the deck, and as long
   beam_    four sides of a beam next to each other, each with its edges
   border_  the same for borders that have something lying on them: their first side is the upper one
   plank_   four loose planks, one above the other; grain runs up and down
+  fence_   wire with nothing in between
 """
 import pathlib
 import struct
@@ -154,6 +155,17 @@ def loose_under(base, gap, seed, top, shade, depth):
     return mix(mix(loose(base, gap, seed), shade, 1.0 * (end < depth + 0.02)), top, 1.0 * (end < depth))
 
 
+def fence_chain_link():
+    """Wires that run up and down in turns, light where they lie on top."""
+    meshes = 5
+    first, second = (U + V) * meshes, (U - V) * meshes
+    near = [np.abs((each + 0.5) % 1 - 0.5) for each in (first, second)]
+    wire = np.minimum(*near)
+    over = np.cos(np.pi * (first + second)) * np.where(near[0] < near[1], 1, -1)
+    colour = mix('#8791AE', '#E4EAF6', 0.5 + 0.35 * over - 2 * wire)
+    return np.dstack([colour, 255 * (1 - smooth(wire, 0.075, 0.105))])
+
+
 PICTURES = {
     'deck_wood': lambda: planks(WOOD, GAP, 6, 1),
     'deck_wood_snowy': lambda: drift(planks('#B0764C', GAP, 6, 2), SNOW, SNOW_SHADE, 0.12, 3),
@@ -172,6 +184,7 @@ PICTURES = {
     'beam_metal_rusty': lambda: beam('#A85438', '#743A30', '#E09A62', 18, 0.03),
     'beam_striped': beam_striped,
     'border_wood_snowy': border_wood_snowy,
+    'fence_chain_link': fence_chain_link,
     'plank_wood': lambda: loose(WOOD, GAP, 20),
     'plank_wood_snowy': lambda: loose_under('#B0764C', GAP, 21, SNOW, SNOW_SHADE, 0.1),
     'plank_wood_mossy': lambda: loose_under(OLD_WOOD, '#5A4436', 23, MOSS, MOSS_DARK, 0.07),
@@ -181,7 +194,7 @@ PICTURES = {
 def write(name, pixels):
     pixels = np.round(np.clip(pixels, 0, 255)).astype(np.uint8)[::-1]
     data = b''.join(b'\0' + row.tobytes() for row in pixels)
-    parts = (b'IHDR', struct.pack('>IIBBBBB', SIZE, SIZE, 8, 2, 0, 0, 0)), (b'IDAT', zlib.compress(data, 9)), (b'IEND', b'')
+    parts = (b'IHDR', struct.pack('>IIBBBBB', SIZE, SIZE, 8, 2 if pixels.shape[2] == 3 else 6, 0, 0, 0)), (b'IDAT', zlib.compress(data, 9)), (b'IEND', b'')
     FOLDER.mkdir(parents=True, exist_ok=True)
     (FOLDER / f'{name}.png').write_bytes(b'\x89PNG\r\n\x1a\n' + b''.join(struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data)) for kind, data in parts))
 

@@ -140,16 +140,12 @@ public sealed class MessiTests : IDisposable
         Assert.Contains(_game.Errors, static error => error.Contains("must have a mesh"));
     }
 
-    [Theory]
-    [InlineData(false, 2f, 1f)]
-    [InlineData(true, 4f, 1f)]
-    public void SolidBoxesLieUnderTheirUpperSide(bool isThick, float width, float depth)
+    [Fact]
+    public void SolidBoxesLieWhereTheirBeamsAre()
     {
         SceneObject parent = _game.Scene.Add(new SceneObject("parent") { Transform = { LocalPosition = new Vector3(5f, 0f, 0f) } });
-        var plank = new BoxSegment(new Vector3(0f, 2f, 0f), new Vector3(0f, 2f, 3f), Vector3.UnitY, 2f, isThick ? 0.25f : 1f);
-        float top = 2f + plank.Height / 2f;
-        var room = new Bounds(new Vector3(-width / 2f, top - depth, 0f), new Vector3(width / 2f, top, 3f));
-        Assert.Equal(room, plank.AddCollider(parent, isThick).WorldBounds);
+        var plank = new BoxSegment(new Vector3(0f, 2f, 0f), new Vector3(0f, 2f, 3f), Vector3.UnitY, 2f, 1f);
+        Assert.Equal(new Bounds(new Vector3(-1f, 1.5f, 0f), new Vector3(1f, 2.5f, 3f)), plank.AddCollider(parent).WorldBounds);
     }
 
     /// <summary>The hole covers one corner of the first triangle, all of the second one, and cuts the third in its middle.</summary>

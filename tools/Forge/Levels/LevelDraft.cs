@@ -54,6 +54,9 @@ public sealed class LevelDraft
     /// <summary>The game's content: templates, models and materials.</summary>
     public AssetStore Assets { get; }
 
+    /// <summary>What ramps, bridges and stands can be made of.</summary>
+    public RampData RampData => Assets.Load<Template>("templates/ramps.json").Model.Get<RampData>()!;
+
     /// <summary>Everything in the level stands below it. It is written to the level's file as it is, and never wakes here.</summary>
     public SceneObject Level { get; }
 

@@ -15,6 +15,7 @@ public static class TrialTable
         .. HillTrials.All,
         .. StuntTrials.All,
         .. RampTrials.All,
+        .. BridgeTrials.All,
         .. SurfaceTrials.All,
         .. ExtendedTrials.All,
         .. LandTrials.All,

@@ -39,15 +39,9 @@ public readonly record struct BoxSegment(Vector3 Start, Vector3 End, Vector3 Up,
     public bool FlipUV { get; init; }
 
     /// <summary>Makes a box solid: a child of an object whose place in the world doesn't matter.</summary>
-    /// <param name="isThick">Twice as wide and a metre deep below its upper side, so that nothing fast falls through.</param>
-    public BoxCollider AddCollider(SceneObject parent, bool isThick = false)
+    public BoxCollider AddCollider(SceneObject parent)
     {
-        float length = Vector3.Distance(Start, End);
-        var collider = new BoxCollider
-        {
-            Size = isThick ? new Vector3(2f * Width, 1f, length) : new Vector3(Width, Height, length),
-            Centre = isThick ? new Vector3(0f, Height / 2f - 0.5f, 0f) : Vector3.Zero,
-        };
+        var collider = new BoxCollider { Size = new Vector3(Width, Height, Vector3.Distance(Start, End)) };
         var thing = new SceneObject("Collider")
         {
             IsGenerated = true,

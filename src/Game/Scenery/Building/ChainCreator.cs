@@ -40,6 +40,20 @@ public sealed partial class ChainCreator : Component, ICreatable
 
     public bool IsCreated { get; set; }
 
+    /// <summary>Hangs a chain below an object, in whose space everything is.</summary>
+    /// <param name="forward">Where the broad side of its first link looks to.</param>
+    public static void Hang(SceneObject parent, Vector3 place, Vector3 down, Vector3 forward, ChainParameters links, Template? sprite)
+    {
+        var chain = new ChainCreator();
+        parent.Children.Add(new SceneObject("Chain")
+        {
+            IsGenerated = true,
+            Components = { chain },
+            Transform = { LocalPosition = place + forward * (links.ChainThickness / 2f), LocalRotation = Rotations.Look(forward, -down) },
+        });
+        chain.Initialize(links, sprite);
+    }
+
     /// <summary>Builds a chain for somebody else, at once.</summary>
     public void Initialize(ChainParameters chainParameters, Template? spritePrefab)
     {

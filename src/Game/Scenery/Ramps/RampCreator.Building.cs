@@ -17,7 +17,7 @@ public sealed partial class RampCreator
     private const float SmallestCulledRamp = 10f;
 
     /// <summary>For ramps that nobody gives a material.</summary>
-    private static readonly Material Plain = new("plain");
+    private static readonly Material Plain = new() { Name = "plain" };
 
     private readonly List<Drawable> culledLodRenderers = [];
 

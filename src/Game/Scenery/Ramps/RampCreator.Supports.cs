@@ -74,22 +74,6 @@ public sealed partial class RampCreator
             Length = length,
             Material = GetSupportBeamMaterial(),
         }.ToSound(values, places.Count);
-        foreach (RampChain place in places) HangChain(place, links);
-    }
-
-    private void HangChain(RampChain place, ChainCreator.ChainParameters links)
-    {
-        var chain = new ChainCreator();
-        Object.Children.Add(new SceneObject("Chain")
-        {
-            IsGenerated = true,
-            Components = { chain },
-            Transform =
-            {
-                LocalPosition = place.Position + place.Forward * (links.ChainThickness / 2f),
-                LocalRotation = Rotations.Look(place.Forward, -place.Down),
-            },
-        });
-        chain.Initialize(links, RampData?.SpriteChainPrefab);
+        foreach (RampChain place in places) ChainCreator.Hang(Object, place.Position, place.Down, place.Forward, links, RampData?.SpriteChainPrefab);
     }
 }

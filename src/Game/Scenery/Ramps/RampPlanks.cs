@@ -7,9 +7,6 @@ namespace Korvalo.Game.Scenery.Ramps;
 /// <summary>Loose planks across a ramp, on two beams along it.</summary>
 internal sealed class RampPlanks(RampPlan plan, RandomSource random)
 {
-    /// <summary>The picture shows so many planks above each other.</summary>
-    private const int PlanksInPicture = 4;
-
     private readonly RampCreator.RampParameters _ramp = plan.Ramp;
     private readonly Messi _left = new();
     private readonly Messi _right = new();
@@ -32,19 +29,7 @@ internal sealed class RampPlanks(RampPlan plan, RandomSource random)
         float half = _ramp.Width / 2f;
         Vector3 middle = cut.Point + across * (half * random.Between(-_ramp.PlankMaxPositionOffset_, _ramp.PlankMaxPositionOffset_));
         Vector3 reach = across * MathF.Max(half * 0.1f, half + random.Between(-_ramp.PlankMaxLengthOffset_, _ramp.PlankMaxLengthOffset_));
-
-        // Its sides show the first tenth of the picture's width, its ends the first tenth of its height.
-        int row = random.Whole(0, PlanksInPicture);
-        var plank = new Messi();
-        AddEnd(middle + reach, 1f);
-        AddEnd(middle - reach, 0.1f);
-        plank.FillEnds(makeSharp: true, [InPicture(0.1f, 0f), InPicture(0.1f, 0.1f), InPicture(1f, 0f), InPicture(1f, 0.1f)]);
-        Planks.AddMessi(plank);
-
-        void AddEnd(Vector3 end, float v) => plank.AddVertices([end + down, end, end + forward, end + forward + down],
-            closeLoop: true, makeSharp: true, overridedUVs: [InPicture(0f, v), InPicture(0.1f, v), InPicture(1f, v), InPicture(1.1f, v)]);
-
-        Vector2 InPicture(float u, float v) => new(u, (row + v) / PlanksInPicture);
+        new Board(middle, reach, forward, down, Board.DrawRow(random)).AddTo(Planks);
     }
 
     public void AddRing(in RampSection cut)
@@ -73,7 +58,7 @@ internal sealed class RampPlanks(RampPlan plan, RandomSource random)
     /// <summary>Its grain runs along it, as that of one long plank.</summary>
     private static void AddBeam(Messi beam, in RampSection cut, float left, float right, float top, float bottom)
     {
-        const float v = 0.6f / PlanksInPicture;
+        const float v = 0.6f / Board.RowsInPicture;
         beam.AddVertices([cut.At(left, top), cut.At(right, top), cut.At(right, bottom), cut.At(left, bottom)],
             closeLoop: true, makeSharp: true, overridedUVs: [new Vector2(0.2f, v), new Vector2(0.4f, v), new Vector2(0.6f, v), new Vector2(0.8f, v)]);
     }

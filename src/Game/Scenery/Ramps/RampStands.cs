@@ -105,40 +105,14 @@ internal sealed class RampStands(RampPlan plan, Func<Vector3, Vector3, float>? m
     /// <summary>Two legs on each side that spread along the ramp, with braces between them.</summary>
     private void AddFork(in Stand stand, Vector3 forward)
     {
-        float angle = _beams.VerticalBeamAngle;
-        float length = _beams.VerticalBeamLenght;
         Vector3 ahead = _beams.SupportBeamDown == Down.Ramp ? forward : stand.Heading;
+        var fork = new Fork(ahead, stand.Right, stand.LegDirection, _beams.VerticalBeamLenght, _beams.VerticalBeamAngle,
+            _beams.DistanceBetweenHorizontalBeams, _beams.HorizontalBeamAngle);
         foreach (Vector3 top in (ReadOnlySpan<Vector3>)[stand.LeftTop, stand.RightTop])
         {
-            AddBeam(top, top + ahead.TurnAbout(stand.Left, angle - 90f) * length, -stand.Down);
-            AddBeam(top, top + ahead.TurnAbout(stand.Left, -90f - angle) * length, -stand.Down);
-        }
-
-        float spacing = _beams.DistanceBetweenHorizontalBeams;
-        for (float down = spacing; down < length; down += spacing) AddBraces(stand, ahead, down);
-    }
-
-    /// <summary>Two braces on each side that cross each other, each from leg to leg.</summary>
-    private void AddBraces(in Stand stand, Vector3 ahead, float down)
-    {
-        float slope = _beams.HorizontalBeamAngle;
-        float opposite = down * Sine(_beams.VerticalBeamAngle);
-        float upper = opposite / Sine(90f - _beams.VerticalBeamAngle + slope);
-        float lower = opposite / Sine(90f - _beams.VerticalBeamAngle - slope);
-
-        // A little beside each other, so that they don't flicker where they cross.
-        Vector3 aside = -stand.Right * 0.01f;
-        foreach (Vector3 top in (ReadOnlySpan<Vector3>)[stand.LeftTop, stand.RightTop])
-        {
-            Vector3 middle = top + stand.LegDirection * down;
-            Vector3 falling = ahead.TurnAbout(stand.Right, slope);
-            Vector3 rising = ahead.TurnAbout(stand.Right, -slope);
-            AddBeam(middle - falling * upper + aside, middle + falling * lower + aside, -stand.Down);
-            AddBeam(middle + rising * upper + aside * 2f, middle - rising * lower + aside * 2f, -stand.Down);
+            foreach ((Vector3 from, Vector3 to) in fork.GetBeams(top)) AddBeam(from, to, -stand.Down);
         }
     }
-
-    private static float Sine(float degrees) => MathF.Sin(degrees * Rotations.ToRadians);
 
     private void AddBeam(Vector3 from, Vector3 to, Vector3 up, bool drawEnds = false) =>
         plan.AddBeam(Beams, new BoxSegment(from, to, up, BeamWidth) { DrawEnds = drawEnds });

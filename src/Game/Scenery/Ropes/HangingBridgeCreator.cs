@@ -1,0 +1,90 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
+using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Scenery.Ramps;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Scenery.Ropes;
+
+/// <summary>A bridge of planks that hangs between two places. Wheels roll along the curve, from the one to the other.</summary>
+public sealed partial class HangingBridgeCreator : SceneryBuilder
+{
+    /// <summary>This object if there is none.</summary>
+    public Transform? StartTransform;
+
+    public Transform? EndTransform;
+
+    /// <summary>Everything is built below it; below this object if there is none.</summary>
+    public Transform? CreatedObjectsParent;
+
+    /// <summary>Two that the bridge is drawn to. They only have to be there if <see cref="ChangeControlPointsManually"/> is set.</summary>
+    public List<Transform?> AdditionalControlPoints = [];
+
+    /// <summary>The bridge is there already, made by hand: nothing is built.</summary>
+    public bool CreateFromPrefab = true;
+
+    /// <summary>How far it is drawn down, for each metre between its ends on the map. Below 0 it is an arch.</summary>
+    public float HangAmount = 0.5f;
+
+    /// <summary>Leaves <see cref="AdditionalControlPoints"/> where they stand.</summary>
+    public bool ChangeControlPointsManually;
+
+    public CreatedMeshParameters CreatedMeshParams = new();
+    public RopeParameters RopeParams = new();
+
+    protected override SceneObject Root => Hanging.IsThere(CreatedObjectsParent) ? CreatedObjectsParent!.Object : Object;
+
+    protected override void BuildParts(SoundValues values)
+    {
+        if (CreateFromPrefab) return;
+        CreatedMeshParameters look = CreatedMeshParams.ToSound(values);
+        float hang = values.Keep(nameof(HangAmount), HangAmount, -10f, 10f);
+        if (Hanging.GetControlPoints(this, StartTransform, EndTransform, AdditionalControlPoints, hang, ChangeControlPointsManually) is not { } curve)
+            return;
+
+        RandomSource random = CreateRandom();
+        List<BridgePlank> planks = BridgeDeck.Lay(curve, look, random);
+        if (look.IsTrainDestroyableBridge)
+        {
+            foreach (BridgePlank plank in planks) AddLoosePlank(plank, look, random);
+            return;
+        }
+
+        ShowDeck(planks, look);
+        AddColliders(BridgeDeck.GetJoints(curve, planks), look);
+        HangRopes(planks, curve[^1], RopeParams.ToSound(values));
+    }
+
+    private void ShowDeck(List<BridgePlank> planks, CreatedMeshParameters look)
+    {
+        var deck = new Messi();
+        foreach (BridgePlank plank in planks) plank.AddTo(deck);
+        Show(deck, "Planks", look.Material ?? GameData.Instance?.RampData?.GetPlankMaterial(RampData.PlankMaterial.OverrideMaterial));
+    }
+
+    /// <summary>Their upper sides meet, whatever the planks look like, or wheels would jump from plank to plank.</summary>
+    private void AddColliders(Vector3[] joints, CreatedMeshParameters look)
+    {
+        float width = (look.PlankLength.X + look.PlankLength.Y) / 2f;
+        float depth = look.UseThickColliders ? 1f : (look.PlankThickness.X + look.PlankThickness.Y) / 2f;
+        for (int i = 1; i < joints.Length; i++)
+        {
+            Vector3 below = Vector3.Transform(Vector3.UnitY, Rotations.Look(joints[i] - joints[i - 1])) * (depth / -2f);
+            new BoxSegment(joints[i - 1] + below, joints[i] + below, Vector3.UnitY, width, depth).AddCollider(Root);
+        }
+    }
+
+    private void HangRopes(List<BridgePlank> planks, Vector3 end, RopeParameters look)
+    {
+        var ropes = new BridgeRopes(look, planks, end);
+        foreach (List<Vector3> rope in ropes.Bottom.Concat(ropes.Sides).Where(static rope => rope.Count > 0))
+            RopeLine.Add(Root, "Rope", rope, look.Width, look.RopeMaterial);
+        foreach (List<Vector3> rope in ropes.Vertical) RopeLine.Add(Root, "Rope", rope, look.VerticalSideRopeWidth, look.RopeMaterial);
+
+        var poles = new Messi();
+        ropes.AddPoles(poles);
+        Show(poles, "Poles", look.PoleMaterial ?? GameData.Instance?.RampData?.GetSupportStandMaterial(RampData.SupportStandMaterial.OverrideMaterial));
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Shell;
+
+public sealed class ColliderCopyTests : IDisposable
+{
+    private readonly TestGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void CollidersComeToTheSamePlaceInAnotherThing(bool movesThem)
+    {
+        SceneObject source = _game.Scene.Add(new SceneObject("source")
+        {
+            Components = { new SphereCollider { Radius = 3f, IsTrigger = true } },
+            Children =
+            {
+                new SceneObject("A")
+                {
+                    IsActiveItself = false,
+                    Children = { new SceneObject("B") { Components = { new CapsuleCollider { Height = 5f, Direction = CapsuleDirection.Z, IsEnabled = false } } } },
+                },
+            },
+        });
+        SceneObject target = _game.Scene.Add(new SceneObject("target") { Children = { new SceneObject("A") { Transform = { LocalPosition = Vector3.One } } } });
+        ColliderCopyUtility.CopyColliders(source, target, movesThem);
+        _game.RunFrames();
+
+        Assert.Equal((3f, true), target.Get<SphereCollider>() is { } ball ? (ball.Radius, ball.IsTrigger) : default);
+        CapsuleCollider pill = target.FindBelow("A/B")!.Get<CapsuleCollider>()!;
+        Assert.Equal((5f, CapsuleDirection.Z, false, Vector3.One), (pill.Height, pill.Direction, pill.IsEnabled, pill.Transform.Position));
+        Assert.Equal(movesThem ? 0 : 2, source.GetAllInChildren<Collider>(includeInactive: true).Count);
+    }
+}
