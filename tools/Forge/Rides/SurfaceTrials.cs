@@ -19,14 +19,35 @@ public static class SurfaceTrials
     public static readonly Trial[] All =
     [
         new("grown road of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", Cruise),
+        new("grown pipe of 3 m, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruisePipe),
+        new("grown road between hills and pits, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruiseBetweenVolumes),
         new("grown ridge of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruiseRidge),
         new("the same ridge round three bends", "no hop over 1 cm, less than 1 cm off", CruiseRoundBends),
         new("grown hills of 3 m at 30 to 120 km/h", "never through the road", CrossHills),
     ];
 
+    private static readonly Vector3[] Level = [Vector3.Zero, new(0f, 0f, 230f), new(0f, 0f, 460f)];
+
     private static Outcome Cruise(TrialBike bike)
     {
-        using TrialRide ride = Start(bike, [new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, 230f), new Vector3(0f, 0f, 460f)], out _);
+        using TrialRide ride = Start(bike, Level, new MeshGenerator(), out _);
+        return SmoothnessTrials.Cruise(ride);
+    }
+
+    private static Outcome CruisePipe(TrialBike bike)
+    {
+        var pipe = new MeshGenerator { generatorType = MeshGenerator.GeneratorType.Cylinder, SizeX = 3f, circleSegments = 30 };
+        using TrialRide ride = Start(bike, Level, pipe, out _);
+        return SmoothnessTrials.Cruise(ride);
+    }
+
+    /// <summary>The way itself stays level, but has small cells and fans wherever something is beside it.</summary>
+    private static Outcome CruiseBetweenVolumes(TrialBike bike)
+    {
+        var road = new MeshGenerator { SizeX = 12f, SizeY = 2f };
+        for (int i = 0; i < 40; i++)
+            road.volumes.Add(new SurfaceVolume { Center = new Vector3(i % 2 * 8f - 4f, 0f, i * 11f + 9f), Radius = 1.5f, Blend = 0.4f, Carve = i % 3 == 0 });
+        using TrialRide ride = Start(bike, Level, road, out _);
         return SmoothnessTrials.Cruise(ride);
     }
 
@@ -58,7 +79,7 @@ public static class SurfaceTrials
         float deepest = 0f;
         for (float speed = 30f; speed <= 120f; speed += 30f)
         {
-            using TrialRide ride = Start(bike, line, out SplineContainer way);
+            using TrialRide ride = Start(bike, line, new MeshGenerator(), out SplineContainer way);
             ride.SetSpeed(speed);
             while (ride.Bike.Position.Z < 205f && ride.Time < 30f && ride.Bike.IsAlive)
             {
@@ -73,22 +94,19 @@ public static class SurfaceTrials
     }
 
     /// <summary>Lays a road with its seams under the wheels over level ground, and puts a bike on it.</summary>
-    private static TrialRide Start(TrialBike bike, Vector3[] line, out SplineContainer way)
+    private static TrialRide Start(TrialBike bike, Vector3[] line, MeshGenerator road, out SplineContainer way)
     {
         TrialYard yard = bike.CreateYard();
         yard.Build(TrackProfile.From(-20f, 0f).Straight(500f));
         way = new SplineContainer();
         foreach (Vector3 place in line) way.Spline!.Add(new Knot(place), TangentMode.AutoSmooth);
-        var road = new MeshGenerator
-        {
-            followSpline = true,
-            boxPivot = MeshGenerator.BoxPivot.BottomCenter,
-            triangleDensityModifier = 4,
-            useSmartTriDensity = false,
-            customData = { Material = new Material("textured") },
-        };
-        var origin = new Vector3(0f, 1f, -10f);
+        (road.followSpline, road.boxPivot) = (true, MeshGenerator.BoxPivot.BottomCenter);
+        (road.triangleDensityModifier, road.useSmartTriDensity, road.customData.Material) = (4, false, new Material("textured"));
+
+        // The way of a pipe is its middle.
+        float top = road.generatorType == MeshGenerator.GeneratorType.Cylinder ? road.SizeX / 2f : 0f;
+        var origin = new Vector3(0f, 1f - top, -10f);
         yard.Scene.Add(new SceneObject("road") { Components = { way, road }, Transform = { LocalPosition = origin } });
-        return TrialRide.Start(bike, new OpenRoad(Vector3.Zero, new Vector3(0f, 0f, 100f)), yard, new Vector3(0f, origin.Y, -5f));
+        return TrialRide.Start(bike, new OpenRoad(Vector3.Zero, new Vector3(0f, 0f, 100f)), yard, new Vector3(0f, origin.Y + top, -5f));
     }
 }

@@ -26,6 +26,8 @@ public sealed class SurfacesExhibit : Exhibit
         _host = host;
         _surfaces = host.World.Assets.Load<MeshGeneratorPresets>("data/presets/surfaces.json");
         Step("shapes", ShowShapes);
+        Step("volumes", ShowVolumes);
+        Step("tubes", ShowTubes);
         Step("bends", ShowBends);
         Step("ride", ShowRide);
         Steps[0].Act();
@@ -67,6 +69,62 @@ public sealed class SurfacesExhibit : Exhibit
             vertexColorNoiseSize = 1.2f,
             vertexColorNoiseBalance = 0.5f,
         });
+    }
+
+    /// <summary>Hills, pits, holes, hollows and what hovers, in blocks with sharp and with round edges.</summary>
+    private void ShowVolumes()
+    {
+        _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(26f, 15f, -15f), new Vector3(11.5f, 0.4f, 7f), 36f);
+        Add(new Vector3(-200f, -0.05f, -200f), Surface.Grass, new MeshGenerator { SizeX = 400f, SizeZ = 400f });
+        Shape(0, 1, Surface.Grass, new SurfaceVolume { Center = new Vector3(3.5f, -1.2f, 3.5f), Radius = 2.8f, Accuracy = 16 });
+        Shape(1, 1, Surface.Sand, new SurfaceVolume { Center = new Vector3(3.5f, 1.2f, 3.5f), Radius = 2.4f, Carve = true, Accuracy = 16 });
+        Shape(2, 1, Surface.Concrete, new SurfaceVolume
+        {
+            Center = new Vector3(3.5f, 0.7f, 3.5f), Radius = 2.7f, Blend = 0.3f, Carve = true, PunchThrough = true, Accuracy = 24,
+        });
+        Shape(1, 0, Surface.Dirt, new SurfaceVolume
+        {
+            Shape = VolumeShape.Capsule, Center = new Vector3(3.5f, 1f, 3.5f), Radius = 1.9f, Length = 14f, Orientation = new Vector3(90f, 0f, 0f), Carve = true,
+        });
+        Shape(0, 0, Surface.Snow,
+            new SurfaceVolume { Center = new Vector3(3.5f, 2.6f, 3.5f), Radius = 1.5f, Blend = 0.5f, Separate = true },
+            new SurfaceVolume { Center = new Vector3(1.6f, -0.4f, 1.8f), Radius = 1.2f });
+        Shape(2, 0, Surface.Gravel, new SurfaceVolume
+        {
+            Shape = VolumeShape.Capsule, Center = new Vector3(3.5f, -1.3f, 3.5f), Radius = 0.9f, Length = 14f, Orientation = new Vector3(90f, 0f, 0f),
+            Blend = 0f, LimitToBlend = true, Carve = true, Separate = true, Accuracy = 24,
+        });
+    }
+
+    private void Shape(int column, int row, Surface surface, params SurfaceVolume[] volumes)
+    {
+        const float plot = 8.5f;
+        var block = new MeshGenerator { SizeX = 7f, SizeY = row == 1 ? 1.6f : 2.4f, SizeZ = 7f, roundEdges = row == 1, edgeRadius = 0.4f, volumes = [.. volumes] };
+        Add(new Vector3(column * plot, block.SizeY, row * plot), surface, block);
+    }
+
+    /// <summary>Pipes, and a root that gets thinner.</summary>
+    private void ShowTubes()
+    {
+        _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(19f, 8f, -9f), new Vector3(0f, 2f, 7f), 42f);
+        Add(new Vector3(-200f, -0.05f, -200f), Surface.Grass, new MeshGenerator { SizeX = 400f, SizeZ = 400f });
+        Vector3[] bend = [new(5f, 0.8f, -6f), new(5f, 0.9f, 4f), new(4f, 3.2f, 11f), new(-2f, 4.4f, 15f), new(-14f, 4.4f, 15f)];
+        AddTube(Surface.Concrete, 1.6f, bend, new MeshGenerator { triangleDensityModifier = 3 });
+        AddTube(Surface.Asphalt, 1.2f, [new(8.5f, 0.5f, 0f), new(8.5f, 0.5f, 5f)], new MeshGenerator { circleSegments = 6 });
+        AddTube(Surface.Dirt, 3f, [new(-1f, -0.5f, -5f), new(-2f, 3.2f, 0f), new(-2f, 2.6f, 5f), new(0f, 0f, 9f)], new MeshGenerator
+        {
+            useSizeCurve = true,
+            sizeCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(1f, 0.3f)),
+            circleSegments = 14,
+            triangleDensityModifier = 2,
+            noiseParams = { NoiseBumpHeight = 0.2f, NoiseBumpSize = 1.6f },
+        });
+    }
+
+    private void AddTube(Surface surface, float width, Vector3[] way, MeshGenerator tube)
+    {
+        (tube.generatorType, tube.SizeX) = (MeshGenerator.GeneratorType.Cylinder, width);
+        AddRoad(Vector3.Zero, surface, way, tube);
     }
 
     private void ShowBends()

@@ -56,40 +56,51 @@ internal static class SeparatePieces
     {
         for (int i = 0; i + 2 < top.Triangles.Count; i += 3)
         {
-            Vector3 a = CapUndersidePoint(top, thicknesses, top.Triangles[i]);
-            Vector3 b = CapUndersidePoint(top, thicknesses, top.Triangles[i + 2]);
-            Vector3 c = CapUndersidePoint(top, thicknesses, top.Triangles[i + 1]);
-            Vector3 normal = Vector3.Abs(Vector3.Cross(b - a, c - a));
-            (Vector2 uvA, Vector2 uvB, Vector2 uvC) = (Project(a, normal, tiles), Project(b, normal, tiles), Project(c, normal, tiles));
-            Vector2 lowest = Vector2.Min(uvA, Vector2.Min(uvB, uvC));
-            var tile = new Vector2(MathF.Floor(lowest.X), MathF.Floor(lowest.Y));
-            int first = pieces.Add(a, tiles.InColumn(uvA - tile));
-            pieces.Add(b, tiles.InColumn(uvB - tile));
-            pieces.Add(c, tiles.InColumn(uvC - tile));
+            int first = AddFace(pieces, tiles,
+            [
+                CapUndersidePoint(top, thicknesses, top.Triangles[i]),
+                CapUndersidePoint(top, thicknesses, top.Triangles[i + 2]),
+                CapUndersidePoint(top, thicknesses, top.Triangles[i + 1]),
+            ]);
             pieces.Triangles.AddRange([first, first + 1, first + 2]);
         }
-    }
-
-    /// <summary>The place in pictures that are thrown on it from the side that it faces most.</summary>
-    private static Vector2 Project(Vector3 point, Vector3 normal, in SurfaceTiles tiles)
-    {
-        Vector2 place = normal.Y >= normal.X && normal.Y >= normal.Z ? new Vector2(point.X, point.Z)
-            : normal.Z > normal.X ? new Vector2(point.X, point.Y) : new Vector2(point.Z, point.Y);
-        return place / new Vector2(tiles.Width, tiles.Depth);
     }
 
     private static void AddCapSkirt(SurfaceBody pieces, SurfaceBody top, List<float> thicknesses, in SurfaceTiles tiles)
     {
         foreach (OuterEdge edge in OuterEdge.FindAll(top))
         {
-            (float from, float to) = (MathF.Max(0f, thicknesses[edge.From]), MathF.Max(0f, thicknesses[edge.To]));
-            if (from <= 0.00001f && to <= 0.00001f) continue;
-            float length = Vector3.Distance(top.Vertices[edge.From], top.Vertices[edge.To]) / tiles.Width;
-            int first = pieces.Add(top.Vertices[edge.From], tiles.InColumn(Vector2.Zero));
-            pieces.Add(top.Vertices[edge.To], tiles.InColumn(new Vector2(length, 0f)));
-            pieces.Add(CapUndersidePoint(top, thicknesses, edge.To), tiles.InColumn(new Vector2(length, to / tiles.Depth)));
-            pieces.Add(CapUndersidePoint(top, thicknesses, edge.From), tiles.InColumn(new Vector2(0f, from / tiles.Depth)));
+            if (thicknesses[edge.From] <= 0.00001f && thicknesses[edge.To] <= 0.00001f) continue;
+            int first = AddFace(pieces, tiles,
+            [
+                top.Vertices[edge.From],
+                top.Vertices[edge.To],
+                CapUndersidePoint(top, thicknesses, edge.To),
+                CapUndersidePoint(top, thicknesses, edge.From),
+            ]);
             pieces.Triangles.AddRange([first, first + 2, first + 1, first, first + 3, first + 2]);
         }
+    }
+
+    /// <summary>Adds corners with pictures that are thrown on them from the side that they face most, so that neighbours match.</summary>
+    /// <returns>The first of them.</returns>
+    private static int AddFace(SurfaceBody pieces, in SurfaceTiles tiles, ReadOnlySpan<Vector3> corners)
+    {
+        Vector3 normal = Vector3.Abs(Vector3.Cross(corners[2] - corners[0], corners[^1] - corners[1]));
+        Span<Vector2> places = stackalloc Vector2[corners.Length];
+        var lowest = new Vector2(float.PositiveInfinity);
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector3 corner = corners[i];
+            places[i] = normal.Y >= normal.X && normal.Y >= normal.Z ? new Vector2(corner.X, corner.Z)
+                : normal.Z > normal.X ? new Vector2(corner.X, corner.Y) : new Vector2(corner.Z, corner.Y);
+            places[i] /= new Vector2(tiles.Width, tiles.Depth);
+            lowest = Vector2.Min(lowest, places[i]);
+        }
+
+        int first = pieces.Vertices.Count;
+        var tile = new Vector2(MathF.Floor(lowest.X), MathF.Floor(lowest.Y));
+        for (int i = 0; i < corners.Length; i++) pieces.Add(corners[i], tiles.InColumn(places[i] - tile));
+        return first;
     }
 }
