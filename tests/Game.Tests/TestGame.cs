@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
@@ -13,6 +14,8 @@ namespace Korvalo.Game.Tests;
 public sealed class TestGame : IDisposable
 {
     public const float FrameTime = 1f / 60f;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly TemporaryFolder _playersFolder = new();
 
@@ -54,12 +57,17 @@ public sealed class TestGame : IDisposable
 
     public void RunSeconds(float seconds) => RunFrames((int)MathF.Ceiling(seconds / FrameTime - 0.001f));
 
-    /// <summary>Runs frames until something is so. What other threads do takes another number of them each time.</summary>
+    /// <summary>
+    /// Runs frames until something is so. What other threads do takes another number of them each time, and on a busy machine it takes a while in
+    /// which thousands of empty frames go by.
+    /// </summary>
     public void RunUntil(Func<bool> condition, float mostSeconds = 60f)
     {
+        var watch = Stopwatch.StartNew();
         for (int left = (int)(mostSeconds / FrameTime); !condition(); left--)
         {
-            Assert.True(left > 0, "It takes too long.");
+            Assert.True(left > 0 || watch.Elapsed < Patience, $"It takes too long. {string.Join('\n', Errors)}");
+            if (left <= 0) Thread.Sleep(1);
             RunFrames();
         }
     }

@@ -16,7 +16,16 @@ internal sealed class RunningGame : IDisposable
         PlayerPrefsHelper.IsFirstStart = false;
         Game.World.Scenes.Sources.Add(Levels);
         GameStart.Begin(Game.World);
-        Game.RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
+        try
+        {
+            Game.RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
+        }
+        catch
+        {
+            // Nobody else will, and all later tests would find this game.
+            Game.Dispose();
+            throw;
+        }
     }
 
     public TestGame Game { get; } = new();
