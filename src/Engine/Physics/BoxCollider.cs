@@ -23,6 +23,13 @@ public sealed class BoxCollider : PrimitiveCollider
         return nearest == own ? point : centre + Transform.ToWorldDirection(nearest);
     }
 
+    public override Vector3 GetFarthestPoint(Vector3 direction)
+    {
+        Vector3 half = Vector3.Abs(Size * Transform.Scale) * 0.5f;
+        Vector3 corner = Vector3.CopySign(half, Transform.ToLocalDirection(direction));
+        return Transform.ToWorldPoint(Centre) + Transform.ToWorldDirection(corner);
+    }
+
     internal override RigidBodyShape[] CreateParts(Vector3 scale) =>
         [new PlacedShape(this, new BoxShape(Vector3.Max(Vector3.Abs(Size * scale), new Vector3(ShortestSide))))];
 }

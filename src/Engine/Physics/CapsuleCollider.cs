@@ -35,6 +35,8 @@ public sealed class CapsuleCollider : PrimitiveCollider
 
     public override Vector3 GetClosestPoint(Vector3 point) => Core!.Value.GetClosestPoint(point);
 
+    public override Vector3 GetFarthestPoint(Vector3 direction) => Core!.Value.GetFarthestPoint(direction);
+
     internal override RigidBodyShape[] CreateParts(Vector3 scale)
     {
         (float radius, float straight) = Measure(scale);

@@ -99,6 +99,9 @@ public abstract class Collider : Component
         return _physics?.Queries.GetClosestPoint(this, point) ?? point;
     }
 
+    /// <summary>The point of the collider that lies farthest in a direction. It can be asked while it is switched off, too.</summary>
+    public abstract Vector3 GetFarthestPoint(Vector3 direction);
+
     /// <summary>Whether a ray meets this very collider, whatever stands in between and whether or not it is a trigger.</summary>
     public bool RayCast(Vector3 origin, Vector3 direction, float length, out RayHit hit)
     {

@@ -36,6 +36,9 @@ public sealed class MeshCollider : Collider
     /// <param name="scale">The size of the object that will carry it.</param>
     public static void Prepare(Mesh mesh, Vector3 scale, bool isConvex = false) => MeshCooker.Prepare(mesh, scale, isConvex);
 
+    public override Vector3 GetFarthestPoint(Vector3 direction) =>
+        Mesh?.GetFarthestPoint(Transform.LocalToWorld, direction) ?? Transform.Position;
+
     internal override RigidBodyShape[] CreateParts(Vector3 scale)
     {
         if (Mesh is null or { IsDestroyed: true }) return [];

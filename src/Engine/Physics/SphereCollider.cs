@@ -25,6 +25,8 @@ public sealed class SphereCollider : PrimitiveCollider
 
     public override Vector3 GetClosestPoint(Vector3 point) => Core!.Value.GetClosestPoint(point);
 
+    public override Vector3 GetFarthestPoint(Vector3 direction) => Core!.Value.GetFarthestPoint(direction);
+
     internal override RigidBodyShape[] CreateParts(Vector3 scale) => [new PlacedShape(this, new SphereShape(GetRadiusAt(scale)))];
 
     private float GetRadiusAt(Vector3 scale)

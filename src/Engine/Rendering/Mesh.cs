@@ -111,6 +111,20 @@ public sealed class Mesh(string name = "") : IMortal
         }
     }
 
+    /// <summary>The corner that lies farthest in a direction of the world; none without corners.</summary>
+    public Vector3? GetFarthestPoint(in Matrix4x4 toWorld, Vector3 direction)
+    {
+        Vector3 own = Vector3.TransformNormal(direction, Matrix4x4.Transpose(toWorld));
+        (float most, Vector3? farthest) = (float.NegativeInfinity, null);
+        foreach (Vector3 corner in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Vertices))
+        {
+            float far = Vector3.Dot(corner, own);
+            if (far > most) (most, farthest) = (far, corner);
+        }
+
+        return farthest is { } found ? Vector3.Transform(found, toWorld) : null;
+    }
+
     /// <summary>A mesh of its own with the same shape.</summary>
     public Mesh Copy()
     {

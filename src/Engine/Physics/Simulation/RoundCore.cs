@@ -13,6 +13,9 @@ internal readonly record struct RoundCore(Vector3 From, Vector3 To, float Radius
         return way.LengthSquared() <= Radius * Radius ? point : point - way + way.ToDirection() * Radius;
     }
 
+    public Vector3 GetFarthestPoint(Vector3 direction) =>
+        (Vector3.Dot(To - From, direction) > 0f ? To : From) + direction.ToDirection() * Radius;
+
     /// <summary>The point itself, or the surface's nearest one if it is inside.</summary>
     public Vector3 PushOut(Vector3 point)
     {

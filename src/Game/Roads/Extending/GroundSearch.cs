@@ -33,25 +33,10 @@ internal sealed class GroundSearch(SceneObject owner, List<SceneObject?> only)
             if (!renderer.IsRunning || !IsGround(renderer.Object) || renderer.Mesh is not { IsDestroyed: false } mesh) continue;
             if (!renderer.WorldBounds.Overlaps(room)) continue;
             Matrix4x4 toMesh = renderer.Transform.WorldToLocal;
-            nearest = MathF.Min(nearest, FindNearest(mesh, Vector3.Transform(from, toMesh), Vector3.Transform(to, toMesh)));
+            nearest = MathF.Min(nearest, MeshRay.FindNearest(mesh, Vector3.Transform(from, toMesh), Vector3.Transform(to, toMesh)).Along);
         }
 
         return nearest <= 1f ? Vector3.Lerp(from, to, nearest) : null;
-    }
-
-    private static float FindNearest(Mesh mesh, Vector3 from, Vector3 to)
-    {
-        float nearest = float.PositiveInfinity;
-        foreach (List<int> triangles in mesh.SubMeshes)
-        {
-            for (int i = 0; i + 2 < triangles.Count; i += 3)
-            {
-                (Vector3 a, Vector3 b, Vector3 c) = (mesh.Vertices[triangles[i]], mesh.Vertices[triangles[i + 1]], mesh.Vertices[triangles[i + 2]]);
-                if (Messi.IntersectRayTriangle(from, to - from, a, b, c, out float along)) nearest = MathF.Min(nearest, along);
-            }
-        }
-
-        return nearest;
     }
 
     private bool IsGround(SceneObject thing) =>

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Scatter;
 
 namespace Korvalo.Game.Terrain.Presets;
 

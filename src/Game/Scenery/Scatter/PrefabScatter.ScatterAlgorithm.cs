@@ -1,6 +1,6 @@
-namespace Korvalo.Game.Scenery;
+namespace Korvalo.Game.Scenery.Scatter;
 
-public partial class PrefabScatter
+public sealed partial class PrefabScatter
 {
     /// <summary>How things are strewn. Content holds the numbers.</summary>
     public enum ScatterAlgorithm
