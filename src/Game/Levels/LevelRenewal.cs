@@ -35,5 +35,6 @@ public static class LevelRenewal
     }
 
     /// <summary>Walls that are in their place stay as well: the order in which things came into the world decides about touches at their seams.</summary>
-    private static bool IsSteady(Component part) => part is ISteady or SplineContainer or Collider { IsTrigger: false, IsEnabled: true };
+    private static bool IsSteady(Component part) => part is SplineContainer or Collider { IsTrigger: false, IsEnabled: true }
+        || part.Object.Components.Any(other => other is ISteady steady && steady.Stays(part));
 }

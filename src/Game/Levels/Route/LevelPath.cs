@@ -106,6 +106,14 @@ public sealed class LevelPath : Component, ISteady
         Goal = level.Object.GetInChildren<Goal>();
     }
 
+    /// <summary>The route for those who build a level, before anybody rides there; none if it has none.</summary>
+    public static LevelPath? Find(World world)
+    {
+        LevelPath? route = Instance ?? world.Scenes.Get<LevelPath>();
+        if (route is { IsInitialized: false }) route.InitializePath();
+        return route is { IsInitialized: true } ? route : null;
+    }
+
     /// <summary>What stands over everything in the loaded level.</summary>
     internal static LevelMetaData? FindMetaData(World world) =>
         LevelController.Instance is { } controller ? controller.MetaData : world.Scenes.Get<LevelMetaData>();

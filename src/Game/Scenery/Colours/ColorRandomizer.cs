@@ -1,11 +1,12 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Colours;
 
 /// <summary>Gives its object, and all below it, one colour by chance: for cars, crates and whatever else stands about in numbers.</summary>
-public sealed class ColorRandomizer : Component
+public sealed class ColorRandomizer : Component, ISteady
 {
     /// <summary>It takes another colour each time that it is switched on.</summary>
     public bool RunOnEnable;

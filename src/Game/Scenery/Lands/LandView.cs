@@ -5,6 +5,7 @@ using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Lands;
@@ -92,7 +93,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         if (CloudDistance > 0f) this.BuildLater(ShapeClouds, clouds => AddClouds(clouds, floor));
         foreach (LandPit pit in Pits)
         {
-            if (pit.HasWater && Water is not null) Show(ShapeRiver(pit, floor), Water).CastsShadows = false;
+            if (pit.HasWater && Water is not null) Show(ShapeRiver(pit, floor), Water, Tags.Water).CastsShadows = false;
         }
     }
 
@@ -195,7 +196,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
             float from = z;
             this.BuildLater(() => build(from, from + PieceLength), meshes =>
             {
-                foreach (Mesh mesh in meshes) Show(mesh, _paint);
+                foreach (Mesh mesh in meshes) Show(mesh, _paint, Tags.Terrain);
             });
         }
     }
@@ -220,7 +221,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private void Show(LandPiece piece)
     {
-        foreach (Mesh mesh in piece.Meshes) Show(mesh, _paint);
+        foreach (Mesh mesh in piece.Meshes) Show(mesh, _paint, Tags.Terrain);
         foreach (LandPlace place in piece.Places) place.Fill(Object);
     }
 
@@ -239,10 +240,11 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    private MeshRenderer Show(Mesh mesh, Material material)
+    /// <param name="tag">Tells what can stand on it, though nothing is solid where nobody rides.</param>
+    private MeshRenderer Show(Mesh mesh, Material material, string tag = "")
     {
         var renderer = new MeshRenderer { Mesh = mesh, Material = material };
-        Object.Children.Add(new SceneObject(mesh.Name) { IsGenerated = true, Components = { renderer } });
+        Object.Children.Add(new SceneObject(mesh.Name) { IsGenerated = true, Tag = tag, Components = { renderer } });
         return renderer;
     }
 }

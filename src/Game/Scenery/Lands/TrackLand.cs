@@ -163,7 +163,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         foreach (Mesh mesh in piece.Meshes)
         {
             var renderer = new MeshRenderer { Mesh = mesh, Material = _paint };
-            Object.Children.Add(new SceneObject(mesh.Name) { IsGenerated = true, Components = { renderer } });
+            Object.Children.Add(new SceneObject(mesh.Name) { IsGenerated = true, Tag = Tags.Terrain, Components = { renderer } });
         }
 
         foreach (LandPlace place in piece.Places) place.Fill(Object);

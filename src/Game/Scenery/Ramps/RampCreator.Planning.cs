@@ -41,7 +41,7 @@ public sealed partial class RampCreator
     /// <summary>The piece of the route that the ramp follows; none where the route is straight.</summary>
     private RampTrack? FindTrack(float length)
     {
-        if (FindRoute() is not { IsCurvedLevel: true } route)
+        if (LevelPath.Find(World) is not { IsCurvedLevel: true } route)
         {
             // Ramps that lean follow every route, also a straight one.
             if (ShouldFollowLevelPath) D.LogError("Not Curved Level!!", this);
@@ -54,20 +54,13 @@ public sealed partial class RampCreator
         return null;
     }
 
-    private LevelPath? FindRoute()
-    {
-        LevelPath? route = LevelPath.Instance ?? World.Scenes.Get<LevelPath>();
-        if (route is { IsInitialized: false }) route.InitializePath();
-        return route is { IsInitialized: true } ? route : null;
-    }
-
     private RampTilt? CreateTilt(RampShape shape, float length, SoundValues values)
     {
         float angle = values.Keep(nameof(TiltParams.MaxTiltAngle), TiltParams.MaxTiltAngle, -90f, 90f);
         if (TiltParams.Type == TiltParameters.TiltType.Curve)
             return values.Keep(nameof(TiltParams.TiltCurve), TiltParams.TiltCurve) is { } curve ? RampTilt.Draw(curve, angle) : null;
 
-        if (FindRoute() is not { IsCurvedLevel: true } route)
+        if (LevelPath.Find(World) is not { IsCurvedLevel: true } route)
         {
             D.LogError("levelpath not found", this);
             return null;

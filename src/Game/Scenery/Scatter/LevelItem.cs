@@ -13,7 +13,7 @@ public static class LevelItem
     private const float Play = 0.01f;
 
     /// <summary>In metres: ground that a thing is in already, no deeper than this, is found as well.</summary>
-    private const float Backing = 0.5f;
+    internal const float Backing = 0.5f;
 
     /// <summary>Things on ground that is nearly as steep as the ray would be pushed far away.</summary>
     private const float LeastFacing = 0.2f;

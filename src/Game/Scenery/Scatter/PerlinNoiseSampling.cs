@@ -17,7 +17,7 @@ public static partial class PerlinNoiseSampling
     private const float SEED_SPREAD = 10000f;
 
     /// <summary>The room that each point takes where they stand as closely as possible, in squared distances.</summary>
-    private const float PACKING_AREA_FACTOR = 0.866f;
+    internal const float PACKING_AREA_FACTOR = 0.866f;
 
     /// <summary>The points come from the shared random source, the groves from the seed.</summary>
     public static List<Vector2> Sampling(Vector2 bottomLeft, Vector2 topRight, float minimumDistance, Options options)

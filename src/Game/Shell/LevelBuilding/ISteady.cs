@@ -1,7 +1,13 @@
+using Korvalo.Engine.Scenes;
+
 namespace Korvalo.Game.Shell.LevelBuilding;
 
 /// <summary>
 /// A part of a level that no ride changes: it stays, with all that it has built, when the level begins anew. Everything else is made once more.
 /// It may look for other parts while it builds, but not hold on to them.
 /// </summary>
-public interface ISteady;
+public interface ISteady
+{
+    /// <summary>Whether a part of its object can stay: itself, and perhaps another that it alone has changed.</summary>
+    bool Stays(Component part) => part == this;
+}

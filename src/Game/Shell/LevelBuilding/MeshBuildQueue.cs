@@ -50,6 +50,14 @@ public static class MeshBuildQueue
         _sessionTotal++;
     }
 
+    /// <summary>Builds one without waiting for its turn, since its shape is needed now.</summary>
+    public static void BuildNow(IDeferredMeshBuilder builder)
+    {
+        if (builder.IsBuilt) return;
+        Cancel(builder);
+        RunBuilder(builder);
+    }
+
     /// <summary>Takes back a wish to be built.</summary>
     public static void Cancel(IDeferredMeshBuilder? builder)
     {
