@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 namespace Korvalo.Game.Scenery.Ramps;
 
 /// <summary>The lowest and highest value of a curve, which can go beyond its keys between them.</summary>
-internal static class CurveRange
+public static class CurveRange
 {
     public static (float Lowest, float Highest) Measure(Curve curve, int samples)
     {
