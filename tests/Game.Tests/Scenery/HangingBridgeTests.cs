@@ -49,6 +49,34 @@ public sealed class HangingBridgeTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    /// <summary>A wheel that stands in the middle sinks as deep as it is meant to, takes all that is seen along, and leaves it as it was.</summary>
+    [Fact]
+    public void BridgesGiveWayUnderWheelsAndComeBack()
+    {
+        HangingBridgeCreator bridge = Build(new Vector3(0f, 0f, 12f), static built => (built.HangAmount, built.GiveAmount) = (0f, 0.4f));
+        float Measure() => _game.World.Physics.RayCast(new Vector3(0f, 5f, 6f), -Vector3.UnitY, 10f, out RayHit hit) ? hit.Point.Y : float.NaN;
+        Bounds MeasurePlanks() => bridge.Object.FindChild("Planks")!.Get<MeshRenderer>()!.WorldBounds;
+        Bounds before = MeasurePlanks();
+        SceneObject wheel = _game.Scene.Add(new SceneObject("wheel") { Components = { new SphereCollider { IsTrigger = true } }, Transform = { LocalPosition = new Vector3(0f, 0f, 6f) } });
+
+        long memory = 0;
+        for (int i = 0; i < 180; i++)
+        {
+            if (i == 120) memory = GC.GetAllocatedBytesForCurrentThread();
+            Assert.True(_game.World.Physics.RayCast(new Vector3(0f, 5f, 6f), -Vector3.UnitY, 10f, out RayHit hit));
+            hit.Collider.Object.Get<IWheelListener>()!.OnWheelStayed(hit.Collider, wheel.Get<Collider>()!);
+            _game.RunFrames();
+        }
+
+        Assert.Equal(memory, GC.GetAllocatedBytesForCurrentThread());
+
+        Assert.Equal(-0.2f, Measure(), 0.05f);
+        Assert.Equal(before.Min.Y - 0.2f, MeasurePlanks().Min.Y, 0.05f);
+        _game.RunSeconds(3f);
+        Assert.Equal(0f, Measure(), 0.002f);
+        Assert.Equal(before.Min.Y, MeasurePlanks().Min.Y, 0.002f);
+    }
+
     [Fact]
     public void TrainsBreakThePlanksThatTheyHit()
     {

@@ -18,6 +18,10 @@ public sealed class RopeBridge : Section
     [Range(0, 5)]
     public float Sag = 0.9f;
 
+    /// <summary>Metres that it sinks under a bike.</summary>
+    [Range(0, 1)]
+    public float Give = 0.25f;
+
     [Range(3, 30)]
     public float Depth = 8f;
 
@@ -37,7 +41,12 @@ public sealed class RopeBridge : Section
             CreateFromPrefab = false,
             EndTransform = end.Transform,
             HangAmount = Sag / (Depth01 * span),
-            CreatedMeshParams = { PlankThickness = new Vector2(0.12f, 0.16f), PlankGap = new Vector2(0f, 0.1f), Material = draft.RampData.GetPlankMaterial(draft.Land.Ramps.Planks) },
+            GiveAmount = Give,
+            CreatedMeshParams =
+            {
+                PlankThickness = new Vector2(0.12f, 0.16f), PlankGap = new Vector2(0f, 0.1f),
+                Material = draft.RampData.GetPlankMaterial(draft.Land.Ramps.Planks),
+            },
             RopeParams =
             {
                 Width = 0.1f, SideRopeHeight = 1.1f, SideRopeOutsideAmount = 0.15f, CreateVerticalSideRopes = true, VerticalSideRopeDistance = 1.5f,
