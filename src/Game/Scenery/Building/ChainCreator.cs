@@ -40,18 +40,32 @@ public sealed partial class ChainCreator : Component, ICreatable
 
     public bool IsCreated { get; set; }
 
-    /// <summary>Hangs a chain below an object, in whose space everything is.</summary>
-    /// <param name="forward">Where the broad side of its first link looks to.</param>
-    public static void Hang(SceneObject parent, Vector3 place, Vector3 down, Vector3 forward, ChainParameters links, Template? sprite)
+    /// <summary>Hangs equal chains below an object, in whose space their places are. They share one mesh.</summary>
+    public static void Hang(SceneObject parent, IEnumerable<HangingPlace> places, ChainParameters links, Template? sprite)
     {
-        var chain = new ChainCreator();
-        parent.Children.Add(new SceneObject("Chain")
+        MeshRenderer? first = null;
+        foreach (HangingPlace place in places)
         {
-            IsGenerated = true,
-            Components = { chain },
-            Transform = { LocalPosition = place + forward * (links.ChainThickness / 2f), LocalRotation = Rotations.Look(forward, -down) },
-        });
-        chain.Initialize(links, sprite);
+            var hung = new SceneObject("Chain")
+            {
+                IsGenerated = true,
+                Transform =
+                {
+                    LocalPosition = place.Position + place.Forward * (links.ChainThickness / 2f),
+                    LocalRotation = Rotations.Look(place.Forward, -place.Down),
+                },
+            };
+            parent.Children.Add(hung);
+            if (first is not null)
+            {
+                hung.Components.Add(new MeshRenderer { Mesh = first.Mesh, Material = first.Material });
+                continue;
+            }
+
+            ChainCreator chain = hung.Add<ChainCreator>();
+            chain.Initialize(links, sprite);
+            if (sprite is null) first = hung.GetInChildren<MeshRenderer>(includeInactive: true);
+        }
     }
 
     /// <summary>Builds a chain for somebody else, at once.</summary>

@@ -49,7 +49,7 @@ public sealed class RampBuild
 
     public IReadOnlyList<RampCreator.SupportStandRecord> StandRecords => _stands.Records;
 
-    public IReadOnlyList<RampChain> Chains => _stands.Chains;
+    public IReadOnlyList<HangingPlace> Chains => _stands.Chains;
 
     /// <summary>Deck and underside.</summary>
     public Messi TakeBody() => _deck.TakeBody();

@@ -63,7 +63,7 @@ public sealed partial class RampCreator
         SupportBeamParams.ScaffoldingExtraLengthOnBottom = measured.ScaffoldingExtraLengthOnBottom;
     }
 
-    private void HangChains(IReadOnlyList<RampChain> places, float length, SoundValues values)
+    private void HangChains(IReadOnlyList<HangingPlace> places, float length, SoundValues values)
     {
         if (places.Count == 0) return;
         ChainCreator.ChainParameters links = new ChainCreator.ChainParameters
@@ -74,6 +74,6 @@ public sealed partial class RampCreator
             Length = length,
             Material = GetSupportBeamMaterial(),
         }.ToSound(values, places.Count);
-        foreach (RampChain place in places) ChainCreator.Hang(Object, place.Position, place.Down, place.Forward, links, RampData?.SpriteChainPrefab);
+        ChainCreator.Hang(Object, places, links, RampData?.SpriteChainPrefab);
     }
 }

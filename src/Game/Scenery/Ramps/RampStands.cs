@@ -15,7 +15,7 @@ internal sealed class RampStands(RampPlan plan, Func<Vector3, Vector3, float>? m
 
     public Messi Beams { get; } = new();
 
-    public List<RampChain> Chains { get; } = [];
+    public List<HangingPlace> Chains { get; } = [];
 
     public List<RampCreator.SupportStandRecord> Records { get; } = [];
 
@@ -54,8 +54,8 @@ internal sealed class RampStands(RampPlan plan, Func<Vector3, Vector3, float>? m
                 AddLegs(stand, stand.LegDirection.TurnAbout(stand.LegAxis, stand.Single.Angle), stand.Single.Length);
                 break;
             case SupportBeamType.Chain:
-                Chains.Add(new RampChain(stand.LeftTop, stand.Down, stand.Heading));
-                Chains.Add(new RampChain(stand.RightTop, stand.Down, stand.Heading));
+                Chains.Add(new HangingPlace(stand.LeftTop, stand.Down, stand.Heading));
+                Chains.Add(new HangingPlace(stand.RightTop, stand.Down, stand.Heading));
                 break;
             case SupportBeamType.AFork or SupportBeamType.Cylinder when _beams.VerticalBeamAngle >= 0.01f:
                 AddFork(stand, cut.Forward);

@@ -115,6 +115,6 @@ public sealed partial class SupportStandCreator : SceneryBuilder, ISteady
             Material = GetMaterial(size.Material, size.OverridedMaterial),
         }.ToSound(values, Math.Max(1, places.Count));
         Vector3 down = Transform.ToLocalDirection(-Vector3.UnitY), forward = Transform.ToLocalDirection(Vector3.UnitZ);
-        foreach (Vector3 place in places) ChainCreator.Hang(Object, Transform.ToLocalPoint(place), down, forward, links, SpriteChainPrefab);
+        ChainCreator.Hang(Object, places.Select(place => new HangingPlace(Transform.ToLocalPoint(place), down, forward)), links, SpriteChainPrefab);
     }
 }
