@@ -135,6 +135,14 @@ public sealed class ListTests : IDisposable
         Assert.Equal(Enumerable.Range(2000, 10), Seen.Take(10));
         Assert.All(_list.GetAllInChildren<Row>(), static row => Assert.Equal(1f, row.Alpha));
 
+        // Another list begins where it is told, whatever was shown before.
+        foreach (int count in new[] { 30, Many, 400 })
+        {
+            _list.Show([.. Enumerable.Range(0, count)], first: 12);
+            _game.RunSeconds(1f);
+            Assert.Equal(Enumerable.Range(12, 10), Seen.Take(10));
+        }
+
         _list.ScrollTo(500);
         _list.Show([]);
         _game.RunSeconds(1f);

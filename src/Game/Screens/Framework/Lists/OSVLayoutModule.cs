@@ -47,6 +47,9 @@ public sealed class OSVLayoutModule : Component
         _osvTransforms.Clear();
         _elements.Clear();
         ScrollRect.Content.DestroyAllChildren();
+
+        // Until the end of this frame the old places would still push the new ones down.
+        yield return Wait.EndOfFrame;
         yield return null;
         if (IsDestroyed) yield break;
 

@@ -42,7 +42,7 @@ public sealed class ScrollRectFocus : Component
             return;
         }
 
-        _lerpTime += World.Clock.FrameTime;
+        _lerpTime += World.Clock.UnscaledFrameTime;
         float share = _scrollToGoalDuration > 0f ? MathF.Min(1f, _lerpTime / _scrollToGoalDuration) : 1f;
         if (share >= 1f) ForceStopScrolling();
         View.Stop();
