@@ -30,6 +30,7 @@ public sealed partial class BikeController
     private Vector3 originalPostion;
     private Vector3 lastPosition;
     private float currentYRotation;
+    private LeapWatch _way;
 
     /// <summary>The route's heading where the bike is, in degrees about the up axis.</summary>
     public float YRotation => currentYRotation;
@@ -52,6 +53,12 @@ public sealed partial class BikeController
     {
         bool isOnStraightRoute = Level.GameState != GameState.Null && Level is { HasPath: true, IsCurvedLevel: false };
         return isOnStraightRoute ? Level.LevelAngle : Transform.EulerAngles.Y;
+    }
+
+    /// <summary>Whoever or whatever has carried it off: the route is not searched from where the bike was.</summary>
+    private void FollowLeaps()
+    {
+        if (_way.HasLeapt(Position, Velocity) && Level is { HasPath: true, IsCurvedLevel: true }) Level.ForgetPathPosition(PathTrackingId);
     }
 
     private void UpdateLevelPathPosition()

@@ -172,6 +172,7 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
         Level.SetPlayer(this);
         if (Level is { HasPath: true, IsCurvedLevel: true }) Body.Locks = MotionLocks.TurnY | MotionLocks.TurnZ;
         _initialPosition = Position;
+        _way = new LeapWatch(Position, Velocity);
     }
 
     protected override void OnDestroyed()
@@ -185,6 +186,7 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
     protected override void OnPhysicsStep()
     {
         if (_isReplayBike) return;
+        FollowLeaps();
         UpdateLevelPathPosition();
         ForceBikeToCurvedPath();
 

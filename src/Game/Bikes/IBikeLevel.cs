@@ -42,6 +42,9 @@ public interface IBikeLevel
     /// <summary>Lets the search go on at the last checkpoint. Answers none before the first.</summary>
     PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId);
 
+    /// <summary>Lets the next search for an asker who has leapt look everywhere.</summary>
+    void ForgetPathPosition(int pathTrackingId);
+
     /// <summary>The player rides this bike from now on.</summary>
     void SetPlayer(BikeController bike);
 

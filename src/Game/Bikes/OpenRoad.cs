@@ -39,6 +39,10 @@ public class OpenRoad(Vector3 start, Vector3 goal) : IBikeLevel
 
     public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId) => null;
 
+    public void ForgetPathPosition(int pathTrackingId)
+    {
+    }
+
     public virtual void SetPlayer(BikeController bike)
     {
     }

@@ -36,6 +36,8 @@ public sealed class PlayedLevel : IBikeLevel
     public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId) =>
         LevelPath.Instance!.ResetEntityToTheLastCheckpointPosition(pathTrackingId);
 
+    public void ForgetPathPosition(int pathTrackingId) => LevelPath.Instance!.ForgetEntity(pathTrackingId);
+
     public void SetPlayer(BikeController bike) => Run?.SetPlayer(bike);
 
     public void SetPlayerDead(BikeController.DeathParameters death)

@@ -24,7 +24,6 @@ public sealed partial class CameraController
 
     private static readonly PhysicsHAXParameters UsualBike = new();
 
-    private readonly int _pathId = EntityId.New();
     private FlightForecast? _forecast;
     private FlightView _flightView;
     private Vector4 _flightViewSpeed;
@@ -37,13 +36,12 @@ public sealed partial class CameraController
 
     /// <summary>The bike that is shown, or nothing if it has arrived.</summary>
     private Flyer? Shown => IsReplay
-        ? Run?.ReplayGhost is { IsFinished: false } ghost ? new Flyer(ghost.Position, ghost.Velocity, ghost.YRotation, ghost.IsAnyWheelOnGround) : null
-        : BikeToFollow is { IsGoalReached: false } bike ? new Flyer(bike.Position, bike.Velocity, bike.YRotation, bike.IsAnyWheelOnGround) : null;
+        ? Run?.ReplayGhost is { IsFinished: false } ghost ? new Flyer(ghost.Position, ghost.Velocity, ghost.YRotation, ghost.PercentageOnPath, ghost.IsAnyWheelOnGround) : null
+        : BikeToFollow is { IsGoalReached: false } bike ? new Flyer(bike.Position, bike.Velocity, bike.YRotation, bike.LevelProgress01, bike.IsAnyWheelOnGround) : null;
 
     /// <summary>For a bike that begins elsewhere.</summary>
     private void ForgetFlight()
     {
-        if (LevelPath.Instance is { IsInitialized: true } path) path.ForgetEntity(_pathId);
         (_flightView, _flightViewSpeed, _airTime, _sinceLanding) = (default, default, 0f, float.PositiveInfinity);
         Body?.Offset = _usualOffset;
     }
@@ -59,10 +57,10 @@ public sealed partial class CameraController
     private bool FindLanding(in Flyer bike, float time)
     {
         _airTime = bike.IsOnGround ? 0f : _airTime + time;
-        PathPosition? route = LevelPath.Instance is { IsInitialized: true, IsCurvedLevel: true } path ? path.GetPathPosition(bike.Place, _pathId) : null;
+        float? progress = LevelPath.Instance is { IsInitialized: true, IsCurvedLevel: true } ? bike.Progress : null;
         _forecast ??= new FlightForecast(World.Physics);
         Vector3 wheels = bike.Place - new Vector3(0f, BikeMiddle, 0f);
-        return _forecast.Find(wheels, route, Vector3.UnitZ.TurnAboutUp(bike.Heading), bike.Velocity, Fall, _airTime, ref _landing);
+        return _forecast.Find(wheels, progress, Vector3.UnitZ.TurnAboutUp(bike.Heading), bike.Velocity, Fall, _airTime, ref _landing);
     }
 
     /// <summary>Looking down takes its time, so it begins with what will be needed a moment later.</summary>
@@ -80,5 +78,5 @@ public sealed partial class CameraController
         return FlightView.Find(_usualOffset, _usualAim, (_landing - bike).TurnAboutUp(-heading), new Vector2(half * UsualAspect, half));
     }
 
-    private readonly record struct Flyer(Vector3 Place, Vector3 Velocity, float Heading, bool IsOnGround);
+    private readonly record struct Flyer(Vector3 Place, Vector3 Velocity, float Heading, float Progress, bool IsOnGround);
 }

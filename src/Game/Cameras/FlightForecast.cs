@@ -36,22 +36,21 @@ internal sealed class FlightForecast(PhysicsWorld physics)
     private float _rise;
 
     /// <param name="place">Where the wheels are.</param>
-    /// <param name="route">Where that is on a route with bends; nothing on a straight one.</param>
+    /// <param name="progress">How far along a route with bends that is; nothing on a straight one.</param>
     /// <param name="forward">The route's level direction there.</param>
     /// <param name="fall">Metres per second squared.</param>
     /// <param name="airTime">Seconds since the bike has left the ground.</param>
     /// <param name="landing">Where its next flight ends; stays as it is if there is none.</param>
-    public bool Find(Vector3 place, PathPosition? route, Vector3 forward, Vector3 velocity, float fall, float airTime, ref Vector3 landing)
+    public bool Find(Vector3 place, float? progress, Vector3 forward, Vector3 velocity, float fall, float airTime, ref Vector3 landing)
     {
         (_place, _forward, _ground) = (place, forward, Vector3.UnitY);
         (_pace, _rise) = (Vector3.Dot(velocity, forward), velocity.Y);
-        float progress = route?.Percentage01 ?? 0f;
         for (float time = 0f; time < Foresight || airTime > 0f; time += Step)
         {
             _rise -= fall * Step;
             Vector3 from = _place + _ground * EyeHeight;
             Vector3 to = _place + (_forward * _pace + Vector3.UnitY * _rise) * Step;
-            if (route is not null) to = FollowRoute(to, ref progress);
+            if (progress is { } reached) (to, progress) = FollowRoute(to, reached);
             Vector3 way = to - from;
             if (!physics.RayCast(from, way, way.Length(), out RayHit hit, Layers.WheelMask))
             {
@@ -77,13 +76,13 @@ internal sealed class FlightForecast(PhysicsWorld physics)
     }
 
     /// <summary>Bikes keep to the upright plane of their route, in the air too.</summary>
-    private Vector3 FollowRoute(Vector3 place, ref float progress)
+    private (Vector3 Place, float Progress) FollowRoute(Vector3 place, float progress)
     {
         LevelPath path = LevelPath.Instance!;
         progress += _pace * Step / path.LevelDistance;
         PathPosition next = path.GetPathPosition(Numbers.Clamp01(progress));
         _forward = next.Forward;
-        return next.Position with { Y = place.Y };
+        return (next.Position with { Y = place.Y }, progress);
     }
 
     /// <summary>Turns the way along the ground, which costs no speed. False before a wall.</summary>

@@ -38,6 +38,10 @@ internal sealed class RecordedRun : IBikeLevel
 
     public PathPosition? ResetEntityToTheLastCheckpointPosition(int pathTrackingId) => null;
 
+    public void ForgetPathPosition(int pathTrackingId)
+    {
+    }
+
     public void SetPlayer(BikeController bike) => News.Add("player");
 
     public void SetPlayerDead(BikeController.DeathParameters death) => News.Add($"dead: {death.FailReason}");

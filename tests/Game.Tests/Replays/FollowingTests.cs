@@ -25,9 +25,9 @@ public sealed class FollowingTests
 
         LevelPath path = LevelPath.Instance!;
         BikeController bike = level.Run.PlayerBike!;
-        path.ForgetEntity(bike.PathTrackingId);
         bike.Body.Position = path.GetPathPosition(0.8f).Position + new Vector3(0f, 0.8f, 0f);
         level.Game.RunSeconds(0.5f);
+        Assert.Equal(0.8f, bike.LevelProgress01, 0.03f);
         level.Run.SetCheckpointButtonClicked();
         level.Game.RunSeconds(0.5f);
 
