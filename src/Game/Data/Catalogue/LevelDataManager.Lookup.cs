@@ -8,6 +8,9 @@ public sealed partial class LevelDataManager
 {
     private readonly Dictionary<int, LevelData> _packLevelLookup = [];
 
+    /// <summary>They have been logged: who rides such a level asks for it all the time.</summary>
+    private readonly HashSet<int> _unknownIds = [];
+
     /// <summary>The main list, with the levels of the second round behind it.</summary>
     public LevelData[] Levels => _catalogue.AllLevels;
 
@@ -22,7 +25,7 @@ public sealed partial class LevelDataManager
     {
         if (_catalogue.LevelsById.TryGetValue(levelID, out LevelData? level)) return level;
         if (_packLevelLookup.TryGetValue(levelID, out level)) return level;
-        D.LogError("Level not found");
+        if (_unknownIds.Add(levelID)) D.LogError("Level not found");
         return Levels.Length > 0 ? Levels[0] : LevelData.None;
     }
 
