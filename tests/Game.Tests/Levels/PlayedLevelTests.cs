@@ -103,7 +103,33 @@ public sealed class PlayedLevelTests : IDisposable
         Crash();
         AssertRidesAfter(Key.Backspace);
         Assert.Equal(checkpoint.Transform.Position.Z, run.PlayerBike!.Position.Z, 0.5f);
+
+        // Who jumps has nothing to do with the button that has the focus. Who wants that can have it at once.
+        Crash();
+        Hold(1f, Key.Space);
+        Hold(0f, Key.Space);
+        Assert.False(run.PlayerBike!.IsAlive);
+        AssertRidesAfter(Key.Enter);
+
+        // On a gamepad one button gives gas and clicks.
+        var pad = new Gamepad();
+        _game.World.Input.Add(pad);
+        Crash();
+        Click();
+        Assert.False(run.PlayerBike!.IsAlive);
+        _game.RunSeconds(0.6f);
+        Click();
+        Assert.True(run.PlayerBike!.IsAlive);
         Assert.Empty(_game.Errors);
+
+        void Click()
+        {
+            foreach (float value in new[] { 1f, 0f })
+            {
+                _game.World.Input.Queue(InputEvent.Changed(pad.ButtonSouth, value));
+                _game.RunFrames(2);
+            }
+        }
 
         void Crash()
         {

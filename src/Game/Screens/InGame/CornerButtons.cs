@@ -42,6 +42,8 @@ internal sealed class CornerButtons : UIElement
 
     public GenericButton Main => _buttons[^1];
 
+    public bool IsPointedAt => Array.Exists(_buttons, static button => button is { IsActive: true, IsHovered: true });
+
     public void Set(IReadOnlyList<NavigationButtonArgs?> args)
     {
         for (int i = 0; i < Count; i++)

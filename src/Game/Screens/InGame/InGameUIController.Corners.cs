@@ -17,6 +17,9 @@ public partial class InGameUIController
     private readonly CornerButtons _corners = new();
     private int? _appearId;
 
+    /// <summary>A pointer stands on one of them.</summary>
+    internal bool IsPointedAt => _corners.IsPointedAt;
+
     /// <summary>Gives the buttons their work. Those without any are hidden.</summary>
     /// <param name="args">One for each button; the last is the most likely way on.</param>
     /// <param name="delay">Seconds until they appear.</param>

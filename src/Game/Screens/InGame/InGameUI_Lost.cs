@@ -10,18 +10,19 @@ namespace Korvalo.Game.Screens.InGame;
 /// <summary>The page of a crash, and of a level that was lost at its goal.</summary>
 public sealed class InGameUI_Lost : InGameUI_Result
 {
-    /// <summary>Seconds in which gas is still meant for the bike that has just crashed: the word of the page stands by then.</summary>
-    private const float GasDelay = 0.5f;
+    /// <summary>Seconds in which all that drives is still meant for the bike that has just crashed: the word of the page stands by then.</summary>
+    private const float RidingSeconds = 0.5f;
 
     private LostView? _view;
     private InputAction? _gas;
-    private int? _gasId;
+    private int? _ridingId;
 
     public override void Enter()
     {
         base.Enter();
         AdManager.AdLoaded += SetNavButtons;
-        if (LevelController.Instance is { IsGoalReached: false }) _gasId = World.Tweens.Call(GasDelay, ListenToGas).InRealTime().Id;
+        _ridingId = World.Tweens.Call(RidingSeconds, EndRiding).InRealTime().Id;
+        controller.SetNavigationButtonsPressBlocked(true);
     }
 
     public override void Exit()
@@ -38,7 +39,13 @@ public sealed class InGameUI_Lost : InGameUI_Result
     }
 
     /// <summary>Until the player is back, the run goes on.</summary>
-    protected override void OnFrame() => _view?.ShowTime(LevelController.Instance?.GameTime ?? 0f);
+    protected override void OnFrame()
+    {
+        _view?.ShowTime(LevelController.Instance?.GameTime ?? 0f);
+
+        // This key drives nothing, so it is meant for the page from the beginning.
+        if (_ridingId is not null && InputManager.Instance?.WasKeyPressedThisFrame(Key.Enter) == true) controller.OnQuickCheckpointInput();
+    }
 
     protected override void OnDestroyed() => Leave();
 
@@ -64,26 +71,38 @@ public sealed class InGameUI_Lost : InGameUI_Result
         return next > 0 && levels.IsLevelLocked(next) && AdManager.IsAdAvailable(AdManager.AdType.skip_level);
     }
 
-    /// <summary>Whoever wants to ride on gives gas, without a look for the right button.</summary>
-    private void ListenToGas()
+    /// <summary>From now on the buttons can be pressed. Whoever wants to ride on gives gas, without a look for the right one.</summary>
+    private void EndRiding()
     {
-        _gasId = null;
-        if ((_gas = InputManager.Instance?.CreateGasButton()) is null) return;
+        _ridingId = null;
+        controller.SetNavigationButtonsPressBlocked(false);
+        if (LevelController.Instance is not { IsGoalReached: false } || InputManager.Instance is not { } input) return;
+        input.Accept += OnAccept;
+        if ((_gas = input.CreateGasButton()) is null) return;
         _gas.Performed += _ => controller.OnQuickCheckpointInput();
         _gas.Enable();
+    }
+
+    /// <summary>The button of a gamepad that clicks gives gas as well, unless its cursor stands on something to click.</summary>
+    private void OnAccept()
+    {
+        if (InputManager.Instance is { IsCursorDrivingUI: true } && !controller.IsPointedAt) controller.OnQuickCheckpointInput();
     }
 
     private void Leave()
     {
         AdManager.AdLoaded -= SetNavButtons;
-        World.Tweens.Cancel(_gasId);
+        World.Tweens.Cancel(_ridingId);
+        InputManager.Instance?.Accept -= OnAccept;
         _gas?.Dispose();
-        (_view, _gas, _gasId) = (null, null, null);
+        (_view, _gas, _ridingId) = (null, null, null);
     }
 
     private void SetNavButtons()
     {
-        if (LevelController.Instance is { } run) controller.SetNavigationButtons(MakeButtons(run), 0f);
+        if (LevelController.Instance is not { } run) return;
+        controller.SetNavigationButtons(MakeButtons(run), 0f);
+        controller.SetNavigationButtonsPressBlocked(_ridingId is not null);
     }
 
     private NavigationButtonArgs?[] MakeButtons(LevelController run)
