@@ -3,6 +3,8 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads.Extending;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
@@ -146,6 +148,23 @@ public sealed class MeshExtenderTests : IDisposable
         }
     }
 
+    [Fact]
+    public void FollowsTheLevelsRouteWhereverItsObjectStands()
+    {
+        var way = new SceneObject("way") { Components = { new PiecePath { UseAsPlayerPath = true, PathPieces = [new PathPiece { Length = 200f }] } } };
+        _game.Scene.Add(new SceneObject("level") { Components = { new LevelMetaData(), new LevelPath() }, Children = { way } });
+        LevelPath.Instance!.InitializePath();
+        var rail = new MeshExtender { sourceMesh = Shapes.Box(Vector3.One), spline = { enabled = true, axis = Axis.Z, offset = 4f } };
+        rail.spline.levelPathRange = new Vector2(25f, 75f);
+        _game.Scene.Add(new SceneObject("rail")
+        {
+            Components = { rail },
+            Transform = { LocalPosition = new Vector3(7f, 8f, 9f), LocalRotation = Rotations.About(Vector3.UnitY, 30f) },
+        });
+        var room = Bounds.Of([.. rail.GeneratedMesh!.Vertices.Select(rail.Transform.ToWorldPoint)]);
+        Assert.Equal((new Vector3(3.5f, -0.5f, 50f), new Vector3(4.5f, 0.5f, 150f)), (Round(room.Min), Round(room.Max)));
+    }
+
     /// <summary>Corners at the same place move together, and the way stays where it was.</summary>
     [Fact]
     public void BumpsOpenNoGaps()
@@ -191,7 +210,8 @@ public sealed class MeshExtenderTests : IDisposable
     {
         var source = new MeshRenderer { Mesh = Shapes.Box(Vector3.One), Material = new Material() };
         var simple = Shapes.Box(new Vector3(1f, 3f, 1f));
-        var run = new MeshExtender { colliderSettings = { mode = ColliderMode.Exact, source = MeshExtender.ColliderSource.SourceCollisionMesh, collisionMesh = simple } };
+        var run = new MeshExtender { colliderSettings = { mode = ColliderMode.Exact, collisionMesh = simple } };
+        run.colliderSettings.source = MeshExtender.ColliderSource.SourceCollisionMesh;
         MeshBuildQueue.BeginCollecting();
         _game.Scene.Add(new SceneObject("wall") { Components = { source, run } });
         Assert.False(run.IsBuilt);

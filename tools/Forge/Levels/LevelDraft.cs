@@ -11,6 +11,7 @@ using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Roads.Extending;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Shell;
@@ -217,6 +218,22 @@ public sealed class LevelDraft
 
         // A deck that lies level with the ground would flicker.
         return Add(new SceneObject(name) { Components = { ramp }, Transform = { LocalPosition = new Vector3(0f, start.Y + 0.02f, start.X) } });
+    }
+
+    /// <summary>Puts a way to ride on into the level that one piece is repeated along.</summary>
+    /// <param name="model">Its upper side is at its origin.</param>
+    /// <param name="start">Where the way begins: X along z, Y up.</param>
+    /// <param name="knots">What it leads through from there.</param>
+    public SceneObject AddRun(string name, string model, Vector2 start, params Vector2[] knots)
+    {
+        var line = new SplineContainer();
+        foreach (Vector2 knot in knots.Prepend(Vector2.Zero)) line.Spline!.Add(new Knot(new Vector3(0f, knot.Y, knot.X)), TangentMode.AutoSmooth);
+        var run = new MeshExtender { sourceMesh = Assets.Load<Mesh>(model), spline = { enabled = true, axis = MeshExtender.Axis.Z, subdivision = 16 } };
+        run.colliderSettings.mode = MeshExtender.ColliderMode.Exact;
+
+        // Ways that lie level with the ground would flicker.
+        var place = new Vector3(0f, start.Y + 0.02f, start.X);
+        return Add(new SceneObject(name) { Layer = Layers.Terrain, Components = { line, run }, Transform = { LocalPosition = place } });
     }
 
     /// <summary>Puts a solid block of this land's materials into the level.</summary>

@@ -37,7 +37,8 @@ public sealed class ExtendedExhibit : Exhibit
             float length = 4f + 6f * i;
             Extend("wall", new Vector3(9f - 2.4f * i, 0f, 2f), run =>
             {
-                (run.zSize, run.zAxis.sectionMode, run.zAxis.startSectionLength, run.zAxis.endSectionLength) = (length, MeshExtender.SectionMode.ByDistance, 0.5f, 0.5f);
+                KeepPillars(run);
+                run.zSize = length;
             });
         }
 
@@ -61,9 +62,11 @@ public sealed class ExtendedExhibit : Exhibit
         Extend("guard_rail", Vector3.Zero, static run => run.spline.subdivision = 8, Draw(TangentMode.AutoSmooth, bend));
         Extend("wall", Vector3.Zero, static run =>
         {
-            (run.zAxis.sectionMode, run.zAxis.startSectionLength, run.zAxis.endSectionLength, run.spline.offset) = (MeshExtender.SectionMode.ByDistance, 0.5f, 0.5f, -3f);
+            KeepPillars(run);
+            run.spline.offset = -3f;
         }, Draw(TangentMode.AutoSmooth, bend));
-        Extend("pipe", Vector3.Zero, static _ => { }, Draw(TangentMode.Linear, new(-4f, 0f, -4f), new(-4f, 0f, 5f), new(2f, 0f, 5f), new(2f, 0f, 11f), new(-10f, 0f, 11f)));
+        Vector3[] corners = [new(-4f, 0f, -4f), new(-4f, 0f, 5f), new(2f, 0f, 5f), new(2f, 0f, 11f), new(-10f, 0f, 11f)];
+        Extend("pipe", Vector3.Zero, static _ => { }, Draw(TangentMode.Linear, corners));
         Bend(AddBlock(new Vector3(2f, 3f, 2f), "cliff", Vector3.Zero), static run =>
         {
             (run.noise.enabled, run.noise.displaceX, run.noise.displaceZ, run.noise.bumpHeight, run.noise.bumpSize) = (true, true, true, 0.5f, 2.4f);
@@ -75,8 +78,18 @@ public sealed class ExtendedExhibit : Exhibit
         _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(13f, 6f, 0f), new Vector3(0f, 4f, 0f), 36f);
         AddGround(new Vector3(0f, 0f, 40f), MeshGeneratorPresets.Type.Grass);
         Vector3[] way = [.. Enumerable.Range(0, 12).Select(static i => new Vector3(0f, 3.5f + i % 2 * 0.9f, i * 12f - 20f))];
-        Extend("walkway", Vector3.Zero, static run => (run.spline.subdivision, run.colliderSettings.mode) = (16, MeshExtender.ColliderMode.Exact), Draw(TangentMode.AutoSmooth, way));
+        Extend("walkway", Vector3.Zero, static run =>
+        {
+            (run.spline.subdivision, run.colliderSettings.mode) = (16, MeshExtender.ColliderMode.Exact);
+        }, Draw(TangentMode.AutoSmooth, way));
         _yard.AddBike(new Vector3(0f, 5f, -6f), new YardRider { TrackEnd = 100f }, followsHeight: true);
+    }
+
+    /// <summary>A wall has one at each end.</summary>
+    private static void KeepPillars(MeshExtender run)
+    {
+        run.zAxis.sectionMode = MeshExtender.SectionMode.ByDistance;
+        run.zAxis.startSectionLength = run.zAxis.endSectionLength = 0.5f;
     }
 
     private void AddGround(Vector3 middle, MeshGeneratorPresets.Type kind)

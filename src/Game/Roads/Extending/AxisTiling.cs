@@ -81,7 +81,8 @@ internal sealed class AxisTiling
         float tolerance = _output.weldTolerance;
         Vector3 period = Along(_cuts.BandLength);
         Vector3[] starts = [.. positions.Where(position => IsOn(position, _cuts.Start))];
-        HashSet<(long, long, long)> ends = [.. positions.Where(position => IsOn(position, _cuts.End)).Select(end => BoxClusterBuilder.Quantize(end, tolerance))];
+        IEnumerable<Vector3> lasts = positions.Where(position => IsOn(position, _cuts.End));
+        HashSet<(long, long, long)> ends = [.. lasts.Select(end => BoxClusterBuilder.Quantize(end, tolerance))];
         if (starts.Length > 0 && ends.Count > 0)
         {
             int matches = starts.Count(start => ends.Contains(BoxClusterBuilder.Quantize(start + period, tolerance)));
@@ -250,8 +251,9 @@ internal sealed class AxisTiling
         return way;
     }
 
-    private void WarnOfOverlap() => _notes.Warnings.Add(string.Create(CultureInfo.InvariantCulture,
-        $"{Name}: {_axis.Axis} size {_axis.Size} is shorter than the two end pieces together ({_cuts.CapLength}), so they will overlap. Trim the sections or ask for more length."));
+    private void WarnOfOverlap() => _notes.Warnings.Add(
+        string.Create(CultureInfo.InvariantCulture, $"{Name}: {_axis.Axis} size {_axis.Size} is shorter than the two end pieces together ({_cuts.CapLength}), ")
+        + "so they will overlap. Trim the sections or ask for more length.");
 
     private void ReportUnrepeatable(Mesh mesh)
     {

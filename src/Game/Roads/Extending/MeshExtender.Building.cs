@@ -2,8 +2,10 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Roads.Extending;
 
@@ -84,9 +86,13 @@ public sealed partial class MeshExtender
         return new BendPlan(new SplinePath(line, spline.yRotationOnly), (int)spline.axis, offset, subdivision);
     }
 
-    /// <summary>The spline in its own object's space.</summary>
+    /// <summary>The way to follow in its object's own space.</summary>
     private Spline? FindSpline()
     {
+        Vector2 range = Vector2.Clamp(spline.levelPathRange, Vector2.Zero, new Vector2(100f));
+        if (range.X != range.Y && LevelPath.Instance is { IsInitialized: true } route)
+            return new RouteStretch { Range = range }.BuildLevelPathSpline(route.LevelPathImpl, Transform.WorldToLocal);
+
         SplineContainer? container = spline.container.OrNull() ?? Object.Get<SplineContainer>();
         return container?.Spline?.Through(container.Transform.LocalToWorld * Transform.WorldToLocal);
     }

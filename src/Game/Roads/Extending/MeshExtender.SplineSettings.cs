@@ -13,6 +13,9 @@ public sealed partial class MeshExtender
         /// <summary>Where the spline is; none for its own object.</summary>
         public SplineContainer? container;
 
+        /// <summary>From and to in percent of the level's route, which is followed in place of a spline; that holds where both are equal.</summary>
+        public Vector2 levelPathRange;
+
         /// <summary>The axis of the run that becomes the way ahead. The spline sets its length.</summary>
         public Axis axis = Axis.X;
 

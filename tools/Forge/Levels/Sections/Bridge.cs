@@ -20,12 +20,21 @@ public sealed class Bridge : Section
 
     public bool Water;
 
+    /// <summary>A piece that is repeated in place of planks, as "models/walkway.glb".</summary>
+    public string Model = "";
+
     public override void Build(LevelDraft draft)
     {
         const float overlap = 0.4f;
         Vector2 edge = draft.Pen.Straight(1f).End;
         draft.Dig(Length, 0f, Depth, Water);
         draft.Pen.Straight(1f);
+        if (Model.Length > 0)
+        {
+            draft.AddRun("Bridge", Model, edge - new Vector2(overlap, 0f), new Vector2(Length / 2f + overlap, -Sag), new Vector2(Length + 2f * overlap, 0f));
+            return;
+        }
+
         Curve bow = new(new CurveKey(0f, 0f), new CurveKey(0.5f, -MathF.Sign(Sag)), new CurveKey(1f, 0f));
         draft.AddRamp("Bridge", edge - new Vector2(overlap, MathF.Max(0f, Sag)), new RampCreator
         {
