@@ -14,6 +14,8 @@ internal sealed class GroundSearch(SceneObject owner, List<SceneObject?> only)
 {
     private readonly SceneObject[] _only = [.. only.Where(static thing => thing.IsAlive()).Select(static thing => thing!)];
 
+    private readonly Lazy<List<MeshRenderer>> _seen = new(() => owner.World!.Scenes.GetAll<MeshRenderer>());
+
     /// <summary>The nearest solid thing.</summary>
     public Vector3? FindSolid(Vector3 from, Vector3 to)
     {
@@ -28,7 +30,7 @@ internal sealed class GroundSearch(SceneObject owner, List<SceneObject?> only)
     {
         float nearest = float.PositiveInfinity;
         Bounds room = Bounds.Of([from, to]);
-        foreach (MeshRenderer renderer in owner.World!.Scenes.GetAll<MeshRenderer>())
+        foreach (MeshRenderer renderer in _seen.Value)
         {
             if (!renderer.IsRunning || !IsGround(renderer.Object) || renderer.Mesh is not { IsDestroyed: false } mesh) continue;
             if (!renderer.WorldBounds.Overlaps(room)) continue;
