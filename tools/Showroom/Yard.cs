@@ -8,6 +8,8 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Terrain;
+using Korvalo.Game.Terrain.Presets;
 using Korvalo.Showroom.Lands;
 
 namespace Korvalo.Showroom;
@@ -72,6 +74,14 @@ internal sealed class Yard
         bike.Components.Add(rider);
         Scene.Add(whole);
         Eye.Components.Add(new SideView { Target = bike, FollowsHeight = followsHeight });
+    }
+
+    /// <summary>Level ground, as levels have it.</summary>
+    public void AddGround(Vector3 middle, MeshGeneratorPresets.Type kind, float size = 400f)
+    {
+        var ground = new MeshGenerator { SizeX = size, SizeZ = size, boxPivot = MeshGenerator.BoxPivot.Center };
+        ground.customData = _world.Assets.Load<MeshGeneratorPresets>("data/presets/surfaces.json").GetPreset(kind)!;
+        Scene.Add(new SceneObject("ground") { Components = { ground }, Transform = { LocalPosition = middle } });
     }
 
     /// <summary>A solid box.</summary>

@@ -26,21 +26,29 @@ public sealed class ContentWriter(AssetStore assets)
     /// <returns>False if the file says nothing of the component: then it comes from a template, or from code.</returns>
     public bool WriteComponent(string path, Component component)
     {
-        string file = assets.GetFullPath(path);
-        var text = new SceneText(assets, File.ReadAllText(file));
-        if (text.Find(component) is not { } old) return false;
-
         SceneObject? model = component.Object.Template?.Model;
         Component? usual = model?.Components.FirstOrDefault(each => each.Key == component.Key);
-        JObject fresh = new ValueWriter(assets, path).WriteMembers(component, usual, component.Object, model);
-        SafeFile.Write(file, Encoding.UTF8.GetBytes(text.Exchange(old, JsonMerge.Merge(old, fresh))));
-        return true;
+        return Exchange(path, text => text.Find(component), () => new ValueWriter(assets, path).WriteMembers(component, usual, component.Object, model));
     }
+
+    /// <summary>Writes an object and all that is below it into the file of its scene. Nothing else in the file changes.</summary>
+    /// <returns>False if the file says nothing of the object: then it comes from a template, or from code.</returns>
+    public bool WriteObject(string path, SceneObject thing) =>
+        Exchange(path, text => text.Find(thing), () => new ObjectWriter(new ValueWriter(assets, path)).Write(thing));
 
     public void WriteTemplate(string path, SceneObject root) => Write(path, new ObjectWriter(new ValueWriter(assets, path)).Write(root));
 
     public void WriteData(string path, DataAsset asset) =>
         Write(path, new JObject { [asset.GetType().Name] = new ValueWriter(assets, path).WriteMembers(asset, null) });
+
+    private bool Exchange(string path, Func<SceneText, JObject?> find, Func<JObject> write)
+    {
+        string file = assets.GetFullPath(path);
+        var text = new SceneText(assets, File.ReadAllText(file));
+        if (find(text) is not { } old) return false;
+        SafeFile.Write(file, Encoding.UTF8.GetBytes(text.Exchange(old, JsonMerge.Merge(old, write()))));
+        return true;
+    }
 
     private void Write(string path, JObject json)
     {

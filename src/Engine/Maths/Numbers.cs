@@ -19,6 +19,15 @@ public static class Numbers
     public static float MoveTowards(float value, float target, float step) =>
         MathF.Abs(target - value) <= step ? target : value + Sign(target - value) * step;
 
+    /// <summary>Goes smoothly from b to c, in the direction that the outer two give.</summary>
+    public static float CatmullRom(float a, float b, float c, float d, float t)
+    {
+        float slope = c - a;
+        float bend = 2f * a - 5f * b + 4f * c - d;
+        float twist = 3f * b - a - 3f * c + d;
+        return 0.5f * (2f * b + (slope + (bend + twist * t) * t) * t);
+    }
+
     /// <summary>From 0 to 1, slow at both ends; outside it stays at the nearer end.</summary>
     public static float SmoothStep(float t)
     {

@@ -47,6 +47,10 @@ public static class Vectors
     public static Vector3 TurnAbout(this Vector3 vector, Vector3 axis, float degrees) =>
         axis.Length() <= Rotations.SmallestLength ? vector : Vector3.Transform(vector, Rotations.About(axis, degrees));
 
+    /// <summary>Goes smoothly from b to c, in the direction that the outer two give.</summary>
+    public static Vector3 CatmullRom(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) => new(
+        Numbers.CatmullRom(a.X, b.X, c.X, d.X, t), Numbers.CatmullRom(a.Y, b.Y, c.Y, d.Y, t), Numbers.CatmullRom(a.Z, b.Z, c.Z, d.Z, t));
+
     /// <summary>Goes from one point towards another by at most a step, and stops there.</summary>
     public static Vector3 MoveTowards(Vector3 point, Vector3 target, float step)
     {

@@ -37,7 +37,10 @@ public static class LevelBaker
             List<IBakeable> parts = LayRoads(world.Scenes);
             foreach (IBakeable part in parts.Where(static part => part is not RoadBuilder)) part.Bake();
             var writer = new ContentWriter(assets);
-            return parts.Count(part => writer.WriteComponent($"{Folder}/{level}.json", (Component)part));
+            string file = $"{Folder}/{level}.json";
+            return parts.Count(part => part.KeepsChildren
+                ? writer.WriteObject(file, ((Component)part).Object)
+                : writer.WriteComponent(file, (Component)part));
         }
         finally
         {

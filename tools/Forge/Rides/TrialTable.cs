@@ -18,6 +18,7 @@ public static class TrialTable
         .. BridgeTrials.All,
         .. SurfaceTrials.All,
         .. ExtendedTrials.All,
+        .. TrainTrials.All,
         .. LandTrials.All,
         .. RoadTrials.All,
         .. CourseTrials.All,

@@ -4,7 +4,6 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Roads.Extending;
-using Korvalo.Game.Terrain;
 using Korvalo.Game.Terrain.Presets;
 using Korvalo.Showroom.Lands;
 using Axis = Korvalo.Game.Roads.Extending.MeshExtender.Axis;
@@ -31,7 +30,7 @@ public sealed class ExtendedExhibit : Exhibit
     private void ShowPieces()
     {
         _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(22f, 10f, -7f), new Vector3(-1f, 0.8f, 8f), 36f);
-        AddGround(Vector3.Zero, MeshGeneratorPresets.Type.Grass);
+        _yard.AddGround(Vector3.Zero, MeshGeneratorPresets.Type.Grass);
         for (int i = 0; i < 3; i++)
         {
             float length = 4f + 6f * i;
@@ -57,7 +56,7 @@ public sealed class ExtendedExhibit : Exhibit
     private void ShowBends()
     {
         _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(27f, 15f, -10f), new Vector3(0f, 0f, 9f), 36f);
-        AddGround(new Vector3(0f, 0f, 0f), MeshGeneratorPresets.Type.Grass);
+        _yard.AddGround(Vector3.Zero, MeshGeneratorPresets.Type.Grass);
         Vector3[] bend = [new(10f, 0f, -6f), new(9f, 0f, 4f), new(12f, 0f, 12f), new(6f, 0f, 21f), new(-4f, 0f, 21f), new(-10f, 0f, 30f)];
         Extend("guard_rail", Vector3.Zero, static run => run.spline.subdivision = 8, Draw(TangentMode.AutoSmooth, bend));
         Extend("wall", Vector3.Zero, static run =>
@@ -76,7 +75,7 @@ public sealed class ExtendedExhibit : Exhibit
     private void ShowRide()
     {
         _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(13f, 6f, 0f), new Vector3(0f, 4f, 0f), 36f);
-        AddGround(new Vector3(0f, 0f, 40f), MeshGeneratorPresets.Type.Grass);
+        _yard.AddGround(new Vector3(0f, 0f, 40f), MeshGeneratorPresets.Type.Grass);
         Vector3[] way = [.. Enumerable.Range(0, 12).Select(static i => new Vector3(0f, 3.5f + i % 2 * 0.9f, i * 12f - 20f))];
         Extend("walkway", Vector3.Zero, static run =>
         {
@@ -90,13 +89,6 @@ public sealed class ExtendedExhibit : Exhibit
     {
         run.zAxis.sectionMode = MeshExtender.SectionMode.ByDistance;
         run.zAxis.startSectionLength = run.zAxis.endSectionLength = 0.5f;
-    }
-
-    private void AddGround(Vector3 middle, MeshGeneratorPresets.Type kind)
-    {
-        var ground = new MeshGenerator { SizeX = 400f, SizeZ = 400f, boxPivot = MeshGenerator.BoxPivot.Center };
-        ground.customData = _host.World.Assets.Load<MeshGeneratorPresets>("data/presets/surfaces.json").GetPreset(kind)!;
-        _yard!.Scene.Add(new SceneObject("ground") { Components = { ground }, Transform = { LocalPosition = middle } });
     }
 
     private SceneObject AddBlock(Vector3 size, string paint, Vector3 place) => _yard!.AddShape("block", place, Shapes.Box(size), paint);

@@ -12,6 +12,9 @@ internal sealed class SceneText(AssetStore assets, string text)
     /// <summary>What the file says of a component; none if it comes from a template or from code.</summary>
     public JObject? Find(Component component) => FindObject(component.Object)?[component.Key] as JObject;
 
+    /// <summary>What the file says of an object; none if it comes from a template or from code.</summary>
+    public JObject? Find(SceneObject thing) => FindObject(thing) as JObject;
+
     /// <summary>The whole text with another value in place of one that it holds.</summary>
     public string Exchange(JObject old, JToken fresh)
     {

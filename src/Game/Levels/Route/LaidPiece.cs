@@ -45,6 +45,22 @@ internal sealed class LaidPiece
 
     public Vector3 EndDirection { get; }
 
+    /// <summary>Lays pieces one behind the other.</summary>
+    /// <param name="length">Metres that they have together.</param>
+    public static LaidPiece[] Chain(List<PathPiece> pieces, float length, Vector3 place, Vector3 direction)
+    {
+        var chain = new LaidPiece[pieces.Count];
+        float progress = 0f;
+        for (int i = 0; i < chain.Length; i++)
+        {
+            float end = progress + pieces[i].GetPieceLength() / length;
+            chain[i] = new LaidPiece(pieces[i], place, direction, progress, end);
+            (place, direction, progress) = (chain[i].End, chain[i].EndDirection, end);
+        }
+
+        return chain;
+    }
+
     public Vector3 GetPoint(float t) =>
         IsCircle ? _centre + (Start - _centre).TurnAboutUp(t * _piece.Angle) : Vector3.Lerp(Start, End, t);
 

@@ -20,16 +20,7 @@ public sealed partial class PiecePath
         int i = FindHeightPoint(points, at);
         HeightControlPoint start = points[i], end = points[i + 1];
         float t = Math.Clamp((at - start.Position01) / MathF.Max(end.Position01 - start.Position01, 0.000001f), 0f, 1f);
-        return CatmullRom(points[Math.Max(i - 1, 0)].Y, start.Y, end.Y, points[Math.Min(i + 2, points.Count - 1)].Y, t);
-    }
-
-    /// <summary>Goes smoothly from p1 to p2, in the direction that the outer two give.</summary>
-    public static float CatmullRom(float p0, float p1, float p2, float p3, float t)
-    {
-        float slope = p2 - p0;
-        float bend = 2f * p0 - 5f * p1 + 4f * p2 - p3;
-        float twist = 3f * p1 - p0 - 3f * p2 + p3;
-        return 0.5f * (2f * p1 + (slope + (bend + twist * t) * t) * t);
+        return Numbers.CatmullRom(points[Math.Max(i - 1, 0)].Y, start.Y, end.Y, points[Math.Min(i + 2, points.Count - 1)].Y, t);
     }
 
     /// <summary>Spreads the points evenly again, at the heights that lie between the present ones.</summary>

@@ -64,17 +64,7 @@ public sealed partial class PiecePath : Component, IPath, IStorageHooks, ISteady
         foreach (PathPiece piece in PathPieces) _length += piece.GetPieceLength();
         _length = MathF.Max(_length, SmallestLength);
 
-        _pieces = new LaidPiece[PathPieces.Count];
-        Vector3 place = Transform.Position;
-        Vector3 direction = GetFlatForward();
-        float progress = 0f;
-        for (int i = 0; i < _pieces.Length; i++)
-        {
-            float end = progress + PathPieces[i].GetPieceLength() / _length;
-            _pieces[i] = new LaidPiece(PathPieces[i], place, direction, progress, end);
-            (place, direction, progress) = (_pieces[i].End, _pieces[i].EndDirection, end);
-        }
-
+        _pieces = LaidPiece.Chain(PathPieces, _length, Transform.Position, GetFlatForward());
         EnsureValidHeightPoints();
         _entitiesOnPath.Clear();
         IsInitialized = true;

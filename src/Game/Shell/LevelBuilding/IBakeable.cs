@@ -6,5 +6,8 @@ namespace Korvalo.Game.Shell.LevelBuilding;
 /// </summary>
 public interface IBakeable
 {
+    /// <summary>Besides its own fields, objects below it are written.</summary>
+    bool KeepsChildren => false;
+
     void Bake();
 }

@@ -1,0 +1,58 @@
+using Korvalo.Engine.Rendering;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Scenery.Trains;
+
+public sealed partial class TrainCreator
+{
+    /// <summary>A viaduct: a deck with a wall on each side, on round pillars. Lengths in metres.</summary>
+    public sealed class ConcreteStandParameters
+    {
+        public bool CreateConcreteStand;
+
+        /// <summary>From the middle of the track to each outer side.</summary>
+        public float Width = 10f;
+
+        public float RailingWidth = 2f;
+        public float RailingHeight = 2f;
+
+        /// <summary>From the track down to the underside of the deck.</summary>
+        public float Depth = 4f;
+
+        /// <summary>How far pillars reach down.</summary>
+        public float StandHeihgt = 20f;
+
+        public float StandWidth = 3f;
+
+        /// <summary>From pillar to pillar.</summary>
+        public float StandDivision = 30f;
+
+        /// <summary>How many points a pillar has around it.</summary>
+        public int StandFaces = 16;
+
+        /// <summary>Degrees that the track turns from one cross-section to the next.</summary>
+        public float MaxAngle = 2f;
+
+        public float UvScale = 1f;
+        public TrainData.MaterialType Material = TrainData.MaterialType.Concrete;
+
+        /// <summary>Used in place of <see cref="Material"/>.</summary>
+        public Material? OverridedMaterial;
+
+        internal ConcreteStandParameters ToSound(SoundValues values)
+        {
+            var sound = (ConcreteStandParameters)MemberwiseClone();
+            sound.Width = Keep(nameof(Width), Width, 0.1f);
+            sound.RailingWidth = values.Keep(nameof(RailingWidth), RailingWidth, 0f, sound.Width);
+            sound.RailingHeight = Keep(nameof(RailingHeight), RailingHeight);
+            sound.Depth = Keep(nameof(Depth), Depth);
+            sound.StandHeihgt = Keep(nameof(StandHeihgt), StandHeihgt);
+            sound.StandWidth = Keep(nameof(StandWidth), StandWidth);
+            sound.StandFaces = values.Keep(nameof(ConcreteStand) + nameof(StandFaces), StandFaces, 4, 64);
+            sound.UvScale = Keep(nameof(UvScale), UvScale, 0.01f);
+            return sound;
+
+            float Keep(string name, float value, float min = 0f) => values.Keep(nameof(ConcreteStand) + name, value, min, 1000f);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Scenery.Trains;
+
+public sealed partial class TrainCreator
+{
+    /// <summary>Where a track leads.</summary>
+    public sealed class PathParameters
+    {
+        private const float LongestTrack = 10000f;
+
+        /// <summary>Balls for each metre of the track, which give its heights.</summary>
+        public float BallFrequency = 0.5f;
+
+        /// <summary>One behind the other, from the object's place along its forward direction.</summary>
+        public List<TrackPiece> TrackPieces = [];
+
+        internal float SoundBallFrequency => MathF.Max(BallFrequency, 0.01f);
+
+        /// <summary>The pieces where they lie in the world, level; those without length are left out.</summary>
+        internal LaidPiece[] Lay(Transform start, SoundValues values)
+        {
+            var pieces = new List<PathPiece>();
+            float length = 0f;
+            foreach (TrackPiece piece in TrackPieces)
+            {
+                PathPiece sound = piece.ToSound(values, LongestTrack - length);
+                if (sound.GetPieceLength() <= 0f) continue;
+                pieces.Add(sound);
+                length = MathF.Min(length + sound.GetPieceLength(), LongestTrack);
+            }
+
+            return LaidPiece.Chain(pieces, length, start.Position, start.Forward);
+        }
+    }
+}
