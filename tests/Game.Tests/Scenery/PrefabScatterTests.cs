@@ -100,6 +100,19 @@ public sealed class PrefabScatterTests : IDisposable
             row.ScatteredObjects.Select(static post => new Vector2(post.Transform.Position.X, post.Transform.Position.Z)));
     }
 
+    [Fact]
+    public void WhatIsThrownDownLiesOnTheGround()
+    {
+        AddGround(Vector3.Zero, new Vector3(60f, 1f, 60f));
+        PrefabScatter litter = Add(static area => (area.algorithm, area.snapToPlane) = (Algorithm.PoissonThreeD, true));
+        Assert.True(litter.ScatteredObjects.Count > 100);
+        Assert.All(litter.ScatteredObjects, static post =>
+        {
+            MeshRenderer part = post.Get<MeshRenderer>()!;
+            Assert.Equal(0.01f, part.Mesh!.Vertices.Min(corner => part.Transform.ToWorldPoint(corner).Y), 0.001f);
+        });
+    }
+
     /// <summary>While a level loads, land comes first, wherever it stands in the file; and where nobody rides, it has no colliders.</summary>
     [Fact]
     public void StandsOnTheLandBehindTheTrack()

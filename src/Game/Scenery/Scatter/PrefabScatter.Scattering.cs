@@ -112,7 +112,9 @@ public sealed partial class PrefabScatter
 
         LevelPath? route = ResolveLevelPathForDistanceCheck();
         var ground = new GroundFinder(World);
-        var grid = new WorldSpacingGrid(area.Distance);
+
+        // Inside bends a row draws together, but must not lose every other one.
+        var grid = new WorldSpacingGrid(algorithm == ScatterAlgorithm.EvenSplitZAxis ? area.Distance * 0.5f : area.Distance);
         Vector3 down = band is null ? -Transform.Up : -Vector3.UnitY;
         int attempts = 0;
         foreach (Vector2 point in Sample(area))
@@ -131,11 +133,12 @@ public sealed partial class PrefabScatter
             (SceneObject copy, int seed) = Spawn(template);
             copy.Transform.Position = place;
             Turn(copy.Transform, yaw);
-            bool isDown = LevelItem.SnapToPlaneOriented(copy.Transform, down, float.PositiveInfinity, LayerMask.Default, usePlaneNormal,
-                createCollider: true, ground: ground);
+            bool isDown = PutDown(copy, down, ground, usePlaneNormal);
             if (isDown && Keep(copy, template, seed, route)) grid.Add(place);
             else if (!isDown) copy.DestroyNow();
         }
+
+        if (attempts > 0 && _scattered.Count == 0) D.LogWarning("There is no ground below it. The lower side of its box must be above.", this);
     }
 
     /// <summary>Fills the box, each turned in any way. Each step tries one place.</summary>
@@ -155,12 +158,17 @@ public sealed partial class PrefabScatter
             int template = RandomSource.Shared.Whole(0, ScatterTheseList.Count);
             (SceneObject copy, int seed) = Spawn(template);
             copy.Transform.Position = place;
-            if (snapToPlane) LevelItem.SnapToPlaneOriented(copy.Transform, down, float.PositiveInfinity, LayerMask.Default, usePlaneNormal, ground: ground);
             RandomSource random = RandomSource.Shared;
             copy.Transform.LocalEulerAngles = new Vector3(random.Between(0f, 360f), random.Between(0f, 360f), random.Between(0f, 360f));
+
+            // Where there is no ground, it stays in the air.
+            if (snapToPlane) PutDown(copy, down, ground, leans: false);
             Keep(copy, template, seed, route);
         }
     }
+
+    private static bool PutDown(SceneObject copy, Vector3 down, GroundFinder ground, bool leans) =>
+        LevelItem.SnapToPlaneOriented(copy.Transform, down, float.PositiveInfinity, LayerMask.Default, leans, createCollider: true, ground: ground);
 
     private bool IsTaken() => chanceToSpawn >= 1f || RandomSource.Shared.Fraction() <= chanceToSpawn;
 
