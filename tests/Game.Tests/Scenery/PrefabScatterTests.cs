@@ -13,6 +13,7 @@ using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Scatter;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Terrain.Presets;
 using Algorithm = Korvalo.Game.Scenery.Scatter.PrefabScatter.ScatterAlgorithm;
 
 namespace Korvalo.Game.Tests.Scenery;
@@ -98,6 +99,33 @@ public sealed class PrefabScatterTests : IDisposable
         if (algorithm != Algorithm.EvenSplitZAxis) return;
         Assert.Equal(Enumerable.Range(0, 16).Select(static i => new Vector2(-20f, -20f + 2.5f * i)),
             row.ScatteredObjects.Select(static post => new Vector2(post.Transform.Position.X, post.Transform.Position.Z)));
+    }
+
+    /// <summary>Each is as high as it has drawn before it stands there, and its neighbours' places don't depend on that.</summary>
+    [Fact]
+    public void CopiesDrawTheirOwnNumbers()
+    {
+        AddGround(Vector3.Zero, new Vector3(60f, 1f, 60f));
+        PrefabScatter town = Add(area => (area.ScatterTheseList, area.randomizeNoiseOnScatter) = ([new Template("tower", static () => new SceneObject("tower") { Components = { new Tower() } })], false));
+        float[] heights = [.. town.ScatteredObjects.Select(static tower => tower.Get<Tower>()!.Height)];
+        Assert.True(heights.Distinct().Count() > heights.Length / 2);
+        Assert.All(town.ScatteredObjects, static tower => Assert.Equal(tower.Get<Tower>()!.Height / 2f + 0.01f, tower.Transform.Position.Y, 0.001f));
+
+        Vector2[] places = [.. town.ScatteredObjects.Select(static tower => new Vector2(tower.Transform.Position.X, tower.Transform.Position.Z))];
+        town.ScatterTheseList = [_post];
+        town.Scatter(rollSeed: false);
+        Assert.Equal(places, town.ScatteredObjects.Select(static post => new Vector2(post.Transform.Position.X, post.Transform.Position.Z)));
+    }
+
+    [Fact]
+    public void PresetsAreTakenOverOnceByTools()
+    {
+        PrefabScatter wood = Add(static area => (area.preset, area.ScatterTheseList) = (ScatterObjectPresetSO.Preset.TreesForest, []));
+        wood.Bake();
+        Assert.Equal((3, Algorithm.PerlinNoise, 3.5f), (wood.ScatterTheseList.Count, wood.algorithm, wood.minimumDistance));
+        wood.minimumDistance = 8f;
+        wood.Bake();
+        Assert.Equal(8f, wood.minimumDistance);
     }
 
     [Fact]
@@ -204,5 +232,15 @@ public sealed class PrefabScatterTests : IDisposable
         _game.Scene.Add(area);
         _game.RunFrames();
         return scatter;
+    }
+
+    /// <summary>A house that builds itself when it is switched on.</summary>
+    private sealed class Tower : Component, IScatterable
+    {
+        public float Height { get; private set; }
+
+        public void OnScatter() => Height = RandomSource.Shared.Between(2f, 9f);
+
+        protected override void OnEnabled() => Object.GetOrAdd<MeshRenderer>().Mesh = Shapes.Box(new Vector3(1f, Height, 1f));
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class PrefabScatter
     private ScatterArea MeasureArea(BandPath? band)
     {
         var values = new SoundValues(this);
-        Vector3 box = band is null ? Object.GetOrAdd<BoxCollider>().Size : default;
+        Vector3 box = band is null ? Box.Size : default;
         (Vector2 from, Vector2 size) = band is null
             ? (new Vector2(box.X, box.Z) * -0.5f, new Vector2(box.X, box.Z))
             : (new Vector2(LevelPathOffsetOut, 0f), GetLevelPathBandSize(band));
@@ -147,7 +147,7 @@ public sealed partial class PrefabScatter
         LevelPath? route = ResolveLevelPathForDistanceCheck();
         var ground = new GroundFinder(World);
         Vector3 down = -Transform.Up;
-        foreach (Vector3 place in FastPoissonDiskSampling3D.Sampling(Object.Get<BoxCollider>(), area.Distance, PoissonTries))
+        foreach (Vector3 place in FastPoissonDiskSampling3D.Sampling(Box, area.Distance, PoissonTries))
         {
             yield return true;
             if (!IsTaken()) continue;
@@ -173,11 +173,7 @@ public sealed partial class PrefabScatter
     private bool IsTaken() => chanceToSpawn >= 1f || RandomSource.Shared.Fraction() <= chanceToSpawn;
 
     /// <summary>A place on the lower side of the box.</summary>
-    private Vector3 ToBottom(Vector2 point)
-    {
-        BoxCollider box = Object.Get<BoxCollider>()!;
-        return Transform.ToWorldPoint(box.Centre + new Vector3(point.X, box.Size.Y * -0.5f, point.Y));
-    }
+    private Vector3 ToBottom(Vector2 point) => Transform.ToWorldPoint(Box.Centre + new Vector3(point.X, Box.Size.Y * -0.5f, point.Y));
 
     private void Turn(Transform copy, float yaw)
     {

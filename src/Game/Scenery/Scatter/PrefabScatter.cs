@@ -120,6 +120,17 @@ public sealed partial class PrefabScatter : Component, IDeferredMeshBuilder, IBa
     /// <summary>In the order in which they were put down.</summary>
     public IReadOnlyList<SceneObject> ScatteredObjects => _scattered;
 
+    /// <summary>It only says where: nothing is to lie on it, or to bump into it.</summary>
+    private BoxCollider Box
+    {
+        get
+        {
+            BoxCollider box = Object.GetOrAdd<BoxCollider>();
+            box.IsEnabled = false;
+            return box;
+        }
+    }
+
     private bool IsSeeded => algorithm is ScatterAlgorithm.Poisson or ScatterAlgorithm.PerlinNoise;
 
     private bool RandomizesOnEveryScatter => IsSeeded && scatterAtStart && randomizeNoiseOnScatter;
@@ -133,10 +144,9 @@ public sealed partial class PrefabScatter : Component, IDeferredMeshBuilder, IBa
 
     bool ISteady.Stays(Component part) => !_hasLoose && (part == this || part is BoxCollider);
 
-    /// <summary>The box only says where: nothing is to lie on it, or to bump into it.</summary>
     protected override void OnWake()
     {
-        if (Object.Get<BoxCollider>() is { } area) area.IsEnabled = false;
+        if (!FollowsPath) _ = Box;
     }
 
     protected override void OnEnabled()

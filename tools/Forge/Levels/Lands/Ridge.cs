@@ -95,7 +95,7 @@ internal static class Ridge
     }
 
     /// <summary>The colours of the level's look, or the usual ones of its land.</summary>
-    private static ColourScheme LoadColours(LevelDraft draft)
+    public static ColourScheme LoadColours(LevelDraft draft)
     {
         string own = $"data/colours/{draft.Design.Look}.json";
         return draft.Assets.Load<ColourScheme>(draft.Assets.Has(own) ? own : $"data/colours/{draft.Land.Colours}.json");
