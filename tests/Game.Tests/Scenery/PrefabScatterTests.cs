@@ -201,6 +201,26 @@ public sealed class PrefabScatterTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void AWoodThatIsSwitchedOffForAMomentWhileItsLevelLoadsIsWholeAllTheSame()
+    {
+        AddGround(Vector3.Zero, new Vector3(60f, 1f, 60f));
+        Action<PrefabScatter> set = static area => area.randomizeNoiseOnScatter = false;
+        Vector3[] whole = Describe(Add(set));
+        MeshBuildQueue.BeginCollecting();
+        PrefabScatter disturbed = Add(set);
+        Later(() => Later(() => disturbed.Object.IsActiveItself = false));
+        MeshBuildQueue.StopCollecting();
+        Assert.InRange(disturbed.Object.Children.Count(static post => post.IsActiveItself), 0, whole.Length / 3 - 1);
+        disturbed.Object.IsActiveItself = true;
+        _game.RunFrames();
+        Assert.Equal(whole, Describe(disturbed));
+        Assert.Equal(whole.Length / 3, disturbed.Object.Children.Count);
+
+        // Behind the next few copies.
+        static void Later(Action act) => MeshBuildQueue.Enqueue(new LateBuilder(act));
+    }
+
     /// <summary>Numbers that would take for ever are made sound, and said once.</summary>
     [Theory]
     [InlineData(1e-9f, 1)]
@@ -232,6 +252,15 @@ public sealed class PrefabScatterTests : IDisposable
         _game.Scene.Add(area);
         _game.RunFrames();
         return scatter;
+    }
+
+    private sealed class LateBuilder(Action act) : IDeferredMeshBuilder
+    {
+        public MeshBuildPhase Phase => MeshBuildPhase.Carve;
+
+        public bool IsBuilt => false;
+
+        public void Build() => act();
     }
 
     /// <summary>A house that builds itself when it is switched on.</summary>

@@ -21,7 +21,7 @@ public sealed partial class PrefabScatter
         public bool IsBuilt { get; private set; }
 
         /// <summary>It falls away when its owner is switched off or begins anew.</summary>
-        public bool IsDestroyed => owner._work != this || owner.IsDestroyed;
+        public bool IsDestroyed => owner._work != this;
 
         public override string ToString() => owner.ToString();
 

@@ -164,6 +164,7 @@ public sealed partial class PrefabScatter : Component, IDeferredMeshBuilder, IBa
     protected override void OnDisabled()
     {
         MeshBuildQueue.Cancel(this);
+        _work = null;
         if (IsBuilt && !(scatterAtStart && (!IsSeeded || randomizeNoiseOnScatter))) return;
         foreach (SceneObject copy in _scattered) copy.Destroy();
     }
