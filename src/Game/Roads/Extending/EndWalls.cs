@@ -28,15 +28,16 @@ internal sealed class EndWalls
     {
         var walls = new EndWalls(mesh, axisIndex);
         walls.Collect(startCut, endCut);
+        FlatCover startCover = new(walls._startCover), endCover = new(walls._endCover);
         var uncovered = new HashSet<(int, int, int)>();
         foreach ((int A, int B, int C) wall in walls._starts)
         {
-            if (walls.GetFacing(wall) >= 0f || !walls.IsCovered(wall, walls._endCover)) uncovered.Add(wall);
+            if (walls.GetFacing(wall) >= 0f || !walls.IsCovered(wall, endCover)) uncovered.Add(wall);
         }
 
         foreach ((int A, int B, int C) wall in walls._ends)
         {
-            if (walls.GetFacing(wall) <= 0f || !walls.IsCovered(wall, walls._startCover)) uncovered.Add(wall);
+            if (walls.GetFacing(wall) <= 0f || !walls.IsCovered(wall, startCover)) uncovered.Add(wall);
         }
 
         return uncovered;
@@ -83,26 +84,12 @@ internal sealed class EndWalls
     }
 
     /// <summary>Whether the other end has faces opposite to its middle and to all its corners.</summary>
-    private bool IsCovered((int A, int B, int C) wall, List<(Vector2 A, Vector2 B, Vector2 C)> cover)
+    private bool IsCovered((int A, int B, int C) wall, FlatCover cover)
     {
         (Vector2 a, Vector2 b, Vector2 c) = Flatten(wall);
         Vector2 middle = (a + b + c) / 3f;
-        return IsInsideAny(middle, cover) && IsInsideAny(Inset(a), cover) && IsInsideAny(Inset(b), cover) && IsInsideAny(Inset(c), cover);
+        return cover.Contains(middle) && cover.Contains(Inset(a)) && cover.Contains(Inset(b)) && cover.Contains(Inset(c));
 
         Vector2 Inset(Vector2 corner) => Vector2.Lerp(corner, middle, 0.01f);
-    }
-
-    private static bool IsInsideAny(Vector2 point, List<(Vector2 A, Vector2 B, Vector2 C)> triangles)
-    {
-        foreach ((Vector2 a, Vector2 b, Vector2 c) in triangles)
-        {
-            float size = FlatMap.Cross2(b - a, c - a);
-            if (MathF.Abs(size) <= 1e-12f) continue;
-            float first = FlatMap.Cross2(b - point, c - point) / size;
-            float second = FlatMap.Cross2(c - point, a - point) / size;
-            if (first >= -0.0001f && second >= -0.0001f && 1f - first - second >= -0.0001f) return true;
-        }
-
-        return false;
     }
 }
