@@ -98,12 +98,8 @@ public partial class InGameUIController : Singleton<InGameUIController>
 
     public void OnQuickCheckpointInput()
     {
-        if (IsBelowPopup) return;
-        LevelController? run = LevelController.Instance;
-        if (run is { IsCheckpointReached: true, IsGoalReached: false }) OnCheckpointButtonClicked();
-
-        // Who has crashed in a race that has no checkpoint yet can only begin it anew.
-        else if (run is not { IsVersusLevel: true } or { IsGoalReached: false, PlayerBike.IsAlive: false }) OnRestartButtonClicked();
+        if (!IsBelowPopup && LevelController.Instance is { IsCheckpointReached: true, IsGoalReached: false }) OnCheckpointButtonClicked();
+        else OnQuickRestartInput();
     }
 
     protected override void OnWake()
