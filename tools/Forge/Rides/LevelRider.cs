@@ -32,6 +32,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private const float Nearby = 10f;
 
     private readonly List<Frame> _frames = [];
+    private readonly List<(float Z, float Speed)> _speeds = [];
     private readonly List<MovingPlatform> _platforms =
         level.World.Scenes.GetAll<MovingPlatform>().FindAll(platform => platform.StartTransform is not { } deck || MathF.Abs(level.Straighten(deck.Position).X) < WayWidth);
     private BikeController? _bike;
@@ -56,6 +57,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     public LevelRide Ride(float end = float.PositiveInfinity)
     {
         _frames.Clear();
+        _speeds.Clear();
         (_airTime, _time, _lastProgress, _landedAt, _isFlying) = (0f, 0f, 0f, -10f, false);
         _farthest = _takeOff = _lastLeap = level.BikePlace.Z;
         string trouble = "";
@@ -83,7 +85,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         float place = _isFlying || _time < _landedAt + Aftermath ? _takeOff : end;
 
         // Where no speed helps, the leap before went too far, or not far enough.
-        return notes.Learn(place, end) || (_lastLeap < place - Nearby && notes.Learn(_lastLeap, _lastLeap));
+        return notes.Learn(place, end, _speeds) || (_lastLeap < place - Nearby && notes.Learn(_lastLeap, _lastLeap, _speeds));
     }
 
     private void Act()
@@ -198,6 +200,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         _time += Clock.StepTime;
         _frames.Add(level.Capture(_time));
         float z = _frames[^1].Position.Z;
+        _speeds.Add((z, bike.Velocity.Length() * 3.6f));
         if (z > _farthest + 0.5f) (_farthest, _lastProgress) = (MathF.Max(z, _farthest), _time);
 
         if (bike.IsAnyWheelOnGround)

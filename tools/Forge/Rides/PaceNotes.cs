@@ -36,8 +36,7 @@ public sealed class PaceNotes
         for (int i = _notes.Count - 1; i >= 0; i--)
         {
             Note note = _notes[i];
-            float speed = _choices[note.Choice];
-            if (z > note.Place - (speed > _pace ? RunUp : BrakingWay) && z < note.End) return speed;
+            if (z > GetStart(note) && z < note.End) return _choices[note.Choice];
         }
 
         return _pace;
@@ -46,22 +45,30 @@ public sealed class PaceNotes
     /// <summary>Takes another speed for a place next time. False if all have been tried.</summary>
     /// <param name="place">Where the trouble began: the last firm ground.</param>
     /// <param name="end">Where it ended.</param>
-    public bool Learn(float place, float end)
+    /// <param name="ridden">How fast the ride was at its places, in km/h.</param>
+    public bool Learn(float place, float end, IReadOnlyList<(float Z, float Speed)> ridden)
     {
         if (++_lessons > MostLessons) return false;
         int known = _notes.FindIndex(note => MathF.Abs(note.Place - place) < Tolerance || (place > note.Place && place < note.End));
-        if (known < 0)
-        {
-            _notes.Add(new Note(place, end + 1f, 0));
-            return true;
-        }
-
-        Note old = _notes[known];
-        _notes.RemoveAt(known);
-        if (old.Choice + 1 >= _choices.Length) return false;
-        _notes.Add(new Note(MathF.Min(old.Place, place), MathF.Max(old.End, end + 1f), old.Choice + 1));
+        Note next = known < 0 ? new Note(place, end + 1f, 0)
+            : new Note(MathF.Min(_notes[known].Place, place), MathF.Max(_notes[known].End, end + 1f), _notes[known].Choice + 1);
+        while (next.Choice < _choices.Length && !ChangesRide(next, ridden)) next = next with { Choice = next.Choice + 1 };
+        if (known >= 0) _notes.RemoveAt(known);
+        if (next.Choice >= _choices.Length) return false;
+        _notes.Add(next);
         return true;
     }
+
+    /// <summary>Whoever was slower at full gas than he may be next time would only fail again in the same way.</summary>
+    private bool ChangesRide(Note next, IReadOnlyList<(float Z, float Speed)> ridden)
+    {
+        const float margin = 1f;
+        float speed = _choices[next.Choice];
+        float start = GetStart(next);
+        return ridden.Any(at => at.Z > start && at.Z < next.End && MathF.Min(speed, GetSpeed(at.Z)) < at.Speed + margin);
+    }
+
+    private float GetStart(Note note) => note.Place - (_choices[note.Choice] > _pace ? RunUp : BrakingWay);
 
     private readonly record struct Note(float Place, float End, int Choice);
 }
