@@ -73,11 +73,12 @@ public partial class LevelController
         if (!counts || CurrentLevelData is not { } level) return null;
 
         int stars = result.Stars;
-        if (result.StarsBefore < stars) LevelSelectionEvents.RaiseLevelCompleted(LevelID, result.StarsBefore == 0);
+        if (result.IsWon && result.StarsBefore < stars) LevelSelectionEvents.RaiseLevelCompleted(LevelID, result.StarsBefore == 0);
         if (level.Pack == LevelPackManager.LevelPack.MainLevels) OpenNextLevel();
         else LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
 
-        bool hasGems = level.IsBonusLevel || stars == 3;
+        // Who comes to the goal with missions left undone has the experience, and another try for the gems.
+        bool hasGems = result.IsWon && (level.IsBonusLevel || stars == 3);
         Attempt(() => LevelExperienceManager.Instance?.LevelFinishedWithStars(stars));
         return hasGems ? () => LevelDataManager.Instance!.GiveLevelRewardToPlayer(LevelID, level.IsBonusLevel, stars) : null;
     }
@@ -86,7 +87,7 @@ public partial class LevelController
     private void OpenNextLevel()
     {
         int next = LevelDataManager.Instance!.GetNextMainLevelIDfromID(LevelID);
-        if (next < 0 || (IsSecondRoundLevel && !AreMissionsCompleted())) return;
+        if (next < 0 || !AreRoundMissionsCompleted) return;
         PlayerPrefsHelper.LastLevelOpened = next;
         if (MainMenuUI.Instance is not null) LevelSelectionEvents.RaiseLevelCompleted(LevelID, false);
     }

@@ -1,5 +1,6 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Data;
@@ -52,6 +53,21 @@ public sealed class LevelRewardTests : IDisposable
 
             Assert.Equal(all - (_player.Save.Gems - before), _player.Levels.GetGemRewardLeftInLevelWithCurrentBike(level));
         }
+    }
+
+    [Theory]
+    [InlineData(1, 0, 0)]
+    [InlineData(2, 1, 3)]
+    public void MissionsLeftUndoneCostGemsAndStars(int flips, int gems, int stars)
+    {
+        const int secondRound = LevelDataManager.SecondRoundLevelIndexOffset + 85;
+        LevelController run = _player.Game.Add(new LevelController());
+        _player.Game.Add(new LevelMetaData { Missions = new LevelMetaData.SecondRoundLevelMissions { FrontFlips = 2, ThreeStarTime = 40f, TwoStarTime = 50f } });
+        run.SetLevelID(secondRound);
+        run.StartTheGame();
+        for (int i = 1; i <= flips; i++) run.SetFlip(isBackflip: false, i);
+        run.SetGoalReached(wasFinishedByDebug: false);
+        Assert.Equal((gems, stars), (_player.Save.Gems, _player.Levels.GetStarsFromLevel(secondRound)));
     }
 
     [Fact]
