@@ -11,8 +11,7 @@ internal static class Program
     {
         try
         {
-            var options = new HostOptions { LaunchLink = arguments.FirstOrDefault(""), Assets = Task.Run(GameStart.ReadAhead) };
-            using var host = new Host(options);
+            using var host = new Host(new HostOptions { LaunchLink = arguments.FirstOrDefault(""), OpenAssets = GameStart.ReadAhead });
             GameStart.Begin(host.World);
             host.Run();
             return 0;

@@ -43,6 +43,8 @@ public sealed class Host : IDisposable
     /// <exception cref="WindowException">There can be no window on this machine.</exception>
     public Host(HostOptions options)
     {
+        NativeHeap.KeepWhole();
+        Task<AssetStore>? assets = options.OpenAssets is null ? null : Task.Run(options.OpenAssets);
         Window = new Window(options.Title, options.Width, options.Height, options.IsHidden);
         Device = new GraphicsDevice();
         Renderer = new Renderer(Device);
@@ -53,7 +55,7 @@ public sealed class Host : IDisposable
         World = new World(options.IsStepped)
         {
             Application = _application,
-            Assets = options.Assets?.Result ?? new AssetStore(),
+            Assets = assets?.Result ?? new AssetStore(),
         };
         World.Picture.Renderer = Renderer;
         _ = new PanelPainter(World, _interfaces);

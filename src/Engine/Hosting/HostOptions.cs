@@ -23,6 +23,6 @@ public sealed record HostOptions
     /// <summary>The link that the program was opened with.</summary>
     public string LaunchLink { get; init; } = "";
 
-    /// <summary>The content, where other threads read it already while the window opens.</summary>
-    public Task<AssetStore>? Assets { get; init; }
+    /// <summary>Opens the content on another thread, and may begin to read it, while the window opens.</summary>
+    public Func<AssetStore>? OpenAssets { get; init; }
 }
