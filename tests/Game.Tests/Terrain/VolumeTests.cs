@@ -94,6 +94,25 @@ public sealed class VolumeTests
         Assert.DoesNotContain(road.Vertices, static vertex => MathF.Abs(vertex.Z - 200f) > 12f && vertex.Z % 4f != 0f);
     }
 
+    [Fact]
+    public void HillsAndHolesBendWithTheirRoad()
+    {
+        var path = new Spline();
+        foreach (Vector3 place in (ReadOnlySpan<Vector3>)[Vector3.Zero, new(0f, 0f, 40f), new(40f, 5f, 80f)]) path.Add(new Knot(place), TangentMode.AutoSmooth);
+        float middle = path.Length / 2f;
+        var road = new SurfaceShape
+        {
+            SizeX = 12f, SizeY = 2f, SizeZ = path.Length, PivotOffset = -6f, FollowsPath = true, Stations = PathBend.BuildStationDistances(path, 2),
+            Volumes = [Ball(0f, -1.8f, middle, 3f) with { Accuracy = 30 }, Hole with { From = new Vector3(0f, 0f, 15f), To = new Vector3(0f, 0f, 15f) }],
+        };
+        Mesh mesh = SurfaceBuild.Run(road, path)!;
+        Assert.Equal(0, Solid.Measure(mesh).OpenEdges);
+        CurveWalker places = default, frames = default;
+        PathFrame frame = PathBend.EvaluatePathFrame(path, middle, ref places, ref frames);
+        Vector3 peak = frame.Position + Vector3.Transform(Vector3.UnitY * 1.2f, frame.Rotation);
+        Assert.InRange(mesh.Vertices.Min(vertex => Vector3.Distance(vertex, peak)), 0f, 0.15f);
+    }
+
     [Theory]
     [InlineData(1, true, 2 * 32 * 2 + 64)]
     [InlineData(0, false, 2 * 32 * 2)]
