@@ -96,6 +96,12 @@ public sealed class TrainCreatorTests : IDisposable
         Assert.Equal(60f, cars[0].Transform.Position.Z, 0.01f);
         _game.RunSeconds(6f);
         Assert.Equal(140f, cars[0].Transform.Position.Z, 0.8f);
+
+        // The next run has the same track and a new train.
+        SceneObject rail = train.Object.FindChild("CreatedStuff")!.Children[0];
+        run.ResetData();
+        Assert.Equal((true, false), (cars[0].IsDestroyed, rail.IsDestroyed));
+        Assert.Equal([60f, 51.28f, 41.56f], train.Object.FindChild("Train")!.Children.Select(static car => MathF.Round(car.Transform.Position.Z, 2)));
         Assert.Empty(_game.Errors);
     }
 

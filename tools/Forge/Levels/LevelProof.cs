@@ -99,7 +99,7 @@ public sealed class LevelProof
 
             var rider = new LevelRider(level, RiderKind.Good.CreateNotes());
             LevelRide ride;
-            while (!(ride = rider.Ride(next)).IsFinished && rider.Learn()) level.ComeBackAt(checkpoints[i]);
+            while (!(ride = rider.Ride(next)).IsFinished && rider.Learn()) level.ComeBack();
             if (!ride.IsFinished) _mistakes.Add($"from rest at the checkpoint at {place:F0} m there is no way on: {ride}");
         }
     }

@@ -108,6 +108,12 @@ public sealed class RiddenLevel : IDisposable
     public void ComeBackAt(CheckPoint checkpoint)
     {
         Run.SetCheckpointReached(checkpoint.Object, isEditorDebug: true);
+        ComeBack();
+    }
+
+    /// <summary>Lets the rider come back where he last did, with all that moves as it was then.</summary>
+    public void ComeBack()
+    {
         Run.SetCheckpointButtonClicked();
         Run.StartTheGame();
         Step();

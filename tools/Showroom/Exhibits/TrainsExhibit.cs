@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Trains;
 using Korvalo.Game.Terrain.Presets;
@@ -14,6 +15,7 @@ public sealed class TrainsExhibit : Exhibit
 {
     private Host _host = null!;
     private Yard? _yard;
+    private bool _isDry;
 
     public override string Description => "Trains that run on a bank, over a viaduct and round a roller coaster, with a bike on the roofs of one.";
 
@@ -75,6 +77,7 @@ public sealed class TrainsExhibit : Exhibit
     {
         _yard = Yard.Replace(_yard, _host.World, look, eye, target, 36f);
         _yard.AddGround(Vector3.Zero, kind, 700f);
+        _isDry = kind == MeshGeneratorPresets.Type.Sand;
     }
 
     /// <param name="getHeight">By the share of the track that lies before a place.</param>
@@ -88,6 +91,25 @@ public sealed class TrainsExhibit : Exhibit
         ChildList balls = train.Object.FindChild("Balls")!.Children;
         for (int i = 0; i < balls.Count; i++) balls[i].Transform.Position = balls[i].Transform.Position with { Y = getHeight(i / (balls.Count - 1f)) };
         train.IsEnabled = true;
+        Plant(train);
+    }
+
+    /// <summary>Strews plants and rocks where the track leaves room.</summary>
+    private void Plant(TrainCreator train)
+    {
+        const float room = 9f;
+        string[] models = _isDry ? ["cactus", "rock_tooth", "rock_slab", "balanced_rock"] : ["pine", "broadleaf", "pine", "bush", "rock_boulder"];
+        var chance = new RandomSource(7);
+        Vector3[] way = [.. Enumerable.Range(0, 100).Select(i => train.GetPathPosition(i / 99f) with { Y = 0f })];
+        for (int i = 0; i < 160; i++)
+        {
+            var place = new Vector3(chance.Between(-130f, 6f), 0f, chance.Between(-50f, 130f));
+            if (way.Any(point => Vector3.Distance(point, place) < room)) continue;
+            SceneObject plant = _yard!.Instantiate(models[i % models.Length], place);
+            plant.Transform.Rotation = Rotations.FromEuler(new Vector3(0f, chance.Between(0f, 360f), 0f));
+            plant.Transform.LocalScale = new Vector3(chance.Between(1f, 1.8f));
+            _yard.Colours.Paint(plant);
+        }
     }
 
     private static TrackPiece Straight(float length) => new() { Length = length };

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Platforms;
 
@@ -18,7 +17,7 @@ internal sealed class TrainCar
     {
         _thing = thing;
         Ahead = ahead;
-        Length = Measure(thing).Z;
+        Length = TrainData.Measure(thing).Z;
         if (thing.Get<RigidBody>() is null) thing.Components.Add(BodyDriver.CreateBody());
         _body = thing.Get<RigidBody>()!;
         _body.IsKinematic = true;
@@ -30,14 +29,6 @@ internal sealed class TrainCar
     public float Length { get; }
 
     public SceneObject Object => _thing;
-
-    /// <summary>The largest of its parts along each axis of the world; nothing where there is nothing to see.</summary>
-    public static Vector3 Measure(SceneObject thing)
-    {
-        Vector3 size = Vector3.Zero;
-        foreach (Drawable part in thing.GetAllInChildren<Drawable>(includeInactive: true)) size = Vector3.Max(size, part.WorldBounds.Size);
-        return size;
-    }
 
     /// <summary>Lets it arrive at a place at the end of the coming physics step, or puts it there if it was not to be seen.</summary>
     public void MoveTo(Vector3 place, Quaternion turn, bool isShown)

@@ -52,7 +52,8 @@ public sealed partial class TrainCreator
             foreach (TrackMesh mesh in parts.SelectMany(static part => part.Meshes)) Show(mesh, mesh.Stretches[i]);
         }
 
-        CreateTrain(data, values);
+        _train = Train.ToSound(values);
+        CreateTrain(data);
     }
 
     private List<ITrackPart> CreateParts(TrainData data, SoundValues values)

@@ -5,7 +5,6 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -44,9 +43,8 @@ public sealed partial class TrainCreator
         foreach (SceneObject car in TrainParent.Children.ToArray()) car.DestroyNow();
     }
 
-    private void CreateTrain(TrainData data, SoundValues values)
+    private void CreateTrain(TrainData data)
     {
-        _train = Train.ToSound(values);
         _state.Place = _train.StartSpot01;
         _checkpoint = _state;
         float ahead = 0f;
@@ -108,7 +106,7 @@ public sealed partial class TrainCreator
         SceneObject cargo = load.Prefab.Instantiate(car.Object);
         Vector3 place = load.Offset;
         if (car.Object.GetInChildren<Collider>() is { WorldBounds: { IsEmpty: false } bounds })
-            place += new Vector3(0f, bounds.Size.Y + TrainCar.Measure(cargo).Y / 2f, -car.Length / 2f);
+            place += new Vector3(0f, bounds.Size.Y + TrainData.Measure(cargo).Y / 2f, -car.Length / 2f);
         cargo.Transform.SetLocalPose(place, Quaternion.Identity);
     }
 
@@ -135,6 +133,15 @@ public sealed partial class TrainCreator
 
         // In its later rounds it counts the second one again, for large numbers are coarse.
         if (_train.IsLooping && _state.Place >= 3f) _state.Place -= 1f;
+    }
+
+    /// <summary>The track outlives the run, but the next one begins with a new train.</summary>
+    private void OnDataReset()
+    {
+        if (_cars.Count == 0 || !IsRunning || TrainData is not { } data) return;
+        DestroyTrain();
+        _state = default;
+        CreateTrain(data);
     }
 
     private void OnCheckpointReached() => _checkpoint = _state;

@@ -12,7 +12,7 @@ namespace Korvalo.Game.Scenery.Trains;
 /// Lays a railway line, or a roller coaster, and lets a train run on it. Pieces say where the track leads as seen from above, and the
 /// objects in the child "Balls" how high it lies: they count as spread evenly along it, wherever they stand.
 /// </summary>
-public sealed partial class TrainCreator : Component, ICreatable, IBakeable
+public sealed partial class TrainCreator : Component, ICreatable, IBakeable, ISteady
 {
     /// <summary>Has <see cref="Trains.TrainData"/> on it.</summary>
     public Template? TrainDataPrefab;
@@ -83,6 +83,7 @@ public sealed partial class TrainCreator : Component, ICreatable, IBakeable
         if (LevelController.Instance is not { } level) return;
         level.OnCheckpointReached += OnCheckpointReached;
         level.OnCheckpointActivated += OnCheckpoint;
+        level.OnDataReset += OnDataReset;
     }
 
     protected override void OnPhysicsStep() => Run(Clock.StepTime);
@@ -93,6 +94,7 @@ public sealed partial class TrainCreator : Component, ICreatable, IBakeable
         if (LevelController.Instance is not { } level) return;
         level.OnCheckpointReached -= OnCheckpointReached;
         level.OnCheckpointActivated -= OnCheckpoint;
+        level.OnDataReset -= OnDataReset;
     }
 
     private SceneObject GetPart(string name, bool isGenerated)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
@@ -32,6 +33,14 @@ public sealed partial class TrainData : Component
 
     /// <summary>Metres between the rails for each type of train.</summary>
     public List<float> TrainWidths = [];
+
+    /// <summary>Metres of a vehicle or of cargo: the largest of its parts along each axis of the world; nothing where there is nothing to see.</summary>
+    public static Vector3 Measure(SceneObject thing)
+    {
+        Vector3 size = Vector3.Zero;
+        foreach (Drawable part in thing.GetAllInChildren<Drawable>(includeInactive: true)) size = Vector3.Max(size, part.WorldBounds.Size);
+        return size;
+    }
 
     public Material? GetMaterial(MaterialType materialType) => Get(Materials, (int)materialType, nameof(Materials));
 
