@@ -27,6 +27,12 @@ public sealed partial class CameraController
     /// <summary>Shows the winner beside the page of results.</summary>
     public VirtualCamera? GoalCam;
 
+    /// <summary>Shows him above that page, on phones held upright.</summary>
+    public VirtualCamera? UprightGoalCam;
+
+    /// <summary>Degrees that its lens opens in a square picture. In narrower ones it opens less, so that he is always as tall.</summary>
+    public float UprightGoalFov = 35.5f;
+
     /// <summary>Seconds until it has him there.</summary>
     public float GoalCamEnterTime = 1.1f;
 
@@ -43,7 +49,9 @@ public sealed partial class CameraController
     public void OnGoalReached()
     {
         ClearTargets();
-        if (GoalCam is not { } goalCam) return;
+        bool isUpright = Camera.Aspect < 1f;
+        if ((isUpright ? UprightGoalCam : GoalCam) is not { } goalCam) return;
+        if (isUpright) goalCam.Lens.FieldOfView = UprightGoalFov * Camera.Aspect;
         goalCam.Follow = goalCam.LookAt = _target;
 
         // The finish has a camera of its own, which doesn't know how far the bike rolls on.

@@ -9,23 +9,22 @@ namespace Korvalo.Game.Screens.Framework;
 /// </summary>
 public class SlabPage : UIElement
 {
-    /// <summary>The free part of the height of a phone.</summary>
-    private const float ViewShare = 0.54f;
-
     private const float LevelStripe = 22f;
 
     /// <summary>From the edge of the slab to where the free part begins, behind its stripes.</summary>
     private const float StripeRoom = 150f;
 
     private readonly float _width;
+    private readonly float _viewShare;
     private readonly UIElement _leaning = new("leaning") { Place = Place.Fill() };
     private readonly UIElement _level = new("level") { Place = Place.Fill() };
 
     /// <param name="width">Of the slab, at half the height of the screen.</param>
-    public SlabPage(float width, string name = "page")
+    /// <param name="viewShare">The free part of the height of a phone.</param>
+    public SlabPage(float width, string name = "page", float viewShare = 0.54f)
         : base(name)
     {
-        _width = width;
+        (_width, _viewShare) = (width, viewShare);
         Place = Place.Fill();
         _leaning.Children.Add([.. Framework.Slab.Make(width)]);
         Colour[] stripes = [Palette.Sun, Palette.Amber, Palette.Flame];
@@ -55,7 +54,7 @@ public class SlabPage : UIElement
         bool isUpright = IsUpright;
         _leaning.IsActiveItself = !isUpright;
         _level.IsActiveItself = isUpright;
-        float viewHeight = MathF.Round(Rect.Size.Y * ViewShare);
+        float viewHeight = MathF.Round(Rect.Size.Y * _viewShare);
         View.Place = isUpright ? Place.AlongTop(viewHeight) : Place.Fill(_width + StripeRoom);
         _level.Place = Place.Fill(0f, viewHeight);
         Slab.Place = isUpright ? Place.Fill(0f, viewHeight + 3f * LevelStripe) : Place.AlongLeft(_width);

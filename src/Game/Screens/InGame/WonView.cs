@@ -28,9 +28,12 @@ internal sealed class WonView : UIElement
     private const float FadeSeconds = 0.2f;
     private const float RewardsRise = 60f;
 
+    /// <summary>The part of a phone's height that is left to the winner.</summary>
+    private const float WinnerShare = 0.35f;
+
     private static readonly TextStyle Time = TextStyles.Big with { Size = 104f, Spacing = -0.045f, HasEvenFigures = true, Wraps = false };
 
-    private readonly UIElement _slab;
+    private readonly SlabPage _slab = new(1010f, "slab", WinnerShare);
     private readonly UIElement _rewards;
 
     public WonView()
@@ -56,7 +59,7 @@ internal sealed class WonView : UIElement
             },
         };
         StarsParent.Children.Add(Stars);
-        _slab = new UIElement("slab") { Place = Place.Fill(), Children = { Slab.Make(1010f), ShakeRect } };
+        _slab.Slab.Children.Add(ShakeRect);
         _rewards = new UIElement("rewards") { Place = Place.Fill(), Children = { Rewards } };
         Children.Add([_slab, _rewards]);
     }
@@ -96,7 +99,8 @@ internal sealed class WonView : UIElement
     /// <param name="frameTime">Seconds since the last call.</param>
     public void Pose(float age, float frameTime)
     {
-        _slab.Rect.AnchoredPosition = new Vector2(SweepWay * (Easing.EaseInOutCubic.At(GetPart(age, 0f, SweepSeconds)) - 1f), 0f);
+        float sweep = SweepWay * (Easing.EaseInOutCubic.At(GetPart(age, 0f, SweepSeconds)) - 1f);
+        _slab.Rect.AnchoredPosition = _slab.IsUpright ? new Vector2(0f, sweep) : new Vector2(sweep, 0f);
         PersonalBestText.Alpha = GetPart(age, PersonalBestStart, FadeSeconds);
         Experience.Alpha = GetPart(age, ExperienceStart, FadeSeconds);
         Experience.Pose(age - ExperienceStart, frameTime);
