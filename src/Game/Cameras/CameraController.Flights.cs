@@ -10,9 +10,9 @@ namespace Korvalo.Game.Cameras;
 public sealed partial class CameraController
 {
     /// <summary>Seconds until it has turned to a landing, and until it is back from there.</summary>
-    public float FlightEnterTime = 0.8f;
+    public float FlightEnterTime = 1.6f;
 
-    public float FlightExitTime = 1.1f;
+    public float FlightExitTime = 2f;
 
     /// <summary>Seconds for which it keeps to a landing that it has lost sight of.</summary>
     private const float Memory = 0.25f;

@@ -15,7 +15,7 @@ internal sealed class FlightForecast(PhysicsWorld physics)
     private const float Step = 0.05f;
 
     /// <summary>Seconds before a take-off from which on it is seen coming.</summary>
-    private const float Foresight = 0.9f;
+    private const float Foresight = 1.2f;
 
     /// <summary>Seconds in the air up to which a leap is only a hop.</summary>
     private const float LongestHop = 0.6f;
