@@ -16,6 +16,9 @@ public sealed class Impacts : Component, ICollisionListener
     private const float SparkPause = 0.12f;
     private const float KnockPause = 0.15f;
 
+    /// <summary>Several blows at once, over a roaring engine, still leave the mix some room.</summary>
+    private const float Loudness = 0.75f;
+
     /// <summary>Newton-seconds per kilogram of the hardest knock.</summary>
     private const float HardestKnock = 6f;
 
@@ -77,6 +80,7 @@ public sealed class Impacts : Component, ICollisionListener
         _bike.OnJumpLanded += OnLanded;
         _bike.OnPlayerDied += OnDied;
         _sound = SoundController.Instance?.CreateAudioSource(Object, is3dSound: true);
+        _sound?.Volume = Loudness;
         _impulse = Object.GetOrAdd<ImpulseSource>();
 
         // A blow can't wait for its file.
