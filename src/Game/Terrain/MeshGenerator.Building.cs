@@ -35,7 +35,7 @@ public sealed partial class MeshGenerator
 
     private bool VolumesSupported => generatorType is GeneratorType.Box or GeneratorType.Cylinder;
 
-    private bool SizeCurveActive => useSizeCurve && sizeCurve is { Keys.Count: > 0 } && (FollowsPath || SizeY > 0f);
+    private bool SizeCurveActive => useSizeCurve && sizeCurve is { Keys.Count: > 0 } && (FollowsPath || SizeY > 0f || generatorType == GeneratorType.Profile);
 
     /// <summary>Builds everything anew by the present numbers.</summary>
     public void Generate()
@@ -61,20 +61,29 @@ public sealed partial class MeshGenerator
 
         TellOfMissingShapes();
         SyncSplineComponent();
+        SyncProfileSplineComponent();
         var values = new SoundValues(this);
         Spline? path = FollowsPath ? CopyPath(ResolvePathSpline(values)) : null;
-        SurfaceShape shape = ToShape(path, values);
+        Func<Mesh?> build = PrepareShape(path, values);
         int partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
         values.Report();
         Vector3 scale = Transform.Scale;
         bool needsMeshCollider = generateCollider && !IsBoxEnough(), isConvex = IsHullEnough();
         return () =>
         {
-            Mesh? mesh = SurfaceBuild.Run(shape, path);
+            Mesh? mesh = build();
             if (mesh is not null && needsMeshCollider) MeshCollider.Prepare(mesh, scale, isConvex);
             List<Mesh> parts = MeshParts.Cut(mesh, partCount);
             return () => Show(mesh, parts);
         };
+    }
+
+    private Func<Mesh?> PrepareShape(Spline? path, SoundValues values)
+    {
+        if (generatorType == GeneratorType.Tunnel) return PrepareTunnel(path, values);
+        if (generatorType == GeneratorType.Profile) return PrepareProfile(path, values);
+        SurfaceShape shape = ToShape(path, values);
+        return () => SurfaceBuild.Run(shape, path);
     }
 
     /// <summary>Whoever owns a spline may look things up in it meanwhile, which two threads can't do at once.</summary>
@@ -89,11 +98,20 @@ public sealed partial class MeshGenerator
     /// <summary>All its numbers for a flat or solid surface, brought within their limits.</summary>
     private SurfaceShape ToShape(Spline? path, SoundValues values)
     {
+        SurfaceShape shape = ToNumbers(path, values);
+        shape = LimitCells(shape with { EdgeRadius = FindEdgeRadius(shape, values) }, values);
+        if (path is not null && useSmartTriDensity) shape = shape with { Stations = FindStations(path, shape) };
+        return shape.IsTube ? LimitTube(shape, values) : LimitVolumes(shape, values);
+    }
+
+    /// <summary>What all shapes have in common.</summary>
+    private SurfaceShape ToNumbers(Spline? path, SoundValues values)
+    {
         float sizeX = values.Keep(nameof(SizeX), SizeX, 0f, LargestSize);
         float sizeZ = path?.Length ?? values.Keep(nameof(SizeZ), SizeZ, 0f, LargestSize);
         bool isLeft = !IsDisc && boxPivot == BoxPivot.CornerLowerRight;
         int segments = values.Keep(nameof(sizeCurveSegments), sizeCurveSegments, 0, 1000);
-        var shape = new SurfaceShape
+        return new SurfaceShape
         {
             IsDisc = IsDisc,
             SizeX = MathF.Max(0.01f, sizeX),
@@ -115,11 +133,9 @@ public sealed partial class MeshGenerator
             Colours = ToColours(values),
             Sides = GetSides(),
             Volumes = GetVolumes(values),
+            Tiles = ToTiles(customData, values),
             FollowsPath = path is not null,
         };
-        shape = LimitCells(shape with { Tiles = ToTiles(customData, values), EdgeRadius = FindEdgeRadius(shape, values) }, values);
-        if (path is not null && useSmartTriDensity) shape = shape with { Stations = FindStations(path, shape) };
-        return shape.IsTube ? LimitTube(shape, values) : LimitVolumes(shape, values);
     }
 
     private float FindEdgeRadius(SurfaceShape shape, SoundValues values)
@@ -157,11 +173,16 @@ public sealed partial class MeshGenerator
     /// <summary>Fewer corners around tubes that are long or wind a lot.</summary>
     private static SurfaceShape LimitTube(SurfaceShape shape, SoundValues values)
     {
-        float depth = values.Keep(nameof(customData.TileDepth), shape.Tiles.Depth, shape.SizeZ / MostRows, float.MaxValue);
-        shape = shape with { Tiles = shape.Tiles with { Depth = depth } };
-        List<float> stations = SplineCylinder.FindStations(shape);
+        shape = LimitTileDepth(shape, values);
+        List<float> stations = LengthRows.Find(shape);
         int most = Math.Max(3, (int)(MostCells / stations.Count));
         return shape with { Stations = stations, CircleSegments = values.Keep(nameof(circleSegments), shape.CircleSegments, 3, most) };
+    }
+
+    private static SurfaceShape LimitTileDepth(SurfaceShape shape, SoundValues values)
+    {
+        float depth = values.Keep(nameof(customData.TileDepth), shape.Tiles.Depth, shape.SizeZ / MostRows, float.MaxValue);
+        return shape with { Tiles = shape.Tiles with { Depth = depth } };
     }
 
     /// <summary>Larger cells where volumes would need too many.</summary>
@@ -210,7 +231,7 @@ public sealed partial class MeshGenerator
     {
         switch (generatorType)
         {
-            case GeneratorType.Tunnel or GeneratorType.Profile or GeneratorType.Web:
+            case GeneratorType.Web:
                 Tell($"There is no {generatorType} yet; it becomes a surface.");
                 break;
         }

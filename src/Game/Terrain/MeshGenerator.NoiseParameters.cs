@@ -47,6 +47,15 @@ public sealed partial class MeshGenerator
             return point + push * NoiseBumpHeight;
         }
 
+        /// <summary>Metres that a body is pushed outwards or inwards at a place of its cross-section.</summary>
+        /// <param name="along">Where on its way.</param>
+        public float BumpAt(Vector2 place, float along)
+        {
+            if (!IsActive) return 0f;
+            Vector2 at = (place + new Vector2(along, -along)) / NoiseBumpSize + NoiseSeedOffset;
+            return Swing(at.X, at.Y + 1000f) * NoiseBumpHeight;
+        }
+
         internal NoiseParameters ToSound(SoundValues values) => new()
         {
             NoiseBumpHeight = values.Keep(nameof(NoiseBumpHeight), NoiseBumpHeight, 0f, 1000f),

@@ -69,7 +69,7 @@ public sealed partial class MeshGenerator
 
     private bool IsHullEnough() => simplifiedCollider && !IsPathLike();
 
-    private bool IsPathLike() => IsTerrain || FollowsPath || SizeCurveActive || VolumesActive;
+    private bool IsPathLike() => IsTerrain || IsLoft || FollowsPath || SizeCurveActive || VolumesActive;
 
     /// <summary>A flat surface lies on a slab.</summary>
     private BoxCollider CreateBox(Bounds bounds)

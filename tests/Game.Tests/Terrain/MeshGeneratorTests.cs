@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -27,6 +28,8 @@ public sealed class MeshGeneratorTests : IDisposable
         { "round edges", static surface => (surface.SizeY, surface.roundEdges) = (2f, true), "hull" },
         { "path", static surface => surface.followSpline = true, "mesh" },
         { "tube", static surface => (surface.followSpline, surface.generatorType) = (true, MeshGenerator.GeneratorType.Cylinder), "mesh" },
+        { "tunnel", static surface => (surface.generatorType, surface.SizeY) = (MeshGenerator.GeneratorType.Tunnel, 9f), "mesh" },
+        { "profile", static surface => surface.generatorType = MeshGenerator.GeneratorType.Profile, "mesh" },
         { "hill", static surface => surface.volumes = [null, new SurfaceVolume()], "mesh" },
         { "volume without size", static surface => surface.volumes = [new SurfaceVolume { Radius = 0f }], "box" },
         { "none wanted", static surface => surface.generateCollider = false, "none" },
@@ -126,7 +129,12 @@ public sealed class MeshGeneratorTests : IDisposable
         { "cells under volumes", static surface => CreateBalls(surface, isRound: false) },
         { "cells under volumes", static surface => CreateBalls(surface, isRound: true) },
         { "Radius", static surface => surface.volumes = [new SurfaceVolume { Radius = float.PositiveInfinity, Center = new Vector3(0f, -20000f, 0f) }] },
-        { "no Tunnel", static surface => surface.generatorType = MeshGenerator.GeneratorType.Tunnel },
+        { "rows along its way", static surface => CreateProfile(surface, 1000f) },
+        { "profilePoints", static surface => (surface.profilePoints, surface.profileShape, surface.generatorType) =
+            ([new Vector3(float.NaN), Vector3.UnitX], MeshGenerator.ProfileShape.Custom, MeshGenerator.GeneratorType.Profile) },
+        { "tunnelWallThickness", static surface => (surface.generatorType, surface.tunnelWallThickness, surface.SizeX) =
+            (MeshGenerator.GeneratorType.Tunnel, float.NaN, 0.02f) },
+        { "no Web", static surface => surface.generatorType = MeshGenerator.GeneratorType.Web },
         { "no material", static surface => surface.customData.Material = null },
     };
 
@@ -150,6 +158,43 @@ public sealed class MeshGeneratorTests : IDisposable
             _game.Scene.Add(new SceneObject("surface") { Tag = tag, Components = { surface } });
             Assert.Equal((kept, kept), (surface.Object.Tag, surface.Object.Children[0].Tag));
         }
+    }
+
+    /// <summary>Levels hold the line; while there is none, it begins as the points that it replaces.</summary>
+    [Fact]
+    public void ProfilesFollowTheLineThatWasDrawn()
+    {
+        MeshGenerator surface = Create(static surface =>
+        {
+            (surface.generatorType, surface.profileShape) = (MeshGenerator.GeneratorType.Profile, MeshGenerator.ProfileShape.Custom);
+            surface.profilePoints = [Vector3.Zero, new Vector3(3f, 0f, 0f)];
+            surface.profileFromSpline = true;
+        });
+        Spline line = surface.Object.FindChild("ProfileSpline")!.Get<SplineContainer>()!.Spline!;
+        Assert.Equal(3f, Measure().X, 0.001f);
+        line.Add(new Knot(new Vector3(7f, 0f, 0f)), TangentMode.AutoSmooth);
+        surface.addOppositeProfile = true;
+        surface.Generate();
+        Assert.Equal(7f, Measure().X, 0.001f);
+        Assert.Equal(3, surface.Object.FindChild("ProfileSplineOpposite")!.Get<SplineContainer>()!.Spline!.Count);
+
+        // Off and on again within a frame begins a new line.
+        surface.profileFromSpline = false;
+        surface.Generate();
+        surface.profileFromSpline = true;
+        surface.Generate();
+        _game.RunFrames();
+        Assert.Equal(3f, Measure().X, 0.001f);
+        Assert.Equal(3, surface.Object.Children.Count);
+
+        Vector3 Measure() => GetMeshes(surface).Single().Bounds.Size;
+    }
+
+    /// <summary>Long stairs of small steps.</summary>
+    private static void CreateProfile(MeshGenerator surface, float copies)
+    {
+        (surface.generatorType, surface.profileShape, surface.profileExtend) = (MeshGenerator.GeneratorType.Profile, MeshGenerator.ProfileShape.LCurb, copies);
+        (surface.SizeZ, surface.triangleDensityModifier, surface.generateCollider) = (2000f, 9, false);
     }
 
     /// <summary>Small balls high above the ground, from corner to corner: their slopes reach far.</summary>

@@ -122,7 +122,7 @@ public sealed class VolumeTests
         path.Add(new Knot(Vector3.Zero), TangentMode.Linear);
         path.Add(new Knot(new Vector3(0f, 0f, 10f)), TangentMode.Linear);
         var shape = new SurfaceShape { IsDisc = true, FollowsPath = true, SizeX = 2f, SizeZ = path.Length, Sides = caps > 0 ? BoxSides.All : BoxSides.None };
-        Mesh tube = SurfaceBuild.Run(shape with { Stations = SplineCylinder.FindStations(shape) }, path)!;
+        Mesh tube = SurfaceBuild.Run(shape with { Stations = LengthRows.Find(shape) }, path)!;
         Assert.Equal((triangles, new Vector3(2f, 2f, 10f)), (tube.Triangles.Count / 3, Round(tube.Bounds.Size)));
         Assert.Equal(isClosed, Solid.Measure(tube).OpenEdges == 0);
         Assert.Equal(2f, tube.TextureCoordinates[0].Max(static uv => uv.X), 0.001f);

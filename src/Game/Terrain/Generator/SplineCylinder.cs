@@ -6,8 +6,6 @@ namespace Korvalo.Game.Terrain.Generator;
 /// <summary>Makes a tube. It hangs straight down from its object's place until it is laid along its path.</summary>
 internal sealed class SplineCylinder
 {
-    private const int MostRows = 10000;
-
     private readonly SurfaceShape _shape;
     private readonly SurfaceBody _body = new();
     private readonly float _radius;
@@ -42,18 +40,6 @@ internal sealed class SplineCylinder
         return tube._body;
     }
 
-    /// <summary>Where its rings lie: at those places that its path wants, if there are any, or else evenly.</summary>
-    public static List<float> FindStations(SurfaceShape shape)
-    {
-        (SurfaceTiles tiles, float length) = (shape.Tiles, shape.SizeZ);
-        float segments = MathF.Max(2f, Math.Max(1, shape.Density) * MathF.Ceiling(length / (4f * tiles.Depth)));
-        List<float> stations = shape.Stations ?? PathBend.BuildStationDistances(length, (int)MathF.Min(MostRows, segments));
-
-        // A part of a picture can't repeat within a row.
-        if (tiles.TextureUsageActive) stations = BreakLists.MergeAscending(BreakLists.BuildBreakpoints(length, length, tiles.Depth), stations, length);
-        return shape.SizeCurve is null ? stations : BreakLists.MergeSizeCurveStations(stations, length, shape.SizeCurveSegments);
-    }
-
     private void AddSides(List<float> stations)
     {
         (float latest, float latestScale, float along) = (0f, _shape.SizeScaleAt(0f), 0f);
@@ -72,8 +58,7 @@ internal sealed class SplineCylinder
     /// <summary>The last corner lies where the first one does, at the other end of the picture.</summary>
     private void AddRing(float distance, float scale, float along)
     {
-        int tiles = _shape.Tiles.CountAround(Segments * SideLength * scale);
-        while (_shape.Tiles.TextureUsageActive && Segments % tiles != 0) tiles--;
+        int tiles = _shape.Tiles.CountAround(Segments * SideLength * scale, Segments);
         for (int i = 0; i <= Segments; i++)
             _body.Add(FindPlace(i % Segments, distance, scale), _shape.Tiles.InColumn(new Vector2(tiles * i / (float)Segments, along)));
     }
@@ -104,15 +89,7 @@ internal sealed class SplineCylinder
     /// <summary>Bumps push it outwards and inwards.</summary>
     private Vector3 FindPlace(int corner, float distance, float scale)
     {
-        Vector2 place = _directions[corner] * (_radius * scale + FindBump(_directions[corner] * _radius, -distance));
+        Vector2 place = _directions[corner] * (_radius * scale + _shape.Noise.BumpAt(_directions[corner] * _radius, -distance));
         return new Vector3(place.X, -distance, place.Y);
-    }
-
-    private float FindBump(Vector2 place, float height)
-    {
-        MeshGenerator.NoiseParameters noise = _shape.Noise;
-        if (!noise.IsActive) return 0f;
-        Vector2 at = (place + new Vector2(height, -height)) / noise.NoiseBumpSize + noise.NoiseSeedOffset;
-        return (2f * Noise.Perlin(at.X, at.Y + 1000f) - 1f) * noise.NoiseBumpHeight;
     }
 }

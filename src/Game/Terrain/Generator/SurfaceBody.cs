@@ -44,6 +44,9 @@ public sealed class SurfaceBody
     public void AddQuadToward(int a, int b, int c, int d, Vector3 desired)
     {
         Vector3 outward = Vector3.Cross(Vertices[b] - Vertices[a], Vertices[d] - Vertices[a]);
+
+        // Where a body ends in a point, two of its corners lie upon each other.
+        if (outward == Vector3.Zero) outward = Vector3.Cross(Vertices[c] - Vertices[a], Vertices[d] - Vertices[b]);
         Triangles.AddRange(Vector3.Dot(outward, desired) >= 0f ? [a, b, c, a, c, d] : [a, d, c, a, c, b]);
     }
 

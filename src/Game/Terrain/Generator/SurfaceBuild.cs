@@ -11,7 +11,7 @@ public static class SurfaceBuild
     /// <returns>None for a surface without size.</returns>
     public static Mesh? Run(SurfaceShape shape, Spline? path = null)
     {
-        if (shape.IsTube) return BuildTube(shape, path);
+        if (shape.IsTube) return Lay(SplineCylinder.GenerateSplineCylinder(shape), shape, path, lengthIsZ: false, "CylinderSplineMesh");
         SurfaceBody body = TopSurface.Generate(shape);
         if (body.Triangles.Count == 0) return null;
         if (shape.FollowsPath) TopSurface.RetileLengthUV(body, shape);
@@ -27,6 +27,17 @@ public static class SurfaceBuild
         if (shape.HasNoiseOnAllSides) body.Move(shape.Noise.ApplyNoiseToAllSides);
         if (shape.FollowsPath) PathBend.BendVerts(body.Vertices, path);
         return Finish(body, shape.Tiles, shape.IsCentred, GetName(shape));
+    }
+
+    /// <summary>Lays a body along its path that was drawn straight, and finishes it.</summary>
+    /// <param name="lengthIsZ">It lies along z; otherwise it hangs down along y.</param>
+    /// <returns>None for a body without sides.</returns>
+    public static Mesh? Lay(SurfaceBody body, SurfaceShape shape, Spline? path, bool lengthIsZ, string name)
+    {
+        if (body.Triangles.Count == 0) return null;
+        PathBend.BendVerts(body.Vertices, path, lengthIsZ);
+        shape.Colours.MakeVertexColors(body);
+        return Finish(body, shape.Tiles, isCentred: false, name);
     }
 
     /// <summary>The last steps of all shapes: shading, pictures and the place of the middle.</summary>
@@ -45,14 +56,6 @@ public static class SurfaceBuild
         return shape.RoundEdgesActive
             ? RoundedBox.ExtrudeRoundedBox(shape, top.Surface, top.Holes)
             : BoxExtrusion.ExtrudeGeneratedMeshToBox(shape, top.Surface, top.Holes);
-    }
-
-    private static Mesh BuildTube(SurfaceShape shape, Spline? path)
-    {
-        SurfaceBody body = SplineCylinder.GenerateSplineCylinder(shape);
-        PathBend.BendVerts(body.Vertices, path, lengthIsZ: false);
-        shape.Colours.MakeVertexColors(body);
-        return Finish(body, shape.Tiles, isCentred: false, "CylinderSplineMesh");
     }
 
     private static void Recentre(SurfaceBody body)

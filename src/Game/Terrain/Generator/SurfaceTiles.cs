@@ -44,6 +44,14 @@ public readonly record struct SurfaceTiles()
     /// <summary>How many whole pictures go around something round. Where others lie beside them in the picture, none can follow itself.</summary>
     public int CountAround(float length) => Columns > 1 ? 1 : Math.Max(1, Numbers.Round(length / Width));
 
+    /// <summary>The same around a body with so many sides. A part of a picture can only begin anew with a side.</summary>
+    public int CountAround(float length, int sides)
+    {
+        int tiles = CountAround(length);
+        while (TextureUsageActive && sides % tiles != 0) tiles--;
+        return tiles;
+    }
+
     /// <summary>The lower end first, within the picture; all of it where nothing would be left.</summary>
     public static Vector2 NormalizeTextureUsage(float a, float b)
     {
