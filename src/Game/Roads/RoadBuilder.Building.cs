@@ -17,14 +17,8 @@ public sealed partial class RoadBuilder
     /// <summary>In metres.</summary>
     private const float LargestSize = 10000f;
 
-    /// <summary>More than any road of a level needs. Many more would take seconds to build.</summary>
-    private const int MostCorners = 100000;
-
     /// <summary>Each becomes an object of its own.</summary>
     private const float MostParts = 1000f;
-
-    /// <summary>Metres above and below a road where it looks for ground.</summary>
-    private const float GroundReach = 500f;
 
     /// <summary>Builds the road anew.</summary>
     /// <param name="createVertices">Works out anew where its edges lie; otherwise they stay where they have once been laid.</param>
@@ -47,19 +41,8 @@ public sealed partial class RoadBuilder
     }
 
     /// <summary>The ground under or above a point, raised by as much as the road lies above it; the point itself where there is none.</summary>
-    public Vector3 GetGroundPoint(Vector3 point)
-    {
-        Vector3 above = point + Vector3.UnitY * GroundReach;
-        if (!groundSnapParams.OnlyTerrain)
-            return World.Physics.RayCast(above, -Vector3.UnitY, 2f * GroundReach, out RayHit nearest) ? Raise(nearest) : point;
-
-        var hits = new RayHit[64];
-        int count = World.Physics.RayCastAll(above, -Vector3.UnitY, 2f * GroundReach, hits);
-        int land = Array.FindIndex(hits, 0, count, static hit => hit.Collider.Object.Tag == Tags.Terrain);
-        return land < 0 ? point : Raise(hits[land]);
-
-        Vector3 Raise(RayHit hit) => hit.Point + Vector3.UnitY * groundSnapParams.AboveGroundAmount;
-    }
+    public Vector3 GetGroundPoint(Vector3 point) =>
+        RoadEdges.FindGround(World.Physics, point, groundSnapParams.OnlyTerrain) is { } ground ? ground + Vector3.UnitY * groundSnapParams.AboveGroundAmount : point;
 
     /// <inheritdoc cref="GetGroundPoint"/>
     public Vector3 GetGroundAlignedPoint(Vector3 point) => GetGroundPoint(point);
@@ -78,9 +61,7 @@ public sealed partial class RoadBuilder
     private List<Vector3> BuildRoadVertices(IPath path, float width, SoundValues values)
     {
         float length = values.Keep("path length", path.Length, 0f, float.MaxValue);
-        int mostPairs = MostCorners / (2 * (Math.Clamp(bankParams.TriCount, 1, 100) + 2));
-        float step = MathF.Max(0.01f, length / (mostPairs - 2));
-        step = values.Keep(nameof(meshOptimizationParams.TriangleSize), meshOptimizationParams.TriangleSize, step, float.MaxValue);
+        float step = RoadEdges.KeepStep(meshOptimizationParams.TriangleSize, length, bankParams.TriCount, values);
         int pairs = Math.Max(2, (int)MathF.Ceiling(length / step) + 1);
 
         List<Vector3> edges = RoadEdges.Follow(path, width, pairs);
@@ -94,7 +75,7 @@ public sealed partial class RoadBuilder
     {
         (Material? road, Material? bank) = GetMaterials();
         BankParameters? right = bankParams.DrawRoadBanks ? bankParams.ToSound(values) : null;
-        List<Vector3> kept = KeepRealPairs(edges);
+        List<Vector3> kept = RoadEdges.KeepRealPairs(edges, this);
         float split = meshOptimizationParams.SplitMeshSize;
         float smallest = split > 0f ? GetSmallestSquare(kept, width + (right is null ? 0f : 2f * right.Width)) : float.PositiveInfinity;
         return new RoadPlan
@@ -116,19 +97,6 @@ public sealed partial class RoadBuilder
         float length = 0f;
         for (int i = 2; i < edges.Count; i += 2) length += Vector3.Distance(edges[i - 2], edges[i]);
         return MathF.Max(1f, MathF.Sqrt(length * across / MostParts));
-    }
-
-    /// <summary>Paths with broken numbers lead nowhere in places.</summary>
-    private List<Vector3> KeepRealPairs(IReadOnlyList<Vector3> edges)
-    {
-        var kept = new List<Vector3>(edges.Count);
-        for (int i = 0; i + 1 < edges.Count; i += 2)
-        {
-            if (float.IsFinite((edges[i] + edges[i + 1]).LengthSquared())) kept.AddRange([edges[i], edges[i + 1]]);
-        }
-
-        if (kept.Count < edges.Count - edges.Count % 2) D.LogError("Parts of its path lie nowhere; the road leaves them out.", this);
-        return kept;
     }
 
     /// <summary>While a level loads, another thread does the work, and the parts join one after the other, so that loading goes on between them.</summary>

@@ -1,6 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
 using static Korvalo.Game.Roads.RoadBuilder;
 
 namespace Korvalo.Game.Roads;
@@ -12,6 +15,47 @@ public static class RoadEdges
     private const float DirectionReach = 0.001f;
 
     private const float SmallestSquare = 1e-4f;
+
+    /// <summary>More than any road of a level needs. Many more would take seconds to build.</summary>
+    private const int MostCorners = 100000;
+
+    /// <summary>Metres above and below a road where it looks for ground.</summary>
+    private const float GroundReach = 500f;
+
+    /// <summary>Metres from one pair of points to the next, so that a road doesn't get more corners than can be built.</summary>
+    /// <param name="length">Metres of its path.</param>
+    /// <param name="bankSegments">Pieces across one bank.</param>
+    internal static float KeepStep(float triangleSize, float length, int bankSegments, SoundValues values)
+    {
+        int mostPairs = MostCorners / (2 * (Math.Clamp(bankSegments, 1, 100) + 2));
+        return values.Keep("TriangleSize", triangleSize, MathF.Max(0.01f, length / (mostPairs - 2)), float.MaxValue);
+    }
+
+    /// <summary>The nearest ground under or above a point, as seen from high above.</summary>
+    /// <param name="onlyTerrain">Looks through all that is not tagged as land.</param>
+    internal static Vector3? FindGround(PhysicsWorld physics, Vector3 point, bool onlyTerrain)
+    {
+        Vector3 above = point + Vector3.UnitY * GroundReach;
+        if (!onlyTerrain) return physics.RayCast(above, -Vector3.UnitY, 2f * GroundReach, out RayHit nearest) ? nearest.Point : null;
+
+        var hits = new RayHit[64];
+        int count = physics.RayCastAll(above, -Vector3.UnitY, 2f * GroundReach, hits);
+        int land = Array.FindIndex(hits, 0, count, static hit => hit.Collider.Object.Tag == Tags.Terrain);
+        return land < 0 ? null : hits[land].Point;
+    }
+
+    /// <summary>Leaves out the pairs that lie nowhere, as they do where a path has broken numbers.</summary>
+    internal static List<Vector3> KeepRealPairs(IReadOnlyList<Vector3> edges, object owner)
+    {
+        var kept = new List<Vector3>(edges.Count);
+        for (int i = 0; i + 1 < edges.Count; i += 2)
+        {
+            if (float.IsFinite((edges[i] + edges[i + 1]).LengthSquared())) kept.AddRange([edges[i], edges[i + 1]]);
+        }
+
+        if (kept.Count < edges.Count - edges.Count % 2) D.LogError("Parts of its path lie nowhere; the road leaves them out.", owner);
+        return kept;
+    }
 
     /// <param name="width">Metres from edge to edge.</param>
     /// <param name="pairs">At least 2; the first lies at the path's start and the last at its end.</param>

@@ -47,7 +47,7 @@ public sealed partial class PrefabScatter
             random.State = state;
         }
 
-        _hasLoose |= copy.GetAllInChildren<Component>(includeInactive: true).Exists(static part => part is not (Drawable or Collider or ISteady));
+        _hasLoose |= ISteady.IsLoose(copy);
     }
 
     /// <summary>Takes a copy in that has found its place, unless it has come too close to the route.</summary>

@@ -1,3 +1,5 @@
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Game.Shell.LevelBuilding;
@@ -10,4 +12,8 @@ public interface ISteady
 {
     /// <summary>Whether a part of its object can stay: itself, and perhaps another that it alone has changed.</summary>
     bool Stays(Component part) => part == this;
+
+    /// <summary>Whether a ride can change a thing, or anything below it.</summary>
+    static bool IsLoose(SceneObject thing) =>
+        thing.GetAllInChildren<Component>(includeInactive: true).Exists(static part => part is not (Drawable or Collider or ISteady));
 }

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Roads.Strips;
+
+/// <summary>
+/// Lays a road with hanging banks along a path of lines and arcs, and sets things along it. "forge bake" works out where its edges lie: without
+/// them there is no road.
+/// </summary>
+public sealed partial class Road : StripRoad, IBakeable, IDeferredMeshBuilder
+{
+    public PiecePath? Path;
+    public RoadParameters RoadParams = new();
+    public BankParameters BankParams = new();
+    public BankParameters LeftBankParams = new();
+    public List<RoadDecoration> Decorations = [];
+
+    /// <summary>Its edges in the world: left, right, left, right and so on.</summary>
+    public List<Vector3> RoadPoints => DONT_TOUCH_RoadCreationData.RoadPoints;
+
+    /// <summary>The path was carried elsewhere since the edges were laid.</summary>
+    public bool HasPiecePathOrientationChanged
+    {
+        get
+        {
+            if (!Path.IsAlive()) return false;
+            Vector3 way = Vector3.Abs(Path.Transform.Position - DONT_TOUCH_RoadCreationData.PiecePathPosition);
+            return MathF.Max(way.X, MathF.Max(way.Y, way.Z)) >= 0.1f;
+        }
+    }
+
+    protected override BankParameters MainBank => BankParams;
+
+    protected override BankParameters OtherLeftBank => LeftBankParams;
+
+    protected override bool HasWay => RoadPoints is { Count: > 0 };
+
+    public PiecePath? GetPath() => Path;
+
+    /// <summary>Lays the road anew, on the ground as it is now, for tools that save the level.</summary>
+    public void Bake() => Create(createVertices: true);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        BeginDecorating();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (!HasWay && World.IsPlaying) D.LogError("Nobody has worked out where it lies, so there is no road.", this);
+        if (_decorationWork is null) BeginDecorating();
+    }
+
+    protected override void OnDisabled()
+    {
+        MeshBuildQueue.Cancel(this);
+        _decorationWork = null;
+        base.OnDisabled();
+    }
+
+    protected override (Material? Road, Material? Bank) ChooseMaterials() => (RoadParams.Material, BankParams.Material);
+
+    protected override RoadWay? FindWay(bool createVertices, SoundValues values)
+    {
+        if (createVertices || !HasWay)
+        {
+            if (!Path.IsAlive())
+            {
+                D.LogError("It has no path to follow, so there is no road.", this);
+                return null;
+            }
+
+            DONT_TOUCH_RoadCreationData.RoadPoints = LayEdges(Path, values);
+            DONT_TOUCH_RoadCreationData.PiecePathPosition = Transform.Position;
+        }
+
+        List<Vector3> edges = RoadEdges.KeepRealPairs(RoadPoints, this);
+        if (edges.Count < 4)
+        {
+            D.LogError("Its path is too short for a road. A smaller triangleSize can help.", this);
+            return null;
+        }
+
+        Vector3 shift = HasPiecePathOrientationChanged ? Transform.Position - DONT_TOUCH_RoadCreationData.PiecePathPosition : Vector3.Zero;
+        return new RoadWay(edges[0], Pair(edges), shift);
+    }
+}

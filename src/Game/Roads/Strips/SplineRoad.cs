@@ -1,0 +1,65 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Roads.Strips;
+
+/// <summary>Lays a road with hanging banks along a spline.</summary>
+public sealed partial class SplineRoad : StripRoad
+{
+    public SplineHelper? SplineHelper;
+
+    /// <summary>What road and banks are made of, unless they have materials of their own.</summary>
+    public RoadStyle RoadStyle;
+
+    public RoadParameters RoadParams = new();
+    public BankParameters BankParams = new();
+    public BankParameters LeftBankParams = new();
+
+    public SplineRoad() => MeshOptimizationParams.TriangleSize = 5f;
+
+    public SplineHelper? Spline => SplineHelper.IsAlive() ? SplineHelper : null;
+
+    public Material? RoadMaterial => RoadParams.OverrideMaterial ? RoadParams.Material : GetMaterials().Road;
+
+    public Material? BankMaterial => BankParams.OverrideMaterial ? BankParams.Material : GetMaterials().Bank;
+
+    protected override StripRoad.BankParameters MainBank => BankParams;
+
+    protected override StripRoad.BankParameters OtherLeftBank => LeftBankParams;
+
+    protected override bool HasWay => Spline is not null;
+
+    public (Material? Road, Material? Bank) GetMaterials() => GameData.Instance?.GetRoadMaterials(RoadStyle) ?? default;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (!HasWay) D.LogError("It has no spline to follow, so there is no road.", this);
+    }
+
+    protected override (Material? Road, Material? Bank) ChooseMaterials() => (RoadMaterial, BankMaterial);
+
+    /// <summary>The road begins one step behind the start of its spline.</summary>
+    protected override RoadWay? FindWay(bool createVertices, SoundValues values)
+    {
+        if (Spline is not { } path) return null;
+        float halfWidth = values.Keep(nameof(RoadParams.Width), RoadParams.Width, 0.01f, 10000f) / 2f;
+        float length = values.Keep("path length", path.Length, 0f, float.MaxValue);
+        int count = (int)(length / KeepStep(length, values));
+        var pairs = new List<RoadPair>(count);
+        for (int i = 1; i < count; i++)
+        {
+            PathPosition place = path.GetPathPosition(i / (float)(count - 1));
+            Vector3 aside = Vector3.Cross(Vector3.UnitY, place.Forward) * halfWidth;
+            pairs.Add(new RoadPair(place.Position - aside, place.Position + aside, place.Position, place.Forward, aside));
+        }
+
+        return new RoadWay(path.StartPosition, pairs);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Shell.Sound;
+
+namespace Korvalo.Game.Roads.Strips;
+
+/// <summary>
+/// A road whose banks hang down from its edges, segment by segment, cut into pieces along its way. It stands below its object, which must have no
+/// other children, and is built whenever it is switched on.
+/// </summary>
+public abstract partial class StripRoad : Component, ISteady
+{
+    /// <summary>Gives the left bank a shape of its own.</summary>
+    public bool OverrideLeftBank;
+
+    public MeshOptimizationParameters MeshOptimizationParams = new();
+
+    /// <summary>What has once been worked out or drawn, and is kept with the level.</summary>
+    public DONT_TOUCH_RoadData DONT_TOUCH_RoadCreationData = new();
+
+    private readonly List<Mesh> _createdMeshes = [];
+
+    /// <summary>Decides for both banks whether there are any, and what they are made of.</summary>
+    protected abstract BankParameters MainBank { get; }
+
+    protected abstract BankParameters OtherLeftBank { get; }
+
+    /// <summary>Whether it knows where to run.</summary>
+    protected abstract bool HasWay { get; }
+
+    /// <summary>Builds the road anew.</summary>
+    /// <param name="createVertices">Works out anew where its edges lie, if that is kept with the level.</param>
+    public void Create(bool createVertices)
+    {
+        DestroyAll();
+        var values = new SoundValues(this);
+        if (DONT_TOUCH_RoadCreationData.RoadBankSeed == 0)
+            DONT_TOUCH_RoadCreationData.RoadBankSeed = DeterministicRandomNumberGenerator.GenerateRandomSeed();
+
+        var parent = new SceneObject("Parent") { IsGenerated = true };
+        Object.Children.Add(parent);
+        if (FindWay(createVertices, values) is { Pairs.Count: >= 2 } way) Build(way, parent, values);
+        values.Report();
+    }
+
+    public void Refresh() => Create(createVertices: false);
+
+    /// <summary>Takes the road away, and all that stands below its object.</summary>
+    public void DestroyAll()
+    {
+        Object.DestroyAllChildrenImmediate();
+        foreach (Mesh mesh in _createdMeshes) mesh.Destroy();
+        _createdMeshes.Clear();
+    }
+
+    bool ISteady.Stays(Component part) => part == this && IsSteady;
+
+    protected virtual bool IsSteady => true;
+
+    /// <summary>Where it runs, or null, with a word about it, where that can't be known.</summary>
+    protected abstract RoadWay? FindWay(bool createVertices, SoundValues values);
+
+    protected abstract (Material? Road, Material? Bank) ChooseMaterials();
+
+    /// <summary>Builds the road unless it is there.</summary>
+    protected void Initialize()
+    {
+        if (HasWay && Object.Children.Count == 0) Refresh();
+    }
+
+    /// <summary>Whoever adds one in play gives it its path right afterwards.</summary>
+    protected override void OnEnabled() => Initialize();
+
+    protected override void OnStart() => Initialize();
+
+    protected override void OnDisabled() => DestroyAll();
+
+    /// <summary>Metres between pairs of points, so that there are not too many.</summary>
+    protected float KeepStep(float length, SoundValues values)
+    {
+        int segments = Math.Max(MainBank.TriCount, OverrideLeftBank ? OtherLeftBank.TriCount : 1);
+        return RoadEdges.KeepStep(MeshOptimizationParams.TriangleSize, length, segments, values);
+    }
+
+    private void Build(RoadWay way, SceneObject parent, SoundValues values)
+    {
+        (Material? road, Material? bank) = ChooseMaterials();
+        var strips = new RoadStrips(new Messi { Material = road });
+        if (MainBank.DrawRoadBanks)
+        {
+            BankParameters right = MainBank.ToSound(values);
+            BankParameters left = OverrideLeftBank ? OtherLeftBank.ToSound(values) : right;
+            if (Math.Max(MainBank.TriCount, OverrideLeftBank ? OtherLeftBank.TriCount : 0) > BankParameters.MostSegments)
+                D.LogError("Really? Ajattele koiria!", this);
+
+            var random = new DeterministicRandomNumberGenerator(DONT_TOUCH_RoadCreationData.RoadBankSeed);
+            bool skipsNumbers = MainBank.RandomAngleAmount > 0.01f;
+            strips.LeftBank = new HangingBank(left, isLeft: true, random, skipsNumbers) { Strip = { Material = bank, UvScale = right.UvScale } };
+            strips.RightBank = new HangingBank(right, isLeft: false, random, skipsNumbers) { Strip = { Material = bank, UvScale = right.UvScale } };
+        }
+
+        strips.Build(way, KeepPieceLength(way, values), parent, _createdMeshes);
+        if (way.Shift != Vector3.Zero) parent.Transform.Position += way.Shift;
+    }
+
+    /// <summary>Infinite for a road in one piece.</summary>
+    private float KeepPieceLength(RoadWay way, SoundValues values)
+    {
+        const float mostPieces = 1000f;
+        if (!(MeshOptimizationParams.SplitMeshSize > 0f)) return float.PositiveInfinity;
+        float length = 0f;
+        for (int i = 1; i < way.Pairs.Count; i++) length += Vector3.Distance(way.Pairs[i - 1].Place, way.Pairs[i].Place);
+        return values.Keep(nameof(MeshOptimizationParams.SplitMeshSize), MeshOptimizationParams.SplitMeshSize, length / mostPieces, float.PositiveInfinity);
+    }
+}
