@@ -20,6 +20,8 @@ public static class SurfaceTrials
     [
         new("grown road of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", Cruise),
         new("grown pipe of 3 m, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruisePipe),
+        new("grown tunnel, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruiseTunnel),
+        new("thin half-pipe, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruiseHalfPipe),
         new("grown road between hills and pits, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruiseBetweenVolumes),
         new("grown ridge of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruiseRidge),
         new("the same ridge round three bends", "no hop over 1 cm, less than 1 cm off", CruiseRoundBends),
@@ -38,6 +40,19 @@ public static class SurfaceTrials
     {
         var pipe = new MeshGenerator { generatorType = MeshGenerator.GeneratorType.Cylinder, SizeX = 3f, circleSegments = 30 };
         using TrialRide ride = Start(bike, Level, pipe, out _);
+        return SmoothnessTrials.Cruise(ride);
+    }
+
+    private static Outcome CruiseTunnel(TrialBike bike)
+    {
+        var tunnel = new MeshGenerator { generatorType = MeshGenerator.GeneratorType.Tunnel, SizeX = 8f, SizeZ = 8f, circleSegments = 30 };
+        using TrialRide ride = Start(bike, Level, tunnel, out _);
+        return SmoothnessTrials.Cruise(ride);
+    }
+
+    private static Outcome CruiseHalfPipe(TrialBike bike)
+    {
+        using TrialRide ride = Start(bike, Level, new MeshGenerator { generatorType = MeshGenerator.GeneratorType.Profile }, out _);
         return SmoothnessTrials.Cruise(ride);
     }
 
@@ -97,14 +112,18 @@ public static class SurfaceTrials
     private static TrialRide Start(TrialBike bike, Vector3[] line, MeshGenerator road, out SplineContainer way)
     {
         TrialYard yard = bike.CreateYard();
-        yard.Build(TrackProfile.From(-20f, 0f).Straight(500f));
         way = new SplineContainer();
         foreach (Vector3 place in line) way.Spline!.Add(new Knot(place), TangentMode.AutoSmooth);
         (road.followSpline, road.boxPivot) = (true, MeshGenerator.BoxPivot.BottomCenter);
         (road.triangleDensityModifier, road.useSmartTriDensity, road.customData.Material) = (4, false, new Material("textured"));
 
-        // The way of a pipe is its middle.
-        float top = road.generatorType == MeshGenerator.GeneratorType.Cylinder ? road.SizeX / 2f : 0f;
+        // The way of a pipe or tunnel is its middle.
+        float top = road.generatorType switch
+        {
+            MeshGenerator.GeneratorType.Cylinder => road.SizeX / 2f,
+            MeshGenerator.GeneratorType.Tunnel => road.tunnelWallThickness - road.SizeZ / 2f,
+            _ => 0f,
+        };
         var origin = new Vector3(0f, 1f - top, -10f);
         yard.Scene.Add(new SceneObject("road") { Components = { way, road }, Transform = { LocalPosition = origin } });
         return TrialRide.Start(bike, new OpenRoad(Vector3.Zero, new Vector3(0f, 0f, 100f)), yard, new Vector3(0f, origin.Y + top, -5f));

@@ -11,7 +11,7 @@ using Surface = Korvalo.Game.Terrain.Presets.MeshGeneratorPresets.Type;
 namespace Korvalo.Showroom.Exhibits;
 
 /// <summary>What levels grow from a few numbers.</summary>
-public sealed class SurfacesExhibit : Exhibit
+public sealed partial class SurfacesExhibit : Exhibit
 {
     private const float PlotSize = 6.5f;
 
@@ -28,6 +28,8 @@ public sealed class SurfacesExhibit : Exhibit
         Step("shapes", ShowShapes);
         Step("volumes", ShowVolumes);
         Step("tubes", ShowTubes);
+        Step("profiles", ShowProfiles);
+        Step("tunnels", ShowTunnels);
         Step("bends", ShowBends);
         Step("ride", ShowRide);
         Steps[0].Act();
