@@ -9,6 +9,7 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Trains;
+using Korvalo.Game.Shell.LevelBuilding;
 using static Korvalo.Game.Scenery.Trains.TrainCreator;
 
 namespace Korvalo.Game.Tests.Scenery;
@@ -187,6 +188,12 @@ public sealed class TrainCreatorTests : IDisposable
         _game.RunFrames(3);
         Assert.True(train.IsCreated);
         Assert.Single(_game.Errors);
+
+        MeshBuildQueue.BeginCollecting();
+        TrainCreator waiting = Build(static _ => { });
+        Assert.False(waiting.IsCreated);
+        MeshBuildQueue.StopCollecting();
+        Assert.Equal((true, 3), (waiting.IsCreated, waiting.Object.FindChild("Train")!.Children.Count));
     }
 
     [Fact]

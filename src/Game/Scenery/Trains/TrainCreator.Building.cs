@@ -11,49 +11,60 @@ namespace Korvalo.Game.Scenery.Trains;
 /// <content>Builds track and train.</content>
 public sealed partial class TrainCreator
 {
-    /// <summary>Builds track and train anew.</summary>
-    public void Create()
+    /// <summary>Builds track and train anew, at once.</summary>
+    public void Create() => Show(Plan()());
+
+    /// <summary>Reads all that the track depends on. What it returns works it out on any thread; nothing where there is none to build.</summary>
+    private Func<TrackWork?> Plan()
+    {
+        var values = new SoundValues(this);
+        LaidPiece[] pieces = Path.Lay(Transform, values);
+        Vector3[] balls = [.. Balls.Children.Select(static ball => ball.Transform.Position)];
+        if (pieces.Length == 0 || balls.Length < 2)
+        {
+            values.Report();
+            return static () => null;
+        }
+
+        if (TrainData is not { } data)
+        {
+            D.LogError("Nobody says what trains are made of.", this);
+            return static () => null;
+        }
+
+        List<ITrackPart> parts = CreateParts(data, values);
+        _train = Train.ToSound(values);
+        values.Report();
+        (float ballFrequency, bool isLooping) = (Path.SoundBallFrequency, Train.IsLooping);
+        return () =>
+        {
+            TrackSample[] samples = TrackLayout.Lay(pieces, TrackLayout.DrawHeights(balls, ballFrequency), isLooping);
+            var line = new TrackLine([.. samples.Select(static sample => sample.Position)], countsHeights: true);
+            return new TrackWork(line, parts, TrackBuild.Build(parts, samples, pieces.Sum(static piece => piece.Length)));
+        };
+    }
+
+    /// <summary>Puts track and train in the place of what was there. Levels don't wait for what goes wrong.</summary>
+    private void Show(TrackWork? work)
     {
         DestroyMeshes();
         DestroyTrain();
-        _line = null;
-        var values = new SoundValues(this);
+        _line = work?.Line;
         try
         {
-            Build(values);
+            for (int i = 0; i < work?.Stretches; i++)
+            {
+                foreach (TrackMesh mesh in work.Parts.SelectMany(static part => part.Meshes)) Show(mesh, mesh.Stretches[i]);
+            }
+
+            if (work is not null && TrainData is { } data) CreateTrain(data);
         }
         catch (Exception exception)
         {
             D.LogError($"The train could not be built to its end: {exception}", this);
         }
 
-        values.Report();
-    }
-
-    private void Build(SoundValues values)
-    {
-        LaidPiece[] pieces = Path.Lay(Transform, values);
-        Vector3[] balls = [.. Balls.Children.Select(static ball => ball.Transform.Position)];
-        if (pieces.Length == 0 || balls.Length < 2) return;
-        if (TrainData is not { } data)
-        {
-            D.LogError("Nobody says what trains are made of.", this);
-            return;
-        }
-
-        TrackLine heights = TrackLayout.DrawHeights(balls, Path.SoundBallFrequency);
-        TrackSample[] samples = TrackLayout.Lay(pieces, heights, Train.IsLooping);
-        _line = new TrackLine([.. samples.Select(static sample => sample.Position)], countsHeights: true);
-
-        IReadOnlyList<ITrackPart> parts = CreateParts(data, values);
-        int stretches = TrackBuild.Build(parts, samples, pieces.Sum(static piece => piece.Length));
-        for (int i = 0; i < stretches; i++)
-        {
-            foreach (TrackMesh mesh in parts.SelectMany(static part => part.Meshes)) Show(mesh, mesh.Stretches[i]);
-        }
-
-        _train = Train.ToSound(values);
-        CreateTrain(data);
+        IsCreated = true;
     }
 
     private List<ITrackPart> CreateParts(TrainData data, SoundValues values)

@@ -72,10 +72,11 @@ public sealed partial class TrainCreator : Component, ICreatable, IBakeable, ISt
         _createdMeshes.Clear();
     }
 
+    /// <summary>While a level loads, another thread works out the track, so that loading goes on meanwhile.</summary>
     protected override void OnEnabled()
     {
-        Create();
-        IsCreated = true;
+        if (MeshBuildQueue.IsBuilding && GameWorld.IsPlaying) MeshBuildQueue.Enqueue(new BuildStep<TrackWork?>(this, Plan(), Show));
+        else Create();
     }
 
     protected override void OnStart()
