@@ -8,6 +8,7 @@ using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads.Extending;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
+using static Korvalo.Game.Tests.Roads.RunMeasures;
 using Axis = Korvalo.Game.Roads.Extending.MeshExtender.Axis;
 using ColliderMode = Korvalo.Game.Roads.Extending.MeshExtender.ColliderMode;
 using Direction = Korvalo.Game.Roads.Extending.MeshExtender.Direction;
@@ -308,16 +309,6 @@ public sealed class MeshExtenderTests : IDisposable
     private float FindHeight(float x, float z) =>
         _game.World.Physics.RayCast(new Vector3(x, 100f, z), -Vector3.UnitY, 200f, out RayHit hit) ? hit.Point.Y : float.NaN;
 
-    private static SplineContainer Draw(TangentMode mode, params Vector3[] knots)
-    {
-        var line = new SplineContainer();
-        foreach (Vector3 knot in knots) line.Spline!.Add(new Knot(knot), mode);
-        return line;
-    }
-
-    /// <summary>To millimetres.</summary>
-    private static Vector3 Round(Vector3 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3));
-
     /// <summary>A closed body, 1 m wide, whose heights change along z. Its corners are not shared between faces.</summary>
     private static Mesh Sweep((float Z, float Height)[] profile)
     {
@@ -351,31 +342,5 @@ public sealed class MeshExtenderTests : IDisposable
             mesh.Vertices.AddRange([a, b, c, d]);
             mesh.Triangles.AddRange([corner, corner + 1, corner + 2, corner, corner + 2, corner + 3]);
         }
-    }
-
-    /// <summary>Edges that are not met by exactly one other triangle.</summary>
-    private static int CountOpenEdges(Mesh mesh)
-    {
-        int[] places = PositionWeld.BuildPositionWeldMap(mesh.Vertices, out _);
-        var edges = new Dictionary<(int, int), int>();
-        for (int i = 0; i < mesh.Triangles.Count; i++)
-        {
-            (int, int) edge = (places[mesh.Triangles[i]], places[mesh.Triangles[i % 3 == 2 ? i - 2 : i + 1]]);
-            edges[edge] = edges.GetValueOrDefault(edge) + 1;
-        }
-
-        return edges.Count(edge => edge.Value != 1 || edges.GetValueOrDefault((edge.Key.Item2, edge.Key.Item1)) != 1);
-    }
-
-    private static float MeasureVolume(Mesh mesh)
-    {
-        double volume = 0d;
-        for (int i = 0; i < mesh.Triangles.Count; i += 3)
-        {
-            (Vector3 a, Vector3 b, Vector3 c) = (mesh.Vertices[mesh.Triangles[i]], mesh.Vertices[mesh.Triangles[i + 1]], mesh.Vertices[mesh.Triangles[i + 2]]);
-            volume += Vector3.Dot(a, Vector3.Cross(b, c)) / 6d;
-        }
-
-        return (float)volume;
     }
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Terrain.Generator;
@@ -74,7 +73,9 @@ public sealed partial class MeshExtender
             return null;
         }
 
-        Spline? line = followsGround && detection.enabled && SplinePath.IsUsable(detectedPath) ? detectedPath.Through(Matrix4x4.Identity) : FindSpline();
+        Spline? line = followsGround && detection.enabled && SplinePath.IsUsable(detectedPath)
+            ? detectedPath.Through(Matrix4x4.Identity)
+            : SplinePath.FindSpline(this, spline.container, spline.levelPathRange);
         if (!SplinePath.IsUsable(line))
         {
             D.LogError("Not bent — the spline needs at least two knots and some length.", this);
@@ -84,17 +85,6 @@ public sealed partial class MeshExtender
         float offset = values.Keep(nameof(spline.offset), spline.offset, -LargestSize, LargestSize);
         int subdivision = values.Keep(nameof(spline.subdivision), spline.subdivision, 0, 16);
         return new BendPlan(new SplinePath(line, spline.yRotationOnly), (int)spline.axis, offset, subdivision);
-    }
-
-    /// <summary>The way to follow in its object's own space.</summary>
-    private Spline? FindSpline()
-    {
-        Vector2 range = Vector2.Clamp(spline.levelPathRange, Vector2.Zero, new Vector2(100f));
-        if (range.X != range.Y && LevelPath.Instance is { IsInitialized: true } route)
-            return new RouteStretch { Range = range }.BuildLevelPathSpline(route.LevelPathImpl, Transform.WorldToLocal);
-
-        SplineContainer? container = spline.container.OrNull() ?? Object.Get<SplineContainer>();
-        return container?.Spline?.Through(container.Transform.LocalToWorld * Transform.WorldToLocal);
     }
 
     private Spline? DetectPath()

@@ -17,10 +17,7 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
     /// <summary>In metres.</summary>
     private const float LargestSize = 20000f;
 
-    /// <summary>What is solid, unless that is the run itself.</summary>
-    private readonly List<Mesh> _generatedColliderMeshes = [];
-
-    private Mesh? _generatedMesh;
+    private readonly BuiltChild _built;
 
     private MeshRenderer? _hiddenSourceRenderer;
     private int _buildCount;
@@ -29,11 +26,13 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
     /// <summary>Why there is nothing to build, as long as that is so.</summary>
     private string? _problem;
 
+    public MeshExtender() => _built = new BuiltChild(this, GENERATED_CHILD_NAME);
+
     public MeshBuildPhase Phase => MeshBuildPhase.Extend;
 
-    public bool IsBuilt => _generatedMesh is not null;
+    public bool IsBuilt => GeneratedMesh is not null;
 
-    public Mesh? GeneratedMesh => _generatedMesh;
+    public Mesh? GeneratedMesh => _built.Mesh;
 
     /// <summary>Builds the run anew by the present numbers. While a level loads, other threads do the work.</summary>
     public void Build()

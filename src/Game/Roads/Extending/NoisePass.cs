@@ -11,23 +11,31 @@ public static class NoisePass
     /// <returns>What was done, for those who set the numbers.</returns>
     public static string ApplyNoise(Mesh mesh, Bumps bumps)
     {
-        int before = mesh.Vertices.Count, rows = 0;
-        var room = Bounds.Of(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(mesh.Vertices));
-        for (int axis = 0; axis < 3; axis++)
-        {
-            float[] planes = Bumps.DetailPlanes(room.Min[axis], room.Max[axis], bumps.Spacing);
-            MeshSlicer.SliceAlongAxis(mesh, axis, planes);
-            rows += planes.Length;
-        }
-
+        int before = mesh.Vertices.Count, rows = AddRows(mesh, bumps.Spacing);
         for (int i = 0; i < mesh.Vertices.Count; i++) mesh.Vertices[i] += bumps.OffsetAt(mesh.Vertices[i]);
         mesh.RecalculateNormals();
         StraightenTangents(mesh);
         return string.Create(CultureInfo.InvariantCulture, $"{rows} detail rows added, {before} → {mesh.Vertices.Count} vertices.");
     }
 
+    /// <summary>Adds the rows of corners that bumps need, and changes nothing that is seen.</summary>
+    /// <returns>How many, along all axes.</returns>
+    public static int AddRows(Mesh mesh, float spacing)
+    {
+        int rows = 0;
+        var room = Bounds.Of(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(mesh.Vertices));
+        for (int axis = 0; axis < 3; axis++)
+        {
+            float[] planes = Bumps.DetailPlanes(room.Min[axis], room.Max[axis], spacing);
+            MeshSlicer.SliceAlongAxis(mesh, axis, planes);
+            rows += planes.Length;
+        }
+
+        return rows;
+    }
+
     /// <summary>Lays them into the surface again.</summary>
-    private static void StraightenTangents(Mesh mesh)
+    public static void StraightenTangents(Mesh mesh)
     {
         for (int i = 0; i < mesh.Tangents.Count; i++)
         {

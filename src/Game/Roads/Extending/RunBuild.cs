@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
@@ -30,13 +31,21 @@ internal static class RunBuild
             case MeshExtender.ColliderMode.ConvexHull or MeshExtender.ColliderMode.Exact:
                 bool isConvex = plan.ColliderMode == MeshExtender.ColliderMode.ConvexHull;
                 Mesh solid = ResolveColliderMesh(plan, shown);
-                List<Mesh> solids = isConvex ? [solid] : Divide(solid);
-                foreach (Mesh part in solids) MeshCollider.Prepare(part, plan.Scale, isConvex);
+                List<Mesh> solids = MakeSolid(solid, plan.Scale, isConvex);
                 notes.Collider = isConvex ? "Convex hull mesh collider." : "Exact mesh collider.";
                 return new RunResult(shown, solids, [], notes);
             default:
                 return new RunResult(shown, [], [], notes);
         }
+    }
+
+    /// <summary>What bodies are to touch, in parts that the simulation takes quickly.</summary>
+    /// <param name="scale">The size of the object that will carry them.</param>
+    public static List<Mesh> MakeSolid(Mesh solid, Vector3 scale, bool isConvex)
+    {
+        List<Mesh> solids = isConvex ? [solid] : Divide(solid);
+        foreach (Mesh part in solids) MeshCollider.Prepare(part, scale, isConvex);
+        return solids;
     }
 
     private static Mesh ResolveColliderMesh(RunPlan plan, Mesh shown) =>

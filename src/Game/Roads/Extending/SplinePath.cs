@@ -1,6 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Roads.Extending;
 
@@ -40,6 +43,19 @@ public sealed class SplinePath
     public static bool IsUsable([NotNullWhen(true)] Spline? spline) =>
         spline is { Count: >= 2, Length: > ShortestPath and < float.PositiveInfinity };
 
+    /// <summary>The way that a builder is to follow, in its object's own space.</summary>
+    /// <param name="container">Where the spline is; none for the builder's object.</param>
+    /// <param name="levelPathRange">From and to in percent of the level's route, which goes before; both equal for none of it.</param>
+    public static Spline? FindSpline(Component builder, SplineContainer? container, Vector2 levelPathRange)
+    {
+        Vector2 range = Vector2.Clamp(levelPathRange, Vector2.Zero, new Vector2(100f));
+        if (range.X != range.Y && LevelPath.Instance is { IsInitialized: true } route)
+            return new RouteStretch { Range = range }.BuildLevelPathSpline(route.LevelPathImpl, builder.Transform.WorldToLocal);
+
+        container = container.OrNull() ?? builder.Object.Get<SplineContainer>();
+        return container?.Spline?.Through(container.Transform.LocalToWorld * builder.Transform.WorldToLocal);
+    }
+
     /// <summary>Sorts distances, and drops those that repeat the one before them.</summary>
     public static void Straighten(List<float> distances)
     {
@@ -63,11 +79,19 @@ public sealed class SplinePath
         return (tangent == Vector3.Zero ? Vector3.UnitZ : tangent, up == Vector3.Zero ? Vector3.UnitY : up);
     }
 
-    public SplineFrame EvaluateFrame(float distance)
+    /// <summary>The way and what is up for a cross-section, each of length 1.</summary>
+    public (Vector3 Tangent, Vector3 Up) EvaluateSection(float distance)
     {
         (Vector3 tangent, Vector3 up) = EvaluateAxes(distance);
-        Vector3 position = _spline.Position(_spline.DistanceToT(distance));
-        if (_yRotationOnly) (tangent, up) = (Level(tangent), Vector3.UnitY);
+        return _yRotationOnly ? (Level(tangent), Vector3.UnitY) : (tangent, up);
+    }
+
+    public Vector3 EvaluatePosition(float distance) => _spline.Position(_spline.DistanceToT(distance));
+
+    public SplineFrame EvaluateFrame(float distance)
+    {
+        (Vector3 tangent, Vector3 up) = EvaluateSection(distance);
+        Vector3 position = EvaluatePosition(distance);
         foreach (SplineKink kink in Kinks)
         {
             if (MathF.Abs(kink.Distance - distance) > SPLINE_KINK_SNAP) continue;
