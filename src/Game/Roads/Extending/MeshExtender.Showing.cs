@@ -10,7 +10,7 @@ namespace Korvalo.Game.Roads.Extending;
 /// <summary>Puts the finished run into the level, in place of its source.</summary>
 public sealed partial class MeshExtender
 {
-    private void Show(RunResult result, int number)
+    private void Show(BuiltRun result, int number)
     {
         if (number != _buildCount) return;
         foreach (string error in result.Notes.Errors) D.LogError(error, this);

@@ -41,7 +41,7 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
         if (Prepare() is not { } plan) return;
 
         // Somebody may build it anew meanwhile.
-        MeshBuildQueue.Enqueue(new BuildStep<RunResult>(this, () => RunBuild.Run(plan), result => Show(result, number)));
+        MeshBuildQueue.Enqueue(new BuildStep<BuiltRun>(this, () => RunBuild.Run(plan), result => Show(result, number)));
     }
 
     /// <summary>Makes the run as long as wanted along an axis that it is extended along.</summary>

@@ -15,27 +15,27 @@ internal static class RunBuild
     /// <summary>The simulation takes as many triangles at once without holding up a frame.</summary>
     private const int MostSolidTriangles = 10000;
 
-    public static RunResult Run(RunPlan plan)
+    public static BuiltRun Run(RunPlan plan)
     {
         var notes = new RunNotes();
         Mesh? shown = BuildChain(plan, plan.Source, "_extended", notes);
-        if (shown is null) return new RunResult(null, [], [], notes);
+        if (shown is null) return new BuiltRun(null, [], [], notes);
 
         switch (plan.ColliderMode)
         {
             case MeshExtender.ColliderMode.Box:
                 notes.Collider = "1 box around the whole run.";
-                return new RunResult(shown, [], [shown.Bounds], notes);
+                return new BuiltRun(shown, [], [shown.Bounds], notes);
             case MeshExtender.ColliderMode.BoxCluster:
-                return new RunResult(shown, [], BuildColliderBoxes(plan, ResolveColliderMesh(plan, shown), notes), notes);
+                return new BuiltRun(shown, [], BuildColliderBoxes(plan, ResolveColliderMesh(plan, shown), notes), notes);
             case MeshExtender.ColliderMode.ConvexHull or MeshExtender.ColliderMode.Exact:
                 bool isConvex = plan.ColliderMode == MeshExtender.ColliderMode.ConvexHull;
                 Mesh solid = ResolveColliderMesh(plan, shown);
                 List<Mesh> solids = MakeSolid(solid, plan.Scale, isConvex);
                 notes.Collider = isConvex ? "Convex hull mesh collider." : "Exact mesh collider.";
-                return new RunResult(shown, solids, [], notes);
+                return new BuiltRun(shown, solids, [], notes);
             default:
-                return new RunResult(shown, [], [], notes);
+                return new BuiltRun(shown, [], [], notes);
         }
     }
 
