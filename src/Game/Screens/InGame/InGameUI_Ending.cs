@@ -40,21 +40,16 @@ public sealed class InGameUI_Ending : InGameUI_Result
         // It springs up beside the rider.
         _confetti = new ParticleImage(World.Assets.Load<Template>("effects/confetti.json")) { Place = Place.BottomRight(420f, 150f, 0f, 0f), UnitsPerMetre = 150f };
         _untilShower = 0f;
-        var news = new UIElement("ending")
-        {
-            Place = Place.Fill(),
-            Children =
-            {
-                Slab.Make(1010f),
-                new Label("The last finish lies behind you", Words) { Place = Place.TopLeft(88f, 56f), Colour = Palette.Mist },
-                new Label("Thank you\nfor riding!", TextStyles.Hero with { Wraps = false }) { Place = Place.TopLeft(80f, 140f) },
-                MakeRow("Star", $"{stars}/{3 * ridden.Count} stars", 500f),
-                MakeRow("MoneyBox", $"{found}/{boxes} money boxes", 590f),
-                time < NoTime ? MakeRow("Stopwatch", $"{Times.Format(time)} for all tracks", 680f) : null,
-                new Label(missing > 0 ? "The rest is still out there." : "Nobody rides them better.", TextStyles.Body) { Place = Place.TopLeft(88f, 790f, 860f), Colour = Palette.Mist },
-                _confetti,
-            },
-        };
+        var news = new SlabPage(1010f, "ending", WonView.WinnerShare) { View = { Children = { _confetti } } };
+        news.Slab.Children.Add(
+        [
+            new Label("The last finish lies behind you", Words) { Place = Place.TopLeft(88f, 56f), Colour = Palette.Mist },
+            new Label("Thank you\nfor riding!", TextStyles.Hero with { Wraps = false }) { Place = Place.TopLeft(80f, 140f) },
+            MakeRow("Star", $"{stars}/{3 * ridden.Count} stars", 500f),
+            MakeRow("MoneyBox", $"{found}/{boxes} money boxes", 590f),
+            new Label(missing > 0 ? "The rest is still out there." : "Nobody rides them better.", TextStyles.Body) { Place = Place.TopLeft(88f, 790f, 860f), Colour = Palette.Mist },
+        ]);
+        if (time < NoTime) news.Slab.Children.Add(MakeRow("Stopwatch", $"{Times.Format(time)} for all tracks", 680f));
         return (news, [null, null, new("Levels", controller.OpenLevelSelection), new("Continue", controller.OnMenuButtonClicked)]);
     }
 

@@ -21,15 +21,15 @@ internal sealed class WonView : UIElement
     /// <summary>Nothing moves any more.</summary>
     public const float End = 4f;
 
+    /// <summary>The part of a phone's height that pages of a finished ride leave to the winner.</summary>
+    public const float WinnerShare = 0.35f;
+
     private const float TimeStart = 0.25f;
     private const float StarGap = 0.25f;
     private const float SweepSeconds = 0.36f;
     private const float SweepWay = 1300f;
     private const float FadeSeconds = 0.2f;
     private const float RewardsRise = 60f;
-
-    /// <summary>The part of a phone's height that is left to the winner.</summary>
-    private const float WinnerShare = 0.35f;
 
     private static readonly TextStyle Time = TextStyles.Big with { Size = 104f, Spacing = -0.045f, HasEvenFigures = true, Wraps = false };
 
