@@ -19,4 +19,8 @@ public interface IWheelListener
     void OnWheelLeft(Collider own, Collider wheel)
     {
     }
+
+    /// <summary>The wheel of a ghost stands there in this step, which must change nothing.</summary>
+    /// <returns>Metres that this ground is higher now than it was under the ghost's own ride.</returns>
+    float GetRiseUnderGhost(Collider own, Collider wheel) => 0f;
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 
@@ -21,6 +22,12 @@ public sealed partial class GhostBikeController
     /// <summary>Metres from the player at which that ends.</summary>
     private const float SideShiftReach = 8f;
 
+    /// <summary>m/s, so that a ghost that jumps off such ground doesn't leap.</summary>
+    private const float FastestLift = 2f;
+
+    /// <summary>Metres above the recorded ride, on ground that gave way there and doesn't now.</summary>
+    private float _lift;
+
     /// <summary>Opponents and second drives move aside. A drive that the player follows from the beginning has the line.</summary>
     private bool GivesWay => _isVersus && !_isOriginalReplayBike;
 
@@ -35,6 +42,8 @@ public sealed partial class GhostBikeController
 
         // It has to be there when this step is over.
         (Vector3 target, Quaternion rotation) = FindPose(run, now + Clock.StepTime);
+        _lift = Numbers.MoveTowards(_lift, GetGroundRise(), FastestLift * Clock.StepTime);
+        target.Y += _lift;
         Vector3 velocity = (target - Position) / Clock.StepTime;
         if (_reset || velocity.Length() > FastestRide)
         {
@@ -46,6 +55,17 @@ public sealed partial class GhostBikeController
         Body.Velocity = velocity;
         Vector3 spin = GetSpin(Body.Rotation, rotation);
         if (float.IsFinite(spin.LengthSquared())) Body.AngularVelocity = spin;
+    }
+
+    private float GetGroundRise()
+    {
+        (float rise, int count) = (0f, 0);
+        foreach (Wheel wheel in _wheels)
+        {
+            if (wheel.IsOnGround) (rise, count) = (rise + wheel.GroundRise, count + 1);
+        }
+
+        return count == 0 ? 0f : rise / count;
     }
 
     /// <summary>Where the drive has the bike at a moment.</summary>

@@ -5,6 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Scenery.Ropes;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Replays;
@@ -127,6 +128,33 @@ public sealed class GhostTests : IDisposable
         Assert.False(ghost.IsAlive);
         _level.Game.RunSeconds(2f);
         Assert.InRange(ghost.Velocity.Length(), 0f, 0.1f);
+    }
+
+    /// <summary>It was pressed down when the ghost was ridden, and isn't now: nothing happens to a level by ghosts.</summary>
+    [Fact]
+    public void GhostsStandOnBridgesThatSankUnderThem()
+    {
+        const float height = 0.6f, rideHeight = 0.75f, give = 0.25f;
+        var end = new SceneObject("end") { Transform = { LocalPosition = new Vector3(0f, 0f, 20f) } };
+        var bridge = new HangingBridgeCreator { CreateFromPrefab = false, EndTransform = end.Transform, HangAmount = 0f, GiveAmount = give };
+        SceneObject thing = _level.Game.Scene.Add(new SceneObject("bridge")
+        {
+            Components = { bridge }, Children = { end }, Transform = { LocalPosition = new Vector3(0f, height, 6f) },
+        });
+        Vector3[] Measure() => [.. thing.GetAllInChildren<BoxCollider>().Select(static piece => piece.Transform.Position)];
+        Vector3[] before = Measure();
+
+        TrackDataPoint[] samples = [.. Enumerable.Range(1, 75).Select(static i =>
+        {
+            float share = (i * 0.04f * 0.07f * 140f - 6f) / 20f;
+            float ground = share is < 0f or > 1f ? 0f : height - 4f * give * share * (1f - share);
+            return new TrackDataPoint { Time = i * 0.04f, Y = ground + rideHeight, Z = i * 0.04f * 0.07f };
+        })];
+        _level.StartAgain(() => _level.Drives.SetOpponentData(new TrackData { Data = samples }));
+        Run.StartTheGame();
+        _level.Game.RunSeconds(1.6f);
+        Assert.Equal(height + rideHeight, Run.Ghost!.Position.Y, 0.04f);
+        Assert.Equal(before, Measure());
     }
 
     private void Watch(float time)

@@ -14,6 +14,10 @@ internal sealed class GivingBridge : Component
     private readonly Vector3 _way;
     private readonly Vector3[] _joints;
     private readonly BridgeSprings _springs;
+
+    /// <summary>How it swung under ghosts in their own rides.</summary>
+    private readonly BridgeSprings _ghostSprings;
+
     private readonly List<BoxCollider> _pieces;
     private readonly List<(Mesh Mesh, Vector3 Origin, Vector3[] Still)> _meshes = [];
     private readonly List<(LineRenderer Line, Vector3[] Still)> _lines = [];
@@ -29,7 +33,8 @@ internal sealed class GivingBridge : Component
         _start = joints[0];
         Vector3 way = (joints[^1] - joints[0]) with { Y = 0f };
         _way = way / MathF.Max(way.LengthSquared(), 1e-6f);
-        _springs = new BridgeSprings([.. joints.Select(GetPlace)], give);
+        float[] places = [.. joints.Select(GetPlace)];
+        (_springs, _ghostSprings) = (new BridgeSprings(places, give), new BridgeSprings(places, give));
         foreach (BoxCollider piece in pieces) piece.Object.Components.Add(new Sensor(this));
     }
 
@@ -42,6 +47,7 @@ internal sealed class GivingBridge : Component
 
     protected override void OnPhysicsStep()
     {
+        _ghostSprings.Step(PhysicsWorld.StepTime);
         bool wasMoving = _isMoving;
         _isMoving = _springs.Step(PhysicsWorld.StepTime);
         if (!_isMoving && !wasMoving) return;
@@ -79,6 +85,13 @@ internal sealed class GivingBridge : Component
         void IWheelListener.OnWheelCame(Collider own, Collider wheel) => Press(wheel);
 
         void IWheelListener.OnWheelStayed(Collider own, Collider wheel) => Press(wheel);
+
+        float IWheelListener.GetRiseUnderGhost(Collider own, Collider wheel)
+        {
+            float place = bridge.GetPlace(wheel.Transform.Position);
+            bridge._ghostSprings.Press(place);
+            return bridge._ghostSprings.DepthAt(place) - bridge._springs.DepthAt(place);
+        }
 
         private void Press(Collider wheel) => bridge._springs.Press(bridge.GetPlace(wheel.Transform.Position));
     }
