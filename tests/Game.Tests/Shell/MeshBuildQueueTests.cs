@@ -38,6 +38,18 @@ public sealed class MeshBuildQueueTests : IDisposable
         Assert.Equal("withdrawn", _built[^1]);
     }
 
+    /// <summary>Many hand parts of their work on to the queue, which would only come to it later.</summary>
+    [Fact]
+    public void WhoIsNeededNowIsWholeAtOnce()
+    {
+        MeshBuildQueue.BeginCollecting();
+        MeshBuildQueue.Enqueue(Make("waiting", MeshBuildPhase.Generate));
+        Builder part = Make("part", MeshBuildPhase.Generate);
+        MeshBuildQueue.BuildNow(Make("needed", MeshBuildPhase.Extend, () => MeshBuildQueue.Enqueue(part)));
+        Assert.Equal(["needed", "part"], _built);
+        Assert.Equal((true, 1), (MeshBuildQueue.IsBuilding, MeshBuildQueue.Pending));
+    }
+
     [Fact]
     public void SlowBuildersGetAFrameEach()
     {

@@ -50,12 +50,15 @@ public static class MeshBuildQueue
         _sessionTotal++;
     }
 
-    /// <summary>Builds one without waiting for its turn, since its shape is needed now.</summary>
+    /// <summary>Builds one without waiting for its turn, since its shape is needed now; so all that it asks for meanwhile doesn't wait either.</summary>
     public static void BuildNow(IDeferredMeshBuilder builder)
     {
         if (builder.IsBuilt) return;
         Cancel(builder);
+        bool wasBuilding = IsBuilding;
+        IsBuilding = false;
         RunBuilder(builder);
+        IsBuilding = wasBuilding;
     }
 
     /// <summary>Takes back a wish to be built.</summary>
