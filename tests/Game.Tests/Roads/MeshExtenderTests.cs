@@ -1,9 +1,11 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads.Extending;
 using Korvalo.Game.Shell.LevelBuilding;
@@ -236,8 +238,43 @@ public sealed class MeshExtenderTests : IDisposable
         run.Build();
         Assert.Equal((true, false, true), (source.IsEnabled, run.IsBuilt, old.IsDestroyed));
         Assert.Single(run.Object.Children);
+
+        // A source that the level has hidden itself still says what the run is made of.
+        (run.sourceMesh, run.extendZ, source.IsEnabled) = (source.Mesh, true, false);
+        run.Build();
+        Assert.Equal((true, source.Material), (run.IsBuilt, shown.Material));
         Assert.False(source.Mesh!.IsDestroyed || simple.IsDestroyed);
         Assert.Empty(_game.Errors);
+    }
+
+    /// <summary>Whoever rides again must not meet the source inside the run.</summary>
+    [Theory]
+    [InlineData(""" "MeshExtender": {}, "MeshRenderer": { "mesh": "models/wall.glb" } """, true)]
+    [InlineData(""" "MeshExtender": {}, "children": [{ "name": "model", "MeshRenderer": { "mesh": "models/wall.glb" } }] """, false)]
+    public void ItsSourceIsHiddenAfterRestartsToo(string parts, bool staysAtRestarts)
+    {
+        using var content = new TemporaryFolder();
+        foreach (string folder in (string[])["levels", "models"]) Directory.CreateDirectory(content.Find(folder));
+        File.Copy(ContentFolder.Find("models/wall.glb"), content.Find("models/wall.glb"));
+        File.WriteAllText(content.Find("levels/7.json"), $$"""
+            { "objects": [{ "name": "level", "LevelMetaData": {}, "LevelPath": {} }, { "name": "wall", {{parts}} }] }
+            """);
+        using var game = new TestGame(content: content.Path);
+        game.World.Scenes.Sources.Add(new SceneFolder(game.World.Assets, "levels"));
+        game.World.Scenes.Load("7");
+        game.RunFrames(3);
+        MeshExtender first = game.World.Scenes.Get<MeshExtender>()!;
+        for (int i = 0; i < 2; i++)
+        {
+            MeshExtender run = game.World.Scenes.Get<MeshExtender>()!;
+            MeshRenderer[] shown = [.. run.Object.GetAllInChildren<MeshRenderer>().Where(static part => part.IsEnabled)];
+            Assert.Equal(run.GeneratedMesh, Assert.Single(shown).Mesh);
+            Assert.Equal(20f, run.GeneratedMesh!.Bounds.Size.Z, 0.001f);
+            Assert.True(LevelRenewal.TryRenew(game.World.Scenes.Find("7")!));
+        }
+
+        Assert.Equal(staysAtRestarts, game.World.Scenes.Get<MeshExtender>() == first);
+        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -275,6 +312,7 @@ public sealed class MeshExtenderTests : IDisposable
     public static TheoryData<string, Action<MeshExtender>> Nonsense => new()
     {
         { "Z size", static run => run.zSize = float.NaN },
+        { "Z copies", static run => (run.zAxis.sizeMode, run.zCopies) = (SizeMode.ByCount, 0) },
         { "bumpSize", static run => (run.noise.enabled, run.noise.bumpSize, run.noise.subdivision) = (true, 0f, 16) },
         { "weldTolerance", static run => run.output.weldTolerance = 0f },
         { "stepDistance", static run => (run.zAxis.stepMode, run.zAxis.stepDistance) = (StepMode.Custom, float.PositiveInfinity) },

@@ -48,7 +48,9 @@ public sealed partial class MeshExtender
             Bumps = noise.ToBumps(values),
             Bend = bend,
             ColliderMode = colliderSettings.mode,
-            MostBoxes = colliderSettings.boxDetail == BoxClusterDetail.Simple ? Math.Max(1, colliderSettings.maxBoxes) : null,
+            MostBoxes = colliderSettings.boxDetail == BoxClusterDetail.Simple
+                ? values.Keep(nameof(colliderSettings.maxBoxes), colliderSettings.maxBoxes, 1, int.MaxValue)
+                : null,
             SolidSource = FindSolidSource()?.CopyTriangles(),
             Scale = Transform.Scale,
         };
@@ -59,7 +61,9 @@ public sealed partial class MeshExtender
     private AxisPlan PlanAxis(Axis axis, BendPlan? bend, SoundValues values)
     {
         float size = bend?.AxisIndex == (int)axis ? bend.Path.Length : values.Keep($"{axis} size", SizeOf(axis), 0f, LargestSize);
-        return new AxisPlan(axis, SettingsFor(axis).ToSound(values), size, CopiesFor(axis));
+        AxisSettings settings = SettingsFor(axis).ToSound(values);
+        int copies = settings.sizeMode == SizeMode.ByCount ? values.Keep($"{axis} copies", CopiesFor(axis), 1, int.MaxValue) : 1;
+        return new AxisPlan(axis, settings, size, copies);
     }
 
     /// <param name="followsGround">Along the way that was found on the ground, if there is one.</param>
@@ -67,12 +71,15 @@ public sealed partial class MeshExtender
     private BendPlan? PlanBend(SoundValues values, bool followsGround)
     {
         if (!spline.enabled) return null;
-        if (!IsAxisEnabled(spline.axis))
+        var axis = (Axis)values.Keep(nameof(spline.axis), (int)spline.axis, 0, 2);
+        if (!IsAxisEnabled(axis))
         {
-            D.LogError($"Not bent — the spline's Axis is {spline.axis}, which is not being extended.", this);
+            D.LogError($"Not bent — the spline's Axis is {axis}, which is not being extended.", this);
             return null;
         }
 
+        if (followsGround && detection.enabled && !SplinePath.IsUsable(detectedPath))
+            D.LogWarning("It follows its spline as it is, since \"forge bake\" has not found the ground yet.", this);
         Spline? line = followsGround && detection.enabled && SplinePath.IsUsable(detectedPath)
             ? detectedPath.Through(Matrix4x4.Identity)
             : SplinePath.FindSpline(this, spline.container, spline.levelPathRange);
@@ -84,7 +91,7 @@ public sealed partial class MeshExtender
 
         float offset = values.Keep(nameof(spline.offset), spline.offset, -LargestSize, LargestSize);
         int subdivision = values.Keep(nameof(spline.subdivision), spline.subdivision, 0, 16);
-        return new BendPlan(new SplinePath(line, spline.yRotationOnly), (int)spline.axis, offset, subdivision);
+        return new BendPlan(new SplinePath(line, spline.yRotationOnly), (int)axis, offset, subdivision);
     }
 
     private Spline? DetectPath()
@@ -109,12 +116,13 @@ public sealed partial class MeshExtender
     /// <summary>The mesh to repeat, and who shows it, if anybody does.</summary>
     private Mesh? FindSource(out MeshRenderer? renderer)
     {
-        renderer = Object.GetAllInChildren<MeshRenderer>(includeInactive: true).Find(IsSource);
+        List<MeshRenderer> sources = Object.GetAllInChildren<MeshRenderer>(includeInactive: true).FindAll(IsSource);
+        renderer = sources.Find(shown => sourceMesh is null || shown.IsEnabled || shown == _hiddenSourceRenderer) ?? sources.FirstOrDefault();
         Mesh? source = sourceMesh ?? renderer?.Mesh;
         return source is { IsDestroyed: false, Vertices.Count: > 0 } ? source : null;
 
         bool IsSource(MeshRenderer shown) => shown.Object.Name != GENERATED_CHILD_NAME && shown.Mesh is { IsDestroyed: false } mesh
-            && (sourceMesh is null || mesh == sourceMesh) && (shown.IsEnabled || sourceMesh is null || shown == _hiddenSourceRenderer);
+            && (sourceMesh is null || mesh == sourceMesh);
     }
 
     private Mesh? FindSolidSource()

@@ -65,6 +65,12 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
         Build();
     }
 
+    /// <summary>
+    /// A source on its object stays hidden with it. One on another object is made anew, and would show up inside the run if that had stayed.
+    /// </summary>
+    bool ISteady.Stays(Component part) =>
+        _hiddenSourceRenderer is null ? part == this : _hiddenSourceRenderer.Object == Object && (part == this || part == _hiddenSourceRenderer);
+
     protected override void OnEnabled() => MeshBuildQueue.Enqueue(this);
 
     /// <summary>Whoever adds one in play gives it its numbers right afterwards; only from now on they should be there.</summary>
