@@ -3,49 +3,18 @@ using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Game.Shell;
 
-/// <summary>Gives one hierarchy of objects the colliders of another, each on the object at the same path of names.</summary>
+/// <summary>Gives one hierarchy of objects the colliders of another, each on the object that has the same place and name there.</summary>
 public static class ColliderCopyUtility
 {
+    /// <param name="targetRoot">Objects that are missing below it are added, as far from their parents as in the source.</param>
     /// <param name="removeFromSource">Moves the colliders instead of copying them.</param>
     public static void CopyColliders(SceneObject sourceRoot, SceneObject targetRoot, bool removeFromSource)
     {
         List<Collider> colliders = sourceRoot.GetAllInChildren<Collider>(includeInactive: true);
-        foreach (Collider collider in colliders)
-        {
-            if (GetRelativePathOrNull(collider.Transform, sourceRoot.Transform) is not { } path) continue;
-            SceneObject target = path.Length == 0 ? targetRoot : FindOrCreateTransform(targetRoot.Transform, path).Object;
-            CopyColliderComponent(collider, target);
-        }
-
+        var partners = new Dictionary<SceneObject, SceneObject> { [sourceRoot] = targetRoot };
+        foreach (Collider collider in colliders) CopyColliderComponent(collider, FindOrAddPartner(collider.Object, partners));
         if (!removeFromSource) return;
         foreach (Collider collider in colliders) collider.Destroy();
-    }
-
-    /// <summary>The names from below the root down to a child, with slashes between them; none if it lies elsewhere.</summary>
-    public static string? GetRelativePathOrNull(Transform? child, Transform? root)
-    {
-        if (child is null || root is null) return null;
-        string path = "";
-        for (Transform? at = child; at is not null; at = at.Parent)
-        {
-            if (at == root) return path;
-            path = path.Length == 0 ? at.Object.Name : $"{at.Object.Name}/{path}";
-        }
-
-        return null;
-    }
-
-    public static Transform FindOrCreateTransform(Transform root, string path)
-    {
-        SceneObject at = root.Object;
-        foreach (string name in path.Split('/'))
-        {
-            SceneObject? next = at.FindChild(name);
-            if (next is null) at.Children.Add(next = new SceneObject(name));
-            at = next;
-        }
-
-        return at.Transform;
     }
 
     public static void CopyColliderComponent(Collider src, SceneObject target)
@@ -66,5 +35,22 @@ public static class ColliderCopyUtility
         };
         (copy.IsTrigger, copy.Material, copy.IsEnabled) = (src.IsTrigger, src.Material, src.IsEnabled);
         target.Components.Add(copy);
+    }
+
+    /// <param name="partners">For each object of the source that has one. Of several with the same name each gets its own.</param>
+    private static SceneObject FindOrAddPartner(SceneObject source, Dictionary<SceneObject, SceneObject> partners)
+    {
+        if (partners.TryGetValue(source, out SceneObject? partner)) return partner;
+        SceneObject parent = FindOrAddPartner(source.Parent!, partners);
+        partner = parent.Children.FirstOrDefault(child => child.Name == source.Name && !partners.ContainsValue(child));
+        if (partner is null)
+        {
+            partner = new SceneObject(source.Name) { Tag = source.Tag };
+            partner.Transform.SetLocalPose(source.Transform.LocalPosition, source.Transform.LocalRotation);
+            partner.Transform.LocalScale = source.Transform.LocalScale;
+            parent.Children.Add(partner);
+        }
+
+        return partners[source] = partner;
     }
 }

@@ -26,6 +26,8 @@ public sealed class ColliderCopyTests : IDisposable
                     IsActiveItself = false,
                     Children = { new SceneObject("B") { Components = { new CapsuleCollider { Height = 5f, Direction = CapsuleDirection.Z, IsEnabled = false } } } },
                 },
+                MakePlank(-2f),
+                MakePlank(2f),
             },
         });
         SceneObject target = _game.Scene.Add(new SceneObject("target") { Children = { new SceneObject("A") { Transform = { LocalPosition = Vector3.One } } } });
@@ -35,6 +37,9 @@ public sealed class ColliderCopyTests : IDisposable
         Assert.Equal((3f, true), target.Get<SphereCollider>() is { } ball ? (ball.Radius, ball.IsTrigger) : default);
         CapsuleCollider pill = target.FindBelow("A/B")!.Get<CapsuleCollider>()!;
         Assert.Equal((5f, CapsuleDirection.Z, false, Vector3.One), (pill.Height, pill.Direction, pill.IsEnabled, pill.Transform.Position));
-        Assert.Equal(movesThem ? 0 : 2, source.GetAllInChildren<Collider>(includeInactive: true).Count);
+        Assert.Equal([-2f, 2f], target.GetAllInChildren<BoxCollider>().Select(static plank => plank.Transform.Position.X));
+        Assert.Equal(movesThem ? 0 : 4, source.GetAllInChildren<Collider>(includeInactive: true).Count);
+
+        static SceneObject MakePlank(float x) => new("plank") { Components = { new BoxCollider() }, Transform = { LocalPosition = new Vector3(x, 0f, 0f) } };
     }
 }
