@@ -9,6 +9,7 @@ internal sealed class HoleRim
 
     public void Add(Vector3 place) => _places.Add(OuterEdge.Quantize(place));
 
-    public bool IsVolumeHoleRimEdge(Vector3 a, Vector3 b) =>
-        _places.Count > 0 && _places.Contains(OuterEdge.Quantize(a)) && _places.Contains(OuterEdge.Quantize(b));
+    public bool Contains(Vector3 place) => _places.Count > 0 && _places.Contains(OuterEdge.Quantize(place));
+
+    public bool IsVolumeHoleRimEdge(Vector3 a, Vector3 b) => Contains(a) && Contains(b);
 }

@@ -12,7 +12,8 @@ internal readonly record struct OutlinePoint(Vector3 Place, Vector3 Outward, int
 
     /// <summary>Once around: each corner, and the side after it.</summary>
     /// <param name="columns">Where the lines of the flat part lie across it; <paramref name="rows"/> those along it.</param>
-    public static List<OutlinePoint> BuildInsetOutline(List<float> columns, List<float> rows, float pivotOffset, int arc)
+    /// <param name="cuts">Further points, of which those on a side are taken.</param>
+    public static List<OutlinePoint> BuildInsetOutline(List<float> columns, List<float> rows, List<Vector3> cuts, float pivotOffset, int arc)
     {
         (float x0, float x1, float z0, float z1) = (pivotOffset + columns[0], pivotOffset + columns[^1], rows[0], rows[^1]);
         ReadOnlySpan<Vector3> corners = [new(x0, 0f, z0), new(x1, 0f, z0), new(x1, 0f, z1), new(x0, 0f, z1)];
@@ -28,15 +29,21 @@ internal readonly record struct OutlinePoint(Vector3 Place, Vector3 Outward, int
                 outline.Add(new OutlinePoint(corners[corner], outward, 2 * corner));
             }
 
-            List<float> lines = corner % 2 == 0 ? columns : rows;
+            Vector3 start = corners[corner];
+            List<float> lines = corner % 2 == 0
+                ? [.. columns, .. cuts.Where(cut => IsSame(cut.Z, start.Z)).Select(cut => cut.X - pivotOffset)]
+                : [.. rows, .. cuts.Where(cut => IsSame(cut.X, start.X)).Select(static cut => cut.Z)];
+            lines.Sort();
             for (int i = 0; i < lines.Count; i++)
             {
                 float line = lines[corner < 2 ? i : lines.Count - 1 - i];
-                Vector3 place = corner % 2 == 0 ? corners[corner] with { X = pivotOffset + line } : corners[corner] with { Z = line };
+                Vector3 place = corner % 2 == 0 ? start with { X = pivotOffset + line } : start with { Z = line };
                 outline.Add(new OutlinePoint(place, outwards[next], 2 * corner + 1));
             }
         }
 
         return outline;
+
+        static bool IsSame(float a, float b) => MathF.Abs(a - b) < BreakLists.Tolerance;
     }
 }

@@ -11,26 +11,36 @@ internal sealed class RoundedBox
     private readonly SurfaceBody _body = new();
     private readonly List<OutlinePoint> _outline;
     private readonly EdgeProfileStep[] _profile;
+
+    /// <summary>The highest point of the upper side at each place. Where a hole is, there is none.</summary>
+    private readonly Dictionary<(long, long, long), float> _heights = [];
+
     private readonly Vector3 _centre;
 
     /// <summary>How many times as large the bottom is, across and along.</summary>
     private readonly Vector2 _bottomScale;
 
-    private RoundedBox(SurfaceShape shape, SurfaceBody top)
+    private RoundedBox(SurfaceShape shape, SurfaceBody top, HoleRim holes)
     {
         _shape = shape;
         _top = top;
+        List<Vector3> cuts = top.Vertices.FindAll(holes.Contains);
         _outline = OutlinePoint.BuildInsetOutline(
-            TopSurface.BuildXBreakpoints(shape), TopSurface.BuildZBreakpoints(shape), shape.PivotOffset, shape.EdgeSegments);
+            TopSurface.BuildXBreakpoints(shape), TopSurface.BuildZBreakpoints(shape), cuts, shape.PivotOffset, shape.EdgeSegments);
         _profile = EdgeProfileStep.BuildEdgeProfile(shape.EdgeRadius, shape.EdgeSegments);
         _centre = top.MeasureBounds().Centre with { Y = 0f };
         _bottomScale = shape.BottomScale;
+        foreach (Vector3 vertex in top.Vertices)
+        {
+            (long, long, long) key = PlanKey(vertex);
+            _heights[key] = MathF.Max(vertex.Y, _heights.GetValueOrDefault(key, float.NegativeInfinity));
+        }
     }
 
     public static SurfaceBody ExtrudeRoundedBox(SurfaceShape shape, SurfaceBody top, HoleRim holes)
     {
         if (top.Triangles.Count == 0) return top;
-        var box = new RoundedBox(shape, top);
+        var box = new RoundedBox(shape, top, holes);
         if (shape.Sides.HasFlag(BoxSides.Top)) box._body.Append(top);
         box.AddShell();
         if (shape.Sides.HasFlag(BoxSides.Bottom)) box.AddBottom();
@@ -43,14 +53,13 @@ internal sealed class RoundedBox
 
     private void AddShell()
     {
-        Dictionary<(long, long, long), float> heights = MeasureTop();
         int columns = _outline.Count;
         var grid = new Vector3[_profile.Length, columns];
         var directions = new Vector3[_profile.Length, columns];
         for (int column = 0; column < columns; column++)
         {
             (Vector3 place, Vector3 outward, _) = _outline[column];
-            float top = heights.GetValueOrDefault(PlanKey(place), _shape.VolumeFloorY);
+            float top = _heights.GetValueOrDefault(PlanKey(place), _shape.VolumeFloorY);
             for (int row = 0; row < _profile.Length; row++)
             {
                 float height = FindHeight(_profile[row], top);
@@ -69,23 +78,39 @@ internal sealed class RoundedBox
             for (int column = 0; column < columns; column++) _body.Add(grid[row, column], uvs[row, column], UvBasis.FromScaledY);
         }
 
-        for (int row = 0; row + 1 < _profile.Length; row++)
+        for (int column = 0; column + 1 < columns; column++)
         {
-            for (int column = 0; column + 1 < columns; column++) AddFace(first + row * columns + column, row, column);
+            if (!HasWall(column)) continue;
+            for (int row = 0; row + 1 < _profile.Length; row++) AddFace(first + row * columns + column, row, column);
+            if (IsCutOff(column, column - 1)) AddEnd(first + column, isLast: false);
+            if (IsCutOff(column, column + 2)) AddEnd(first + column + 1, isLast: true);
         }
     }
 
-    /// <summary>The highest point of the upper side at each place.</summary>
-    private Dictionary<(long, long, long), float> MeasureTop()
+    /// <summary>Whether there is one between a column and the next. Holes may reach the edge and leave none.</summary>
+    private bool HasWall(int column)
     {
-        var heights = new Dictionary<(long, long, long), float>();
-        foreach (Vector3 vertex in _top.Vertices)
+        OutlinePoint point = _outline[column];
+        return point.Chart == _outline[column + 1].Chart && _shape.Sides.HasFlag(FindSide(point.Outward)) && IsSolid(column) && IsSolid(column + 1);
+    }
+
+    private bool IsSolid(int column) => _heights.ContainsKey(PlanKey(_outline[column].Place));
+
+    private bool IsCutOff(int column, int beside) =>
+        beside >= 0 && beside < _outline.Count && _outline[beside].Chart == _outline[column].Chart && !IsSolid(beside);
+
+    /// <summary>Closes the shell where a hole cuts it off.</summary>
+    /// <param name="corner">The uppermost corner of its last column.</param>
+    private void AddEnd(int corner, bool isLast)
+    {
+        int first = _body.Vertices.Count;
+        for (int row = 0; row < _profile.Length; row++)
         {
-            (long, long, long) key = PlanKey(vertex);
-            heights[key] = MathF.Max(vertex.Y, heights.GetValueOrDefault(key, float.NegativeInfinity));
+            int from = corner + row * _outline.Count;
+            _body.Add(_body.Vertices[from], _body.UVs[from], UvBasis.FromScaledY);
         }
 
-        return heights;
+        for (int i = first + 1; i + 1 < _body.Vertices.Count; i++) _body.Triangles.AddRange(isLast ? [first, i + 1, i] : [first, i, i + 1]);
     }
 
     /// <summary>Where a pit reaches the edge, the upper rim sinks with it and takes the lower one along.</summary>
@@ -102,7 +127,6 @@ internal sealed class RoundedBox
     private void AddFace(int corner, int row, int column)
     {
         OutlinePoint point = _outline[column];
-        if (point.Chart != _outline[column + 1].Chart || !_shape.Sides.HasFlag(FindSide(point.Outward))) return;
         Vector2 normal = _profile[row].Normal + _profile[row + 1].Normal;
         Vector3 desired = point.Outward * normal.X + Vector3.UnitY * normal.Y;
         (int a, int b, int c, int d) = (corner, corner + 1, corner + _outline.Count + 1, corner + _outline.Count);
