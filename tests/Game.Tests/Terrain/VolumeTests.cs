@@ -36,6 +36,7 @@ public sealed class VolumeTests
         { "a hole", Block with { Volumes = [Hole] }, 320f, 345f },
         { "a hole through the edge", Block with { Volumes = [Hole with { From = Vector3.Zero, To = Vector3.Zero }] }, 360f, 375f },
         { "a hole in round edges", Block with { Volumes = [Hole], EdgeRadius = 0.5f }, 310f, 345f },
+        { "a hole through round edges", Block with { Volumes = [Hole with { From = Vector3.UnitX * 8f, To = Vector3.UnitX * 8f }], EdgeRadius = 0.5f }, 340f, 370f },
         { "a pit in round edges", Block with { Volumes = [Pit with { From = Vector3.UnitX * 8f, To = Vector3.UnitX * 8f }], EdgeRadius = 0.5f }, 340f, 370f },
         { "a rod above", Block with { Volumes = [Rod with { LimitToBlend = true }] }, 412f, 414.1f },
         { "a disc with a hill", Block with { IsDisc = true, SizeZ = 16f, Volumes = [Ball(0f, -1.8f, 0f, 3f)] }, 408f, 418f },
@@ -94,6 +95,18 @@ public sealed class VolumeTests
         Assert.DoesNotContain(road.Vertices, static vertex => MathF.Abs(vertex.Z - 200f) > 12f && vertex.Z % 4f != 0f);
     }
 
+    /// <summary>What counts is how far a volume stands out of the slope, not how high up it is.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void CellsGetSmallerAroundVolumesOnASlope(bool isPit)
+    {
+        VolumeBody ball = Ball(20f, 80f, 80f, 2f) with { Carve = isPit };
+        Mesh slope = SurfaceBuild.Run(new SurfaceShape { SizeX = 40f, SizeZ = 100f, SlopeAngle = 45f, SlopeDirection = 90f, Volumes = [ball] })!;
+        Assert.InRange(slope.Triangles.Count / 3, 2000, 8000);
+        Assert.Contains(slope.Vertices, static vertex => MathF.Abs(vertex.Z - 76f) < 0.5f && vertex.Z % 4f != 0f);
+    }
+
     [Fact]
     public void HillsAndHolesBendWithTheirRoad()
     {
@@ -127,6 +140,18 @@ public sealed class VolumeTests
         Assert.Equal(isClosed, Solid.Measure(tube).OpenEdges == 0);
         Assert.Equal(2f, tube.TextureCoordinates[0].Max(static uv => uv.X), 0.001f);
         if (isClosed) Assert.InRange(Solid.Measure(tube).Volume, 31f, 31.5f);
+    }
+
+    [Fact]
+    public void StraightTubesHaveBumpsAllAlong()
+    {
+        var shape = new SurfaceShape
+        {
+            IsDisc = true, FollowsPath = true, SizeX = 6f, SizeZ = 80f, Stations = [0f, 80f], Noise = new() { NoiseBumpHeight = 1f, NoiseBumpSize = 8f },
+        };
+        SurfaceBody tube = SplineCylinder.GenerateSplineCylinder(shape with { Stations = LengthRows.Find(shape) });
+        float[] widths = [.. tube.Vertices.Where(static vertex => vertex.Z == 0f && vertex.X > 0f).Select(static vertex => vertex.X)];
+        Assert.True(widths.Max() - widths.Min() > 0.5f);
     }
 
     private static VolumeBody Ball(float x, float y, float z, float radius) => new(new Vector3(x, y, z), new Vector3(x, y, z), radius);

@@ -70,6 +70,16 @@ public sealed record SurfaceShape
     /// <summary>It will be bent, so that it needs rows.</summary>
     public bool FollowsPath { get; init; }
 
+    /// <summary>Metres that the surface rises for each metre across and along.</summary>
+    public Vector2 Slope
+    {
+        get
+        {
+            (float sine, float cosine) = MathF.SinCos(SlopeDirection * Rotations.ToRadians);
+            return new Vector2(cosine, sine) * MathF.Tan(SlopeAngle * Rotations.ToRadians);
+        }
+    }
+
     /// <summary>How many times as large the bottom is as the top, across and along.</summary>
     public Vector2 BottomScale
     {

@@ -100,12 +100,20 @@ public static class TopSurface
     public static void ApplyTopSlope(SurfaceBody body, SurfaceShape shape)
     {
         if (shape.SlopeAngle <= 0.001f || body.Vertices.Count == 0) return;
-        (float sine, float cosine) = MathF.SinCos(shape.SlopeDirection * Rotations.ToRadians);
-        var direction = new Vector3(cosine, 0f, sine);
+        Vector2 slope = shape.Slope;
         float lowest = float.PositiveInfinity;
-        foreach (Vector3 vertex in body.Vertices) lowest = MathF.Min(lowest, Vector3.Dot(vertex, direction));
-        float steepness = MathF.Tan(shape.SlopeAngle * Rotations.ToRadians);
-        body.Move(vertex => vertex + Vector3.UnitY * (steepness * (Vector3.Dot(vertex, direction) - lowest)));
+        foreach (Vector3 vertex in body.Vertices) lowest = MathF.Min(lowest, RiseAt(vertex));
+        body.Move(vertex => vertex + Vector3.UnitY * (RiseAt(vertex) - lowest));
+
+        float RiseAt(Vector3 vertex) => Vector2.Dot(new Vector2(vertex.X, vertex.Z), slope);
+    }
+
+    /// <summary>How high a tilted surface is at a place, in metres from its first corner.</summary>
+    internal static float SlopeAt(SurfaceShape shape, Vector2 place)
+    {
+        Vector2 slope = shape.Slope;
+        Vector2 lowest = Vector2.Min(slope * new Vector2(shape.SizeX, shape.SizeZ), Vector2.Zero);
+        return Vector2.Dot(place, slope) - lowest.X - lowest.Y;
     }
 
     /// <summary>Lets pictures run on along a path instead of beginning anew.</summary>

@@ -48,12 +48,10 @@ public sealed record VolumeBody(Vector3 From, Vector3 To, float Radius)
     /// <summary>In metres: the size of the cells that the surface has under it.</summary>
     public float VolumeStep => MathF.Max(LeastStep, 2f * Radius / EffectiveVolumeAccuracy);
 
-    /// <summary>How far from its core it changes a surface that lies flat at height 0.</summary>
-    public float Reach => ReachFrom(RiseFrom(0f));
-
     /// <summary>How far it stands out of the surface to the side that it pushes it.</summary>
     public float RiseFrom(float surface) => Carve ? surface - LowestPoint : HighestPoint - surface;
 
+    /// <summary>How far from its core it changes a surface that it stands out of so far.</summary>
     public float ReachFrom(float rise)
     {
         if (!TouchesSurface) return 0f;

@@ -52,7 +52,7 @@ internal sealed class VolumeGrid
         {
             if (!volume.TouchesSurface) continue;
             var middle = new Vector2(volume.Centre.X - shape.PivotOffset, volume.Centre.Z);
-            Vector2 reach = volume.FootprintExtents + new Vector2(volume.Reach);
+            Vector2 reach = volume.FootprintExtents + new Vector2(volume.ReachFrom(volume.RiseFrom(TopSurface.SlopeAt(shape, middle))));
             Vector2 from = Vector2.Max(middle - reach, Vector2.Zero);
             Vector2 to = Vector2.Min(middle + reach, new Vector2(shape.SizeX, shape.SizeZ));
             if (to.X - from.X <= 0.0001f || to.Y - from.Y <= 0.0001f) continue;
