@@ -96,6 +96,10 @@ public sealed class SurfaceTests
         Mesh atlas = SurfaceBuild.Run(new SurfaceShape { SizeX = 10f, SizeZ = 10f, Tiles = column })!;
         Assert.All(atlas.TextureCoordinates[0], static uv => Assert.InRange(uv.X, 0.4999f, 0.7501f));
 
+        var pit = new VolumeBody(Vector3.One, Vector3.One, 2f) { Carve = true };
+        Mesh pebble = SurfaceBuild.Run(new SurfaceShape { SizeX = 10f, SizeZ = 10f, SizeY = 3f, EdgeRadius = 1f, Volumes = [pit], Tiles = column })!;
+        Assert.All(pebble.Triangles, corner => Assert.InRange(pebble.TextureCoordinates[0][corner].X, 0.4999f, 0.7501f));
+
         Mesh part = SurfaceBuild.Run(Block with { SizeY = 10f, Tiles = PartOfPicture })!;
         Assert.All(part.TextureCoordinates[0], static uv => Assert.InRange(uv.X, 0.2499f, 0.7501f));
         Assert.Equal([0f, 1f], part.TextureCoordinates[0].Select(static uv => MathF.Round(uv.Y, 3)).Where(static v => v is 0f or 1f).Distinct().Order());

@@ -33,6 +33,14 @@ public sealed class SurfaceBody
         return Vertices.Count - 1;
     }
 
+    /// <summary>Adds a corner that is like another one in all.</summary>
+    public int Copy(int corner)
+    {
+        if (Normals.Count > 0) Normals.Add(Normals[corner]);
+        if (Colours.Count > 0) Colours.Add(Colours[corner]);
+        return Add(Vertices[corner], UVs[corner], Bases[corner]);
+    }
+
     /// <summary>Adds a triangle whose outward side looks the desired way.</summary>
     public void AddTriToward(int a, int b, int c, Vector3 desired)
     {

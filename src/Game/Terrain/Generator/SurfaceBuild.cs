@@ -45,6 +45,7 @@ public static class SurfaceBuild
     {
         SmoothNormals.RecalculateNormalsSmoothed(body.Vertices, body.Triangles, body.Normals);
         TextureUse.ApplyUVRotation(body, tiles);
+        TextureUse.KeepWithinColumn(body, tiles);
         TextureUse.ApplyTextureUsageRect(body, tiles);
         if (isCentred) Recentre(body);
         return body.ToMesh(name);

@@ -16,6 +16,32 @@ public static class TextureUse
         foreach (ref Vector2 uv in CollectionsMarshal.AsSpan(body.UVs)) uv = Vector2.Transform(uv, turn);
     }
 
+    /// <summary>
+    /// Where surfaces lie side by side in the picture, brings back triangles that reach into those beside theirs. What is wider than the
+    /// column shows all of it once.
+    /// </summary>
+    public static void KeepWithinColumn(SurfaceBody body, in SurfaceTiles tiles)
+    {
+        if (tiles.Columns < 2) return;
+        Span<int> corners = CollectionsMarshal.AsSpan(body.Triangles);
+        for (int i = 0; i + 2 < corners.Length; i += 3)
+        {
+            (float a, float b, float c) = (PlaceOf(corners[i], tiles), PlaceOf(corners[i + 1], tiles), PlaceOf(corners[i + 2], tiles));
+            (float low, float high) = (MathF.Min(a, MathF.Min(b, c)), MathF.Max(a, MathF.Max(b, c)));
+            if (low >= -EdgeTolerance && high <= 1f + EdgeTolerance) continue;
+            float width = MathF.Max(1f, high - low);
+            float start = MathF.Min(low, MathF.Max(MathF.Floor(low + EdgeTolerance), high - 1f));
+            foreach (ref int corner in corners.Slice(i, 3))
+            {
+                float place = (PlaceOf(corner, tiles) - start) / width;
+                corner = body.Copy(corner);
+                body.UVs[corner] = tiles.InColumn(body.UVs[corner] with { X = place });
+            }
+        }
+
+        float PlaceOf(int corner, in SurfaceTiles of) => (body.UVs[corner].X - of.ColumnStart) / of.ColumnWidth;
+    }
+
     public static void ApplyTextureUsageRect(SurfaceBody body, in SurfaceTiles tiles)
     {
         if (!tiles.TextureUsageActive) return;
