@@ -156,7 +156,6 @@ public sealed class MeshExtenderTests : IDisposable
     {
         var way = new SceneObject("way") { Components = { new PiecePath { UseAsPlayerPath = true, PathPieces = [new PathPiece { Length = 200f }] } } };
         _game.Scene.Add(new SceneObject("level") { Components = { new LevelMetaData(), new LevelPath() }, Children = { way } });
-        LevelPath.Instance!.InitializePath();
         var rail = new MeshExtender { sourceMesh = Shapes.Box(Vector3.One), spline = { enabled = true, axis = Axis.Z, offset = 4f } };
         rail.spline.levelPathRange = new Vector2(25f, 75f);
         _game.Scene.Add(new SceneObject("rail")
@@ -166,6 +165,23 @@ public sealed class MeshExtenderTests : IDisposable
         });
         var room = Bounds.Of([.. rail.GeneratedMesh!.Vertices.Select(rail.Transform.ToWorldPoint)]);
         Assert.Equal((new Vector3(3.5f, -0.5f, 50f), new Vector3(4.5f, 0.5f, 150f)), (Round(room.Min), Round(room.Max)));
+    }
+
+    [Fact]
+    public void BothRailsOfOneWayStandOnTheSameObject()
+    {
+        SplineContainer line = Draw(TangentMode.Linear, Vector3.Zero, new Vector3(0f, 0f, 20f));
+        MeshExtender[] rails = [.. ((float[])[-3f, 3f]).Select(static offset => new MeshExtender
+        {
+            sourceMesh = Shapes.Box(Vector3.One),
+            spline = { enabled = true, axis = Axis.Z, offset = offset },
+            colliderSettings = { mode = ColliderMode.Exact },
+        })];
+        _game.Scene.Add(new SceneObject("way") { Components = { line, rails[0], rails[1] } });
+        Assert.Equal((0.5f, 0.5f), (FindHeight(-3f, 10f), FindHeight(3f, 10f)));
+        rails[1].IsEnabled = false;
+        Assert.Equal((0.5f, float.NaN), (FindHeight(-3f, 10f), FindHeight(3f, 10f)));
+        Assert.Equal(rails[0].GeneratedMesh, Assert.Single(line.Object.GetAllInChildren<MeshRenderer>(), static shown => shown.Mesh is not null).Mesh);
     }
 
     /// <summary>Corners at the same place move together, and the way stays where it was.</summary>

@@ -11,14 +11,16 @@ internal sealed class BuiltChild(Component owner, string name)
     /// <summary>What is solid, unless that is what is seen.</summary>
     private readonly List<Mesh> _solids = [];
 
+    /// <summary>Others on the same object, such as the rails on both sides of one way, have their own by the same name.</summary>
+    private SceneObject? _child;
+
     public Mesh? Mesh { get; private set; }
 
     /// <param name="solids">Already prepared. Bodies touch them soon.</param>
     public SceneObject Show(Mesh mesh, IEnumerable<Material?> materials, List<Mesh> solids, bool isConvex = false)
     {
         Clear();
-        SceneObject? child = owner.Object.FindChild(name);
-        if (child is null) owner.Object.Children.Add(child = new SceneObject(name) { IsGenerated = true });
+        if (_child.OrNull() is not { } child) owner.Object.Children.Add(_child = child = new SceneObject(name) { IsGenerated = true });
         (child.Layer, child.Tag, child.IsStatic) = (owner.Object.Layer, owner.Object.Tag, owner.Object.IsStatic);
         MeshRenderer holder = child.GetOrAdd<MeshRenderer>();
         Mesh = holder.Mesh = mesh;
@@ -33,7 +35,7 @@ internal sealed class BuiltChild(Component owner, string name)
     /// <summary>Takes away what is seen and what is solid.</summary>
     public void Clear()
     {
-        if (owner.Object.FindChild(name) is { } child)
+        if (_child.OrNull() is { } child)
         {
             for (int i = child.Components.Count - 1; i >= 0; i--)
             {

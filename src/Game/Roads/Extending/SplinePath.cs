@@ -49,7 +49,7 @@ public sealed class SplinePath
     public static Spline? FindSpline(Component builder, SplineContainer? container, Vector2 levelPathRange)
     {
         Vector2 range = Vector2.Clamp(levelPathRange, Vector2.Zero, new Vector2(100f));
-        if (range.X != range.Y && LevelPath.Instance is { IsInitialized: true } route)
+        if (range.X != range.Y && LevelPath.Find(builder.World) is { } route)
             return new RouteStretch { Range = range }.BuildLevelPathSpline(route.LevelPathImpl, builder.Transform.WorldToLocal);
 
         container = container.OrNull() ?? builder.Object.Get<SplineContainer>();
