@@ -103,7 +103,7 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder, ISt
     {
         if (Object.FindChild(HolderName) is not { IsDestroyed: false } holder)
         {
-            holder = new SceneObject(HolderName) { IsGenerated = true, Components = { new MeshRenderer() } };
+            holder = new SceneObject(HolderName) { IsGenerated = true, Layer = Object.Layer, Components = { new MeshRenderer() } };
             Object.Children.Add(holder);
         }
 

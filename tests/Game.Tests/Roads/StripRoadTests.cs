@@ -136,6 +136,31 @@ public sealed class StripRoadTests : IDisposable
         Assert.Contains("\"roadPoints\": [[-1.5, 4.5, 0], [1.5, 4.5, 0], [-1.5, 4.5, 20], [1.5, 4.5, 20]]", File.ReadAllText(file), StringComparison.Ordinal);
     }
 
+    /// <summary>The first time it makes the points, and then it follows them wherever somebody has moved them.</summary>
+    [Fact]
+    public void BakingFollowsHeightsThatWereGivenByHand()
+    {
+        using var content = new TemporaryFolder();
+        Directory.CreateDirectory(content.Find("levels"));
+        string file = content.Find("levels/7.json");
+        File.WriteAllText(file, """
+            {
+              "objects": [
+                { "name": "road", "position": [0, 5, 0], "PiecePath": { "pathPieces": [ { "length": 90 } ] }, "Road": { "path": ".", "useManualHeightControlPoints": true, "controlPointsGap": 35 } }
+              ]
+            }
+            """);
+        Assert.Equal(1, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
+        string baked = File.ReadAllText(file);
+        Assert.Contains("[0, 0, 45]", baked, StringComparison.Ordinal);
+        File.WriteAllText(file, baked.Replace("[0, 0, 45]", "[0, 8, 45]", StringComparison.Ordinal));
+        Assert.Equal(1, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
+
+        // Up by 8 m over 45 m, first ever faster and then ever slower.
+        baked = File.ReadAllText(file);
+        Assert.All(["[-3, 5, 0]", "[-3, 6, 11.25]"], expected => Assert.Contains(expected, baked, StringComparison.Ordinal));
+    }
+
     public static TheoryData<string, Action<Road>> HarmfulNumbers => new()
     {
         { "crumbs", static road => road.MeshOptimizationParams.TriangleSize = 0f },

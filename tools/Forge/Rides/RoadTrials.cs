@@ -5,6 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
+using Korvalo.Game.Roads.Strips;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Rides;
@@ -16,6 +17,8 @@ public static class RoadTrials
     [
         new("laid road of many pieces, 10 s at 90 km/h", "no hop over 1 cm, no drift", Cruise),
         new("laid road with curves of 40 and 30 m radius", "stays on the route at 90 km/h", FollowCurves),
+        new("road between hanging walls, 10 s at 90 km/h", "no hop over 1 cm, no drift", CruiseOnStrip),
+        new("road between hanging walls with curves of 40 and 30 m radius", "stays on the route at 90 km/h", FollowCurvesOnStrip),
         new("laid road over hills of 3 m at 30 to 120 km/h", "never through the road", CrossHills),
     ];
 
@@ -29,6 +32,19 @@ public static class RoadTrials
     {
         var path = new CurvedRoad((60f, 0f), (40f, 90f), (30f, -120f), (60f, 0f));
         using TrialRide ride = Start(bike, path);
+        return SmoothnessTrials.FollowCurves(ride, path);
+    }
+
+    private static Outcome CruiseOnStrip(TrialBike bike)
+    {
+        using TrialRide ride = StartOnStrip(bike, new CurvedRoad((460f, 0f)));
+        return SmoothnessTrials.Cruise(ride);
+    }
+
+    private static Outcome FollowCurvesOnStrip(TrialBike bike)
+    {
+        var path = new CurvedRoad((60f, 0f), (40f, 90f), (30f, -120f), (60f, 0f));
+        using TrialRide ride = StartOnStrip(bike, path);
         return SmoothnessTrials.FollowCurves(ride, path);
     }
 
@@ -63,6 +79,15 @@ public static class RoadTrials
     }
 
     private static TrialRide Start(TrialBike bike, CurvedRoad road) => Start(bike, road, road.Path);
+
+    private static TrialRide StartOnStrip(TrialBike bike, CurvedRoad level)
+    {
+        TrialYard yard = bike.CreateYard();
+        var road = new Road { Path = level.Path };
+        yard.Scene.Add(new SceneObject("road") { Components = { road } });
+        road.Create(createVertices: true);
+        return TrialRide.Start(bike, level, yard, new Vector3(0f, 0f, 5f));
+    }
 
     private static TrialRide Start(TrialBike bike, OpenRoad level, Component path)
     {

@@ -33,6 +33,7 @@ public sealed partial class Road
         }
 
         if (RoadParams.RaycastToGround) FixPoints(edges, values);
+        if (UseManualHeightControlPoints) FollowControlPoints(edges);
         return edges;
     }
 

@@ -34,6 +34,8 @@ public sealed partial class Road : StripRoad, IBakeable, IDeferredMeshBuilder
         }
     }
 
+    public bool KeepsChildren => UseManualHeightControlPoints;
+
     protected override BankParameters MainBank => BankParams;
 
     protected override BankParameters OtherLeftBank => LeftBankParams;

@@ -9,8 +9,8 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Roads.Strips;
 
 /// <summary>
-/// A road whose banks hang down from its edges, segment by segment, cut into pieces along its way. It stands below its object, which must have no
-/// other children, and is built whenever it is switched on.
+/// A road whose banks hang down from its edges, segment by segment, cut into pieces along its way. It stands below its object, and is built
+/// whenever it is switched on.
 /// </summary>
 public abstract partial class StripRoad : Component, ISteady
 {
@@ -21,6 +21,8 @@ public abstract partial class StripRoad : Component, ISteady
 
     /// <summary>What has once been worked out or drawn, and is kept with the level.</summary>
     public DONT_TOUCH_RoadData DONT_TOUCH_RoadCreationData = new();
+
+    private const string ParentName = "Parent";
 
     private readonly List<Mesh> _createdMeshes = [];
 
@@ -41,7 +43,7 @@ public abstract partial class StripRoad : Component, ISteady
         if (DONT_TOUCH_RoadCreationData.RoadBankSeed == 0)
             DONT_TOUCH_RoadCreationData.RoadBankSeed = DeterministicRandomNumberGenerator.GenerateRandomSeed();
 
-        var parent = new SceneObject("Parent") { IsGenerated = true };
+        var parent = new SceneObject(ParentName) { IsGenerated = true };
         Object.Children.Add(parent);
         if (FindWay(createVertices, values) is { Pairs.Count: >= 2 } way) Build(way, parent, values);
         values.Report();
@@ -49,10 +51,10 @@ public abstract partial class StripRoad : Component, ISteady
 
     public void Refresh() => Create(createVertices: false);
 
-    /// <summary>Takes the road away, and all that stands below its object.</summary>
+    /// <summary>Takes away the road and all that was set down along it.</summary>
     public void DestroyAll()
     {
-        Object.DestroyAllChildrenImmediate();
+        Object.DestroyGeneratedChildren();
         foreach (Mesh mesh in _createdMeshes) mesh.Destroy();
         _createdMeshes.Clear();
     }
@@ -69,7 +71,7 @@ public abstract partial class StripRoad : Component, ISteady
     /// <summary>Builds the road unless it is there.</summary>
     protected void Initialize()
     {
-        if (HasWay && Object.Children.Count == 0) Refresh();
+        if (HasWay && Object.FindChild(ParentName) is null) Refresh();
     }
 
     /// <summary>Whoever adds one in play gives it its path right afterwards.</summary>
