@@ -76,7 +76,58 @@ def guard_rail():
     return join(rail, post, mark)
 
 
-PIECES = {walkway: 2.0, wall: None, pipe: 3.0, guard_rail: 2.0}
+def kerb(mat):
+    """A metre of kerb that wheels roll over."""
+    length = 1.0
+    ring = [(-0.32, -0.12), (0.32, -0.12), (0.32, 0.0), (0.29, 0.035), (0.06, 0.115), (-0.27, 0.125), (-0.32, 0.09)]
+    return skin([[(x, y, z) for x, y in ring] for z in (-length / 2, length / 2)], mat)
+
+
+def kerb_red():
+    return kerb('signal')
+
+
+def kerb_white():
+    return kerb('white')
+
+
+def panel(length, seed, patches):
+    """Upright boards on two beams, with a post at the start."""
+    rng = random.Random(seed)
+    count = round(length / 0.25)
+    step = length / count
+    boards = [
+        box(0.05, high, step - 0.03, 0.012, 1, patches.get(i, 'wood')).moved(0.04, 0.10 + high / 2, (i + 0.5) * step - length / 2)
+        for i, high in enumerate(rng.uniform(1.12, 1.34) for _ in range(count))
+    ]
+    beams = [beam(0.05, 0.12, length, 0.01, 'wood_dark').moved(-0.01, y, 0) for y in (0.38, 1.02)]
+    post = box(0.13, 1.52, 0.13, 0.02, 1, 'wood_dark').moved(-0.04, 0.70, 0.065 - length / 2)
+    return join(*boards, *beams, post)
+
+
+def board_fence():
+    return panel(2.0, 3, {})
+
+
+def board_fence_patched():
+    return panel(2.0, 8, {2: 'sun_yellow', 5: 'lagoon'})
+
+
+def board_fence_short():
+    return panel(1.25, 21, {3: 'wood_dark'})
+
+
+PIECES = {
+    walkway: 2.0,
+    wall: None,
+    pipe: 3.0,
+    guard_rail: 2.0,
+    kerb_red: 1.0,
+    kerb_white: 1.0,
+    board_fence: 2.0,
+    board_fence_patched: 2.0,
+    board_fence_short: 1.25,
+}
 
 
 def build(function, length):
