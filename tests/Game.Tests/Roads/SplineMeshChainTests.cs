@@ -1,9 +1,11 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Forge.Levels;
 using Korvalo.Game.Roads.Chains;
 using Korvalo.Game.Shell.LevelBuilding;
 using static Korvalo.Game.Tests.Roads.RunMeasures;
@@ -125,6 +127,47 @@ public sealed class SplineMeshChainTests : IDisposable
         Assert.InRange(chain.sequence.Count(static piece => piece.variant == 0), 5, 25);
         Assert.InRange(chain.sequence.Count(static piece => piece.mirror), 5, 25);
         Assert.NotEqual(before, chain.sequence.Select(static piece => piece.variant));
+    }
+
+    /// <summary>Kerbs beside the route look the same for all players once the level was baked.</summary>
+    [Fact]
+    public void LevelsStoreWhatWasPicked()
+    {
+        using var content = new TemporaryFolder();
+        Directory.CreateDirectory(content.Find("levels"));
+        Directory.CreateDirectory(content.Find("models"));
+        foreach (string model in (string[])["models/kerb_red.glb", "models/kerb_white.glb"]) File.Copy(new AssetStore().GetFullPath(model), content.Find(model));
+        string file = content.Find("levels/7.json");
+        const string level = """
+            {
+              "objects": [
+                {
+                  "name": "level",
+                  "LevelMetaData": {},
+                  "LevelPath": {},
+                  "children": [{ "name": "way", "PiecePath": { "useAsPlayerPath": true, "pathPieces": [{ "length": 40 }] } }]
+                },
+                {
+                  "name": "kerb",
+                  "SplineMeshChain": {
+                    "variants": [{ "mesh": "models/kerb_red.glb" }, { "mesh": "models/kerb_white.glb" }],
+                    "pieceAxis": "Z",
+                    "levelPathRange": [25, 35],
+                    "sequence": [{ "variant": 1, "locked": true }]
+                  }
+                }
+              ]
+            }
+            """;
+        File.WriteAllText(file, level);
+        string baked = level.Replace("true }]", "true }, {}, { \"variant\": 1 }, {}]", StringComparison.Ordinal);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal(1, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
+            Assert.Equal(baked, File.ReadAllText(file));
+        }
+
+        Assert.Empty(_game.Errors);
     }
 
     [Fact]
