@@ -216,7 +216,7 @@ public sealed partial class SceneController
 
         List<ICreatable> creatables = level.Object.GetAllInChildren<ICreatable>();
         float waited = 0f;
-        while (creatables.Exists(static part => !part.IsCreated))
+        while (creatables.Exists(static part => part is { IsCreated: false } and not Component { IsRunning: false }))
         {
             waited += World.Clock.FrameTime;
             if (waited > CreationPatience)

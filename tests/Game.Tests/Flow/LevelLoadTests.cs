@@ -127,10 +127,13 @@ public sealed class LevelLoadTests : IDisposable
     }
 
     [Fact]
-    public void SlowPartsHoldALevelBackForThreeSeconds()
+    public void SlowPartsHoldALevelBackForThreeSecondsUnlessTheyAreOff()
     {
-        var part = new SlowPart();
-        _running.Levels["85"] = () => RunningGame.MakeLevel(part);
+        _running.Levels["85"] = static () => RunningGame.MakeLevel(new SlowPart { IsEnabled = false });
+        _running.Load(Level);
+        Assert.DoesNotContain(Game.Errors, static error => error.Contains("Slow creation!"));
+
+        _running.Levels["85"] = static () => RunningGame.MakeLevel(new SlowPart());
         _running.Flow.LoadLevel(Level);
         Game.RunSeconds(2.9f);
         Assert.Equal((false, true), (_running.Flow.AreCreatablesCreated, LoadingScreenUI.Instance!.IsOn));
