@@ -12,7 +12,7 @@ namespace Korvalo.Game.Roads.Strips;
 /// Lays a road with hanging banks along a path of lines and arcs, and sets things along it. "forge bake" works out where its edges lie: without
 /// them there is no road.
 /// </summary>
-public sealed partial class Road : StripRoad, IBakeable, IDeferredMeshBuilder
+public sealed partial class Road : StripRoad, IDeferredMeshBuilder
 {
     public PiecePath? Path;
     public RoadParameters RoadParams = new();
@@ -34,7 +34,7 @@ public sealed partial class Road : StripRoad, IBakeable, IDeferredMeshBuilder
         }
     }
 
-    public bool KeepsChildren => UseManualHeightControlPoints;
+    public override bool KeepsChildren => UseManualHeightControlPoints;
 
     protected override BankParameters MainBank => BankParams;
 
@@ -43,9 +43,6 @@ public sealed partial class Road : StripRoad, IBakeable, IDeferredMeshBuilder
     protected override bool HasWay => RoadPoints is { Count: > 0 };
 
     public PiecePath? GetPath() => Path;
-
-    /// <summary>Lays the road anew, on the ground as it is now, for tools that save the level.</summary>
-    public void Bake() => Create(createVertices: true);
 
     protected override void OnEnabled()
     {

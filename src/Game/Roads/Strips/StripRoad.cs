@@ -12,7 +12,7 @@ namespace Korvalo.Game.Roads.Strips;
 /// A road whose banks hang down from its edges, segment by segment, cut into pieces along its way. It stands below its object, and is built
 /// whenever it is switched on.
 /// </summary>
-public abstract partial class StripRoad : Component, ISteady
+public abstract partial class StripRoad : Component, IBakeable, ISteady
 {
     /// <summary>Gives the left bank a shape of its own.</summary>
     public bool OverrideLeftBank;
@@ -25,6 +25,8 @@ public abstract partial class StripRoad : Component, ISteady
     private const string ParentName = "Parent";
 
     private readonly List<Mesh> _createdMeshes = [];
+
+    public virtual bool KeepsChildren => false;
 
     /// <summary>Decides for both banks whether there are any, and what they are made of.</summary>
     protected abstract BankParameters MainBank { get; }
@@ -48,6 +50,9 @@ public abstract partial class StripRoad : Component, ISteady
         if (FindWay(createVertices, values) is { Pairs.Count: >= 2 } way) Build(way, parent, values);
         values.Report();
     }
+
+    /// <summary>Lays the road anew, on the ground as it is now, and draws its banks' seed once and for all, for tools that save the level.</summary>
+    public void Bake() => Create(createVertices: true);
 
     public void Refresh() => Create(createVertices: false);
 
