@@ -1,10 +1,8 @@
 using System.Numerics;
-using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Roads;
@@ -99,43 +97,16 @@ public sealed partial class RoadBuilder
         return MathF.Max(1f, MathF.Sqrt(length * across / MostParts));
     }
 
-    /// <summary>While a level loads, another thread does the work, and the parts join one after the other, so that loading goes on between them.</summary>
     private void Build(RoadPlan plan)
     {
-        int number = _buildCount;
         _isBuilding = true;
-        RunOrDefer(() => RoadBuild.Run(plan), parts => Show(parts, number));
-    }
-
-    private void RunOrDefer<T>(Func<T> prepare, Action<T> finish)
-    {
-        if (MeshBuildQueue.IsBuilding && GameWorld.IsPlaying) MeshBuildQueue.Enqueue(new BuildStep<T>(this, prepare, finish));
-        else finish(prepare());
-    }
-
-    private void Show(SceneObject[] parts, int number)
-    {
-        // Somebody may have built it anew, or taken it away, meanwhile.
-        if (number != _buildCount) return;
         var parent = new SceneObject(ParentName) { IsGenerated = true };
         Object.Children.Add(parent);
-        foreach (SceneObject part in parts) RunOrDefer(() => part, shown => Join(shown, parent, number));
-        RunOrDefer(() => number, Finish);
+        RoadParts.Build(this, () => RoadBuild.Run(plan), parent, _createdMeshes, Finish);
     }
 
-    private void Join(SceneObject part, SceneObject parent, int number)
+    private void Finish()
     {
-        if (number != _buildCount) return;
-        part.MoveTo(parent, keepWorldPose: true);
-        _createdMeshes.Add(part.Get<MeshRenderer>()!.Mesh!);
-
-        // Measuring it takes it into the simulation now. All parts at once would take too long.
-        _ = part.Get<MeshCollider>()!.WorldBounds;
-    }
-
-    private void Finish(int number)
-    {
-        if (number != _buildCount) return;
         _isBuilding = false;
         IsCreated = true;
     }

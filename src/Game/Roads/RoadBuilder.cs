@@ -37,7 +37,6 @@ public sealed partial class RoadBuilder : Component, ICreatable, IBakeable, ISte
     public RoadBuilderData? data;
 
     private readonly List<Mesh> _createdMeshes = [];
-    private int _buildCount;
     private bool _isBuilding;
 
     public bool IsCreated { get; set; }
@@ -84,7 +83,6 @@ public sealed partial class RoadBuilder : Component, ICreatable, IBakeable, ISte
     public void DestroyAll()
     {
         _isBuilding = false;
-        _buildCount++;
         Object.DestroyAllChildrenImmediate();
         foreach (Mesh mesh in _createdMeshes) mesh.Destroy();
         _createdMeshes.Clear();

@@ -108,7 +108,9 @@ public sealed class StripRoadTests : IDisposable
         Lay(road, static _ => { });
         Quaternion slope = Rotations.About(Vector3.UnitX, 45f);
         _game.Scene.Add(new SceneObject("land") { Layer = Layers.Terrain, Components = { new BoxCollider { Size = new Vector3(50f, 0.001f, 400f) } }, Transform = { LocalRotation = slope } });
+        Assert.Empty(GetParts(road));
         MeshBuildQueue.StopCollecting();
+        Assert.Equal(3, GetParts(road).Length);
 
         SceneObject[] posts = [.. road.Object.FindChild("RoadDecorations")!.Children];
         Assert.Equal([33.333f, 66.667f, 100f], posts.Select(static post => post.Transform.Position.Z), Near);

@@ -7,18 +7,23 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Roads.Strips;
 
-/// <summary>Gathers a road and its banks pair by pair, and makes objects of them piece by piece.</summary>
+/// <summary>
+/// Gathers a road and its banks pair by pair, and makes objects of them piece by piece. They belong to no scene yet, so that any thread can build
+/// them.
+/// </summary>
 internal sealed class RoadStrips(Messi road)
 {
     /// <summary>Rings of a strip that can be cut off: it goes on from the last one.</summary>
     private const int FewestRings = 3;
+
+    private readonly List<SceneObject> _parts = [];
 
     public HangingBank? LeftBank { get; set; }
 
     public HangingBank? RightBank { get; set; }
 
     /// <param name="pieceLength">Metres, as the crow flies.</param>
-    public void Build(RoadWay way, float pieceLength, SceneObject parent, List<Mesh> meshes)
+    public SceneObject[] Build(RoadWay way, float pieceLength)
     {
         Vector3 start = way.Start;
         int piece = 0;
@@ -31,26 +36,30 @@ internal sealed class RoadStrips(Messi road)
             isShown = Vector3.Distance(start, pair.Place) > pieceLength && road.Vertices.Count >= FewestRings * 2;
             if (!isShown) continue;
             start = pair.Place;
-            Show(piece++, parent, meshes);
+            Show(piece++);
             road.CreateSplit();
             LeftBank?.Strip.CreateSplit();
             RightBank?.Strip.CreateSplit();
         }
 
-        if (!isShown) Show(piece, parent, meshes);
+        if (!isShown) Show(piece);
+        foreach (SceneObject part in _parts) part.Transform.LocalPosition += way.Shift;
+        return [.. _parts];
     }
 
-    private void Show(int piece, SceneObject parent, List<Mesh> meshes)
+    private void Show(int piece)
     {
-        Show(road, $"Road_{piece}", parent, meshes);
-        if (LeftBank is not null) Show(LeftBank.Strip, $"BankLeft_{piece}", parent, meshes);
-        if (RightBank is not null) Show(RightBank.Strip, $"BankRight_{piece}", parent, meshes);
+        Show(road, $"Road_{piece}");
+        if (LeftBank is not null) Show(LeftBank.Strip, $"BankLeft_{piece}");
+        if (RightBank is not null) Show(RightBank.Strip, $"BankRight_{piece}");
     }
 
-    private static void Show(Messi strip, string name, SceneObject parent, List<Mesh> meshes)
+    private void Show(Messi strip, string name)
     {
-        Mesh mesh = strip.CreateMesh(parent, name, smooth: true, destroyList: meshes);
+        Mesh mesh = strip.CreateMesh(null, name, smooth: true);
+        MeshCollider.Prepare(mesh, Vector3.One);
         strip.CreatedObject!.Layer = Layers.Roads;
         strip.CreatedObject.Components.Add(new MeshCollider { Mesh = mesh });
+        _parts.Add(strip.CreatedObject);
     }
 }

@@ -110,8 +110,8 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
             strips.RightBank = new HangingBank(right, isLeft: false, random, skipsNumbers) { Strip = { Material = bank, UvScale = right.UvScale } };
         }
 
-        strips.Build(way, KeepPieceLength(way, values), parent, _createdMeshes);
-        if (way.Shift != Vector3.Zero) parent.Transform.Position += way.Shift;
+        float pieceLength = KeepPieceLength(way, values);
+        RoadParts.Build(this, () => strips.Build(way, pieceLength), parent, _createdMeshes);
     }
 
     /// <summary>Infinite for a road in one piece.</summary>
