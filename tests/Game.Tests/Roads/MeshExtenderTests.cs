@@ -229,8 +229,8 @@ public sealed class MeshExtenderTests : IDisposable
     {
         var source = new MeshRenderer { Mesh = Shapes.Box(Vector3.One), Material = new Material() };
         var simple = Shapes.Box(new Vector3(1f, 3f, 1f));
-        var run = new MeshExtender { colliderSettings = { mode = ColliderMode.Exact, collisionMesh = simple } };
-        run.colliderSettings.source = MeshExtender.ColliderSource.SourceCollisionMesh;
+        var run = new MeshExtender();
+        SetSolid(run, simple);
         MeshBuildQueue.BeginCollecting();
         _game.Scene.Add(new SceneObject("wall") { Components = { source, run } });
         Assert.False(run.IsBuilt);
@@ -334,6 +334,7 @@ public sealed class MeshExtenderTests : IDisposable
         { "stepDistance", static run => (run.zAxis.stepMode, run.zAxis.stepDistance) = (StepMode.Custom, float.PositiveInfinity) },
         { "leave no middle", static run => (run.zAxis.sectionMode, run.zAxis.startSectionLength) = (MeshExtender.SectionMode.ByDistance, 3f) },
         { "vertex rows leaves", static run => run.zAxis.startSectionVertices = 5 },
+        { "no measurable size", static run => SetSolid(run, Shapes.Box(new Vector3(1f, 1f, 0f))) },
         { "No source mesh", static run => run.sourceMesh = null },
         { "at least two knots", static run => (run.spline.enabled, run.spline.axis) = (true, Axis.Z) },
     };
@@ -349,6 +350,9 @@ public sealed class MeshExtenderTests : IDisposable
         Assert.Contains(name, Assert.Single(_game.Errors), StringComparison.Ordinal);
         Assert.All(run.GeneratedMesh?.Vertices ?? [], static vertex => Assert.True(float.IsFinite(vertex.LengthSquared())));
     }
+
+    private static void SetSolid(MeshExtender run, Mesh mesh) => (run.colliderSettings.mode, run.colliderSettings.source, run.colliderSettings.collisionMesh) =
+        (ColliderMode.Exact, MeshExtender.ColliderSource.SourceCollisionMesh, mesh);
 
     private Mesh Extend(Mesh source, Action<MeshExtender> set, SplineContainer? line = null)
     {

@@ -27,10 +27,10 @@ internal static class RunBuild
                 notes.Collider = "1 box around the whole run.";
                 return new BuiltRun(shown, [], [shown.Bounds], notes);
             case MeshExtender.ColliderMode.BoxCluster:
-                return new BuiltRun(shown, [], BuildColliderBoxes(plan, ResolveColliderMesh(plan, shown), notes), notes);
+                return new BuiltRun(shown, [], BuildColliderBoxes(plan, ResolveColliderMesh(plan, shown, notes), notes), notes);
             case MeshExtender.ColliderMode.ConvexHull or MeshExtender.ColliderMode.Exact:
                 bool isConvex = plan.ColliderMode == MeshExtender.ColliderMode.ConvexHull;
-                Mesh solid = ResolveColliderMesh(plan, shown);
+                Mesh solid = ResolveColliderMesh(plan, shown, notes);
                 List<Mesh> solids = MakeSolid(solid, plan.Scale, isConvex);
                 notes.Collider = isConvex ? "Convex hull mesh collider." : "Exact mesh collider.";
                 return new BuiltRun(shown, solids, [], notes);
@@ -48,8 +48,16 @@ internal static class RunBuild
         return solids;
     }
 
-    private static Mesh ResolveColliderMesh(RunPlan plan, Mesh shown) =>
-        plan.SolidSource is { } solid && BuildChain(plan, solid, "_extended_collider", new RunNotes()) is { } extended ? extended : shown;
+    private static Mesh ResolveColliderMesh(RunPlan plan, Mesh shown, RunNotes notes)
+    {
+        if (plan.SolidSource is not { } source) return shown;
+
+        // Of what was done to it only the failures matter.
+        var own = new RunNotes();
+        Mesh? solid = BuildChain(plan, source, "_extended_collider", own);
+        notes.Errors.AddRange(own.Errors);
+        return solid ?? shown;
+    }
 
     private static List<Mesh> Divide(Mesh solid)
     {
