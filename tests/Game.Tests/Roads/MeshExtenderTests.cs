@@ -79,6 +79,21 @@ public sealed class MeshExtenderTests : IDisposable
         for (int i = 0; i < 5; i++) Assert.Equal(0.2f * (i + 1), FindHeight(1f, 0.3f * i + 0.15f), 0.001f);
     }
 
+    /// <summary>Nobody may look, or ride, into them between two steps.</summary>
+    [Theory]
+    [InlineData(Direction.Positive)]
+    [InlineData(Direction.Negative)]
+    [InlineData(Direction.Both)]
+    public void StairsOfBlocksAreClosed(Direction direction)
+    {
+        Mesh stairs = Extend(Shapes.Box(new Vector3(1f, 2f, 1f)), run =>
+        {
+            (run.zSize, run.zAxis.direction, run.zAxis.stepMode, run.zAxis.stepDistance) = (4.5f, direction, StepMode.Custom, 0.25f);
+        });
+        Assert.Equal(0, CountOpenEdges(stairs));
+        Assert.Equal(9f, MeasureVolume(stairs), 0.01f);
+    }
+
     /// <summary>A wall with a tower at each end: only what lies between them repeats.</summary>
     [Theory]
     [InlineData(MeshExtender.SectionMode.ByDistance)]

@@ -148,13 +148,18 @@ internal sealed class AxisTiling
 
         // The end pieces stand as high as the copies beside them, whatever is cut off those.
         int last = wanted.Copies - 1;
-        run.LayDown(start, GetWay(shift, CopyMultiplier(Settings.direction == Direction.Negative ? last : 0, wanted.Copies)));
+        (int lowest, int highest) = Settings.direction == Direction.Negative ? (last, 0) : (0, last);
+        run.LayDown(start, GetWay(shift, CopyMultiplier(lowest, wanted.Copies)));
 
         int[] firsts = [.. run.Mesh.SubMeshes.Select(static triangles => triangles.Count)];
+        (bool closesStarts, bool closesEnds) = FindWallsBetweenSteps(current, step);
         for (int i = 0; i < wanted.Copies; i++)
         {
             float place = CopyMultiplier(i, wanted.Copies);
-            run.LayDown(band, GetWay(period * place, place));
+            Vector3 way = GetWay(period * place, place);
+            run.LayDown(band, way);
+            if (closesStarts && i != lowest) run.LayDown(start, way);
+            if (closesEnds && i != highest) run.LayDown(end, way);
         }
 
         if (wanted.Span >= 0f)
@@ -164,7 +169,7 @@ internal sealed class AxisTiling
             if (Settings.direction != Direction.Positive) run.ClipTrianglesToHalfSpace(_axis.Index, low, keepBelow: false, firsts);
         }
 
-        run.LayDown(end, GetWay(extra + shift, CopyMultiplier(Settings.direction == Direction.Negative ? 0 : last, wanted.Copies)));
+        run.LayDown(end, GetWay(extra + shift, CopyMultiplier(highest, wanted.Copies)));
         return run;
 
         Vector3 GetWay(float distance, float steps)
@@ -173,6 +178,17 @@ internal sealed class AxisTiling
             way[(int)Settings.stepAxis] += step * steps;
             return way;
         }
+    }
+
+    /// <summary>
+    /// Copies that stand higher or lower than their neighbours don't cover each other's ends, so each keeps the faces that close it. Only where these
+    /// are all there is of an end piece; one that has any length stands at the end of the run alone.
+    /// </summary>
+    private (bool Start, bool End) FindWallsBetweenSteps(Mesh current, float step)
+    {
+        if (step == 0f) return default;
+        var room = Bounds.Of(CollectionsMarshal.AsSpan(current.Vertices));
+        return (room.Min[_axis.Index] >= _cuts.Start - MeshSlicer.PlaneTolerance, room.Max[_axis.Index] <= _cuts.End + MeshSlicer.PlaneTolerance);
     }
 
     /// <summary>Where a copy lies, in lengths of the middle.</summary>
