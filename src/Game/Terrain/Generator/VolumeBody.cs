@@ -12,8 +12,6 @@ public sealed record VolumeBody(Vector3 From, Vector3 To, float Radius)
 
     private const int VOLUME_UNSET_ACCURACY = 8;
 
-    private readonly float _coreLength = Vector3.Distance(From, To);
-
     public float Blend { get; init; } = 1f;
 
     public bool LimitToBlend { get; init; }
@@ -38,6 +36,8 @@ public sealed record VolumeBody(Vector3 From, Vector3 To, float Radius)
     /// <summary>The half size of its core seen from above, across and along.</summary>
     public Vector2 FootprintExtents => new(MathF.Abs(From.X - To.X) / 2f, MathF.Abs(From.Z - To.Z) / 2f);
 
+    private float CoreLength => Vector3.Distance(From, To);
+
     /// <summary>It hovers over the surface, which only swells up towards it.</summary>
     public bool IsDetached => Separate && !Carve;
 
@@ -58,6 +58,11 @@ public sealed record VolumeBody(Vector3 From, Vector3 To, float Radius)
         if (LimitToBlend) return Radius + Blend;
         return Radius + Blend + MathF.Max(0f, IsDetached ? rise - Radius - Blend : rise);
     }
+
+    /// <summary>False for most places that are farther from its core, seen from above. It is quick, for surfaces with many volumes.</summary>
+    public bool IsNear(float x, float z, float reach) =>
+        x > MathF.Min(From.X, To.X) - reach && x < MathF.Max(From.X, To.X) + reach
+        && z > MathF.Min(From.Z, To.Z) - reach && z < MathF.Max(From.Z, To.Z) + reach;
 
     public VolumeColumn SampleColumn(float x, float z)
     {
@@ -120,8 +125,9 @@ public sealed record VolumeBody(Vector3 From, Vector3 To, float Radius)
     /// <param name="aside">From the core's first end to the line, seen from above.</param>
     private void AddRodSpan(Vector2 aside, ref float low, ref float high)
     {
-        if (_coreLength <= 1e-6f) return;
-        Vector3 axis = (To - From) / _coreLength;
+        float length = CoreLength;
+        if (length <= 1e-6f) return;
+        Vector3 axis = (To - From) / length;
         float level = 1f - axis.Y * axis.Y;
         float squared = aside.LengthSquared() - Radius * Radius;
         if (level <= 1e-6f)
@@ -140,10 +146,10 @@ public sealed record VolumeBody(Vector3 From, Vector3 To, float Radius)
         // And those at which it passes the rod's ends.
         if (MathF.Abs(axis.Y) > 1e-6f)
         {
-            (float first, float last) = (-along / axis.Y, (_coreLength - along) / axis.Y);
+            (float first, float last) = (-along / axis.Y, (length - along) / axis.Y);
             (from, to) = (MathF.Max(from, MathF.Min(first, last)), MathF.Min(to, MathF.Max(first, last)));
         }
-        else if (along < 0f || along > _coreLength)
+        else if (along < 0f || along > length)
         {
             return;
         }

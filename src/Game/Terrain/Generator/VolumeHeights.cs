@@ -17,8 +17,10 @@ public readonly record struct VolumeHeights(float Hill, float Carved, float Punc
         foreach (VolumeBody volume in volumes)
         {
             if (!volume.TouchesSurface) continue;
+            float reach = volume.ReachFrom(volume.RiseFrom(surface));
+            if (!volume.IsNear(x, z, reach)) continue;
             VolumeColumn column = volume.SampleColumn(x, z);
-            if (column.Distance >= volume.ReachFrom(volume.RiseFrom(surface))) continue;
+            if (column.Distance >= reach) continue;
             float push = volume.PushAt(column, surface, out float fillet);
             if (!volume.Carve)
             {
