@@ -108,12 +108,12 @@ public static class TopSurface
         float RiseAt(Vector3 vertex) => Vector2.Dot(new Vector2(vertex.X, vertex.Z), slope);
     }
 
-    /// <summary>How high a tilted surface is at a place, in metres from its first corner.</summary>
-    internal static float SlopeAt(SurfaceShape shape, Vector2 place)
+    /// <summary>How high a tilted surface is at a place.</summary>
+    internal static float SlopeAt(SurfaceShape shape, Vector3 place)
     {
         Vector2 slope = shape.Slope;
         Vector2 lowest = Vector2.Min(slope * new Vector2(shape.SizeX, shape.SizeZ), Vector2.Zero);
-        return Vector2.Dot(place, slope) - lowest.X - lowest.Y;
+        return Vector2.Dot(new Vector2(place.X - shape.PivotOffset, place.Z), slope) - lowest.X - lowest.Y;
     }
 
     /// <summary>Lets pictures run on along a path instead of beginning anew.</summary>

@@ -52,7 +52,7 @@ internal sealed class VolumeGrid
         {
             if (!volume.TouchesSurface) continue;
             var middle = new Vector2(volume.Centre.X - shape.PivotOffset, volume.Centre.Z);
-            Vector2 reach = volume.FootprintExtents + new Vector2(volume.ReachFrom(volume.RiseFrom(TopSurface.SlopeAt(shape, middle))));
+            Vector2 reach = volume.FootprintExtents + new Vector2(MathF.Max(ReachAt(volume, volume.From), ReachAt(volume, volume.To)));
             Vector2 from = Vector2.Max(middle - reach, Vector2.Zero);
             Vector2 to = Vector2.Min(middle + reach, new Vector2(shape.SizeX, shape.SizeZ));
             if (to.X - from.X <= 0.0001f || to.Y - from.Y <= 0.0001f) continue;
@@ -60,6 +60,9 @@ internal sealed class VolumeGrid
         }
 
         return footprints;
+
+        // Rods may lie deep in a slope with one end, and stand out of it with the other.
+        float ReachAt(VolumeBody volume, Vector3 end) => volume.ReachFrom(volume.RiseFrom(TopSurface.SlopeAt(shape, end)));
     }
 
     private static List<RefinedRegion> BuildRefinedRegions(SurfaceShape shape, List<float> columns, List<float> rows)
