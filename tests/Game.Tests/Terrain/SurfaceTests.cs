@@ -102,6 +102,8 @@ public sealed class SurfaceTests
 
         Mesh part = SurfaceBuild.Run(Block with { SizeY = 10f, Tiles = PartOfPicture })!;
         Assert.All(part.TextureCoordinates[0], static uv => Assert.InRange(uv.X, 0.2499f, 0.7501f));
+        Mesh pipe = SurfaceBuild.Run(new SurfaceShape { IsDisc = true, FollowsPath = true, SizeX = 6f, Stations = [0f, 4f], Tiles = PartOfPicture })!;
+        Assert.All(pipe.TextureCoordinates[0], static uv => Assert.InRange(uv.X, 0.2499f, 0.7501f));
         Assert.Equal([0f, 1f], part.TextureCoordinates[0].Select(static uv => MathF.Round(uv.Y, 3)).Where(static v => v is 0f or 1f).Distinct().Order());
     }
 

@@ -24,6 +24,12 @@ public sealed class VolumeTests
 
     private static readonly VolumeBody Hollow = Ball(8f, -1.9f, 6f, 1.5f) with { Carve = true, Separate = true, Blend = 0f };
 
+    private static readonly SurfaceShape Root = new()
+    {
+        IsDisc = true, FollowsPath = true, SizeX = 2f, SizeZ = 10f, Stations = PathBend.BuildStationDistances(10f, 20),
+        SizeCurve = new Curve(new CurveKey(0f, 1f), new CurveKey(1f, 0f)), Noise = new() { NoiseBumpHeight = 0.2f, NoiseBumpSize = 3f },
+    };
+
     public static TheoryData<string, SurfaceShape, float, float> Bodies => new()
     {
         { "round edges", Pebble, 45f, 45.6f },
@@ -40,6 +46,7 @@ public sealed class VolumeTests
         { "a pit in round edges", Block with { Volumes = [Pit with { From = Vector3.UnitX * 8f, To = Vector3.UnitX * 8f }], EdgeRadius = 0.5f }, 340f, 370f },
         { "a rod above", Block with { Volumes = [Rod with { LimitToBlend = true }] }, 412f, 414.1f },
         { "a disc with a hill", Block with { IsDisc = true, SizeZ = 16f, Volumes = [Ball(0f, -1.8f, 0f, 3f)] }, 408f, 418f },
+        { "a bumpy root with a pointed end", Root, 8f, 13f },
         { "overlapping volumes", Block with { Volumes = [Hill, Pit with { From = Vector3.One, To = Vector3.One }, Hole], Density = 3 }, 300f, 400f },
     };
 

@@ -86,10 +86,10 @@ internal sealed class SplineCylinder
         }
     }
 
-    /// <summary>Bumps push it outwards and inwards.</summary>
+    /// <summary>Bumps push it outwards and inwards, but never out at the other side.</summary>
     private Vector3 FindPlace(int corner, float distance, float scale)
     {
-        Vector2 place = _directions[corner] * (_radius * scale + _shape.Noise.BumpAt(_directions[corner] * _radius, -distance));
+        Vector2 place = _directions[corner] * MathF.Max(0f, _radius * scale + _shape.Noise.BumpAt(_directions[corner] * _radius, -distance));
         return new Vector3(place.X, -distance, place.Y);
     }
 }

@@ -16,10 +16,7 @@ public static class TextureUse
         foreach (ref Vector2 uv in CollectionsMarshal.AsSpan(body.UVs)) uv = Vector2.Transform(uv, turn);
     }
 
-    /// <summary>
-    /// Where surfaces lie side by side in the picture, brings back triangles that reach into those beside theirs. What is wider than the
-    /// column shows all of it once.
-    /// </summary>
+    /// <summary>Where surfaces lie side by side in the picture, brings back triangles that reach into those beside theirs.</summary>
     public static void KeepWithinColumn(SurfaceBody body, in SurfaceTiles tiles)
     {
         if (tiles.Columns < 2) return;
@@ -27,10 +24,8 @@ public static class TextureUse
         for (int i = 0; i + 2 < corners.Length; i += 3)
         {
             (float a, float b, float c) = (PlaceOf(corners[i], tiles), PlaceOf(corners[i + 1], tiles), PlaceOf(corners[i + 2], tiles));
-            (float low, float high) = (MathF.Min(a, MathF.Min(b, c)), MathF.Max(a, MathF.Max(b, c)));
-            if (low >= -EdgeTolerance && high <= 1f + EdgeTolerance) continue;
-            float width = MathF.Max(1f, high - low);
-            float start = MathF.Min(low, MathF.Max(MathF.Floor(low + EdgeTolerance), high - 1f));
+            (float start, float width) = FindFold(a, b, c);
+            if (MathF.Abs(start) <= EdgeTolerance && width <= 1f + EdgeTolerance) continue;
             foreach (ref int corner in corners.Slice(i, 3))
             {
                 float place = (PlaceOf(corner, tiles) - start) / width;
@@ -49,6 +44,16 @@ public static class TextureUse
         var low = new Vector2(tiles.UsageX.X, tiles.UsageY.X);
         var high = new Vector2(tiles.UsageX.Y, tiles.UsageY.Y);
         foreach (ref Vector2 uv in CollectionsMarshal.AsSpan(body.UVs)) uv = low + (high - low) * uv;
+    }
+
+    /// <summary>
+    /// What brings three corners back into the first picture. Those that lie across the end of one are moved off it; what is wider than a
+    /// picture shows all of it once.
+    /// </summary>
+    private static (float Start, float Width) FindFold(float a, float b, float c)
+    {
+        (float low, float high) = (MathF.Min(a, MathF.Min(b, c)), MathF.Max(a, MathF.Max(b, c)));
+        return (MathF.Min(low, MathF.Max(MathF.Floor(low + EdgeTolerance), high - 1f)), MathF.Max(1f, high - low));
     }
 
     private static bool UVsWithinUnitTile(List<Vector2> uvs)
@@ -75,9 +80,9 @@ public static class TextureUse
         Span<Vector2> uvs = CollectionsMarshal.AsSpan(body.UVs);
         for (int i = 0; i + 2 < uvs.Length; i += 3)
         {
-            Vector2 lowest = Vector2.Min(uvs[i], Vector2.Min(uvs[i + 1], uvs[i + 2])) + new Vector2(EdgeTolerance);
-            var tile = new Vector2(MathF.Floor(lowest.X), MathF.Floor(lowest.Y));
-            foreach (ref Vector2 uv in uvs.Slice(i, 3)) uv -= tile;
+            (float left, float width) = FindFold(uvs[i].X, uvs[i + 1].X, uvs[i + 2].X);
+            (float low, float height) = FindFold(uvs[i].Y, uvs[i + 1].Y, uvs[i + 2].Y);
+            foreach (ref Vector2 uv in uvs.Slice(i, 3)) uv = (uv - new Vector2(left, low)) / new Vector2(width, height);
         }
     }
 
