@@ -1,8 +1,10 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Building;
+using Korvalo.Game.Scenery.Fences;
 using Korvalo.Game.Scenery.Ropes;
 using static Korvalo.Game.Scenery.Ropes.RopeGenerator;
 
@@ -62,6 +64,25 @@ public sealed class RopeTests : IDisposable
         _game.RunFrames(2);
         Assert.Equal(3f, lines[1].Points[^1].X);
         Assert.Empty(_game.Errors);
+    }
+
+    /// <summary>Whichever is built last, or anew.</summary>
+    [Fact]
+    public void RopesAndFencesShareAPost()
+    {
+        Transform end = Place(0f, 5f, 9f);
+        var ropes = new RopeGenerator { Connections = [new RopeConnection { Start = Place(0f, 5f, 0f), End = end }] };
+        var rope = new RopeCreator { EndTransform = end };
+        var fence = new ChainLinkFence();
+        SceneObject post = _game.Scene.Add(new SceneObject("post") { Components = { ropes, rope, fence } });
+        ropes.Refresh();
+        rope.Create();
+        fence.Create();
+        Assert.Equal((2, 1), (post.GetAllInChildren<LineRenderer>().Count, post.GetAllInChildren<MeshRenderer>().Count));
+
+        rope.Destroy();
+        _game.RunFrames(2);
+        Assert.Equal((1, 1), (post.GetAllInChildren<LineRenderer>().Count, post.GetAllInChildren<MeshRenderer>().Count));
     }
 
     private Transform Place(float x, float y, float z) => _game.Scene.Add(new SceneObject("place") { Transform = { LocalPosition = new Vector3(x, y, z) } }).Transform;

@@ -19,19 +19,23 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
 
     private readonly List<Mesh> _createdMeshes = [];
 
+    /// <summary>Others may build below the same object.</summary>
+    private readonly List<SceneObject> _createdParts = [];
+
     public bool IsCreated { get; set; }
 
     public MeshBuildPhase Phase => MeshBuildPhase.Generate;
 
     public bool IsBuilt => IsCreated;
 
-    /// <summary>Whose generated children are this one's work.</summary>
+    /// <summary>What it builds stands below this one.</summary>
     protected virtual SceneObject Root => Object;
 
     /// <summary>Builds it anew, at once. Whatever fails, nobody has to wait for it any longer.</summary>
     public void Create()
     {
         Clear();
+        SceneObject[] others = [.. Root.Children];
         var values = new SoundValues(this);
         try
         {
@@ -42,6 +46,7 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
             D.LogError($"It could not be built to its end: {exception}", this);
         }
 
+        _createdParts.AddRange(Root.Children.Except(others));
         values.Report();
         IsCreated = true;
     }
@@ -60,7 +65,11 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
 
     protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
 
-    protected override void OnDestroyed() => DestroyMeshes();
+    protected override void OnDestroyed()
+    {
+        foreach (SceneObject part in _createdParts) part.Destroy();
+        DestroyMeshes();
+    }
 
     /// <summary>For all that is left to chance: the same in a place each time, on every machine.</summary>
     protected RandomSource CreateRandom()
@@ -85,7 +94,8 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
 
     private void Clear()
     {
-        Root.DestroyGeneratedChildren();
+        foreach (SceneObject part in _createdParts) part.DestroyNow();
+        _createdParts.Clear();
         DestroyMeshes();
     }
 

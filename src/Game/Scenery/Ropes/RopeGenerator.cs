@@ -36,7 +36,7 @@ public sealed partial class RopeGenerator : Component
         float width = values.Keep(nameof(Width), Width, 0.001f, 100f);
         values.Report();
 
-        Object.DestroyGeneratedChildren();
+        foreach ((LineRenderer line, _, _) in _lines) line.Object.DestroyNow();
         _lines.Clear();
         for (int i = 0; i < Connections.Count; i++)
             _lines.Add((RopeLine.Add(Object, $"Rope_{i}", [], width, Material), new Vector3(float.NaN), default));
