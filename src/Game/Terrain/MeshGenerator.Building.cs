@@ -145,8 +145,18 @@ public sealed partial class MeshGenerator
         return MathF.Min(most, values.Keep(nameof(edgeRadius), edgeRadius, 0f, LargestSize));
     }
 
-    private List<VolumeBody> GetVolumes(SoundValues values) =>
-        VolumesSupported ? [.. (volumes ?? []).Select(volume => volume?.ToSound(values)).OfType<VolumeBody>()] : [];
+    private List<VolumeBody> GetVolumes(SoundValues values)
+    {
+        if (!VolumesSupported) return [];
+        List<VolumeBody> bodies = [.. (volumes ?? []).Select(volume => volume?.ToSound(values)).OfType<VolumeBody>()];
+
+        // Those that hover are bodies of their own: the more of them there are, the coarser they have to be.
+        List<VolumeBody> separate = bodies.FindAll(static body => body.IsDetached);
+        if (separate.Count == 0) return bodies;
+        int most = Math.Max(3, (int)MathF.Sqrt(MostCells / (2f * separate.Count)));
+        int finest = values.Keep("accuracy of separate volumes", separate.Max(static body => body.Accuracy), int.MinValue, most);
+        return bodies.ConvertAll(body => body.IsDetached ? body with { Accuracy = Math.Min(body.Accuracy, finest) } : body);
+    }
 
     /// <summary>Rows where the path turns, and where the size curve is looked up.</summary>
     private static List<float> FindStations(Spline path, SurfaceShape shape)

@@ -129,6 +129,8 @@ public sealed class MeshGeneratorTests : IDisposable
         { "cells under volumes", static surface => CreateBalls(surface, isRound: false) },
         { "cells under volumes", static surface => CreateBalls(surface, isRound: true) },
         { "Radius", static surface => surface.volumes = [new SurfaceVolume { Radius = float.PositiveInfinity, Center = new Vector3(0f, -20000f, 0f) }] },
+        { "accuracy of separate volumes", static surface => surface.volumes =
+            [.. Enumerable.Range(0, 50).Select(static _ => new SurfaceVolume { Separate = true, LimitToBlend = true, Accuracy = 200 })] },
         { "rows along its way", static surface => CreateProfile(surface, 1000f) },
         { "profilePoints", static surface => (surface.profilePoints, surface.profileShape, surface.generatorType) =
             ([new Vector3(float.NaN), Vector3.UnitX], MeshGenerator.ProfileShape.Custom, MeshGenerator.GeneratorType.Profile) },
