@@ -40,6 +40,15 @@ public sealed class PathBendTests : IDisposable
         Assert.InRange(PathBend.BuildStationDistances(quarter, 4).Count, 39, 47);
     }
 
+    /// <summary>Posts under a beam would lean if the first row after their foot lay beyond the corner.</summary>
+    [Fact]
+    public void PathsStayStraightUpToASharpCorner()
+    {
+        var post = new Spline();
+        foreach (Vector3 place in (ReadOnlySpan<Vector3>)[Vector3.Zero, new(0f, 7.4f, 0f), new(5f, 7.4f, 0f)]) post.Add(new Knot(place), TangentMode.Linear);
+        Assert.Contains(PathBend.BuildStationDistances(post, 0), static distance => distance is > 6.4f and <= 7.4f);
+    }
+
     [Fact]
     public void BodiesFollowTheirPathAndGoStraightOnBeyondIt()
     {

@@ -38,9 +38,14 @@ public static class PathBend
         {
             float distance = length * i / probes;
             Vector3 tangent = GetTangent(spline, distance, ref walker);
-            turned += Vectors.AngleBetween(previous, tangent);
+            float turn = Vectors.AngleBetween(previous, tangent);
+            turned += turn;
             previous = tangent;
             if (turned < threshold) continue;
+
+            // What leads straight up to a sharp corner must not lean towards what is behind it.
+            float before = length * (i - 1) / probes;
+            if (turn >= threshold && before > stations[^1]) stations.Add(before);
             stations.Add(distance);
             turned = 0f;
         }
