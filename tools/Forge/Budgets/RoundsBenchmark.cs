@@ -9,7 +9,7 @@ namespace Korvalo.Forge.Budgets;
 /// <summary>Loads one level after the other, round after round, as somebody does who plays all evening: nothing may gather.</summary>
 internal sealed class RoundsBenchmark : Benchmark
 {
-    private const int Rounds = 4;
+    private const int Rounds = 10;
     private const int RideFrames = 20;
     private const float FrameTime = 1f / 60f;
 
@@ -33,9 +33,12 @@ internal sealed class RoundsBenchmark : Benchmark
             whole[round] = Environment.WorkingSet / 1e6;
         }
 
-        yield return Budget.AtMost("objects that gather in a round of all levels", 0.2d, (kept[^1] - kept[0]) / (Rounds - 1), "MB");
-        yield return Budget.AtMost("memory that gathers in a round of all levels", 3d, (whole[^1] - whole[0]) / (Rounds - 1), "MB");
+        yield return Budget.AtMost("objects that gather in a round of all levels", 0.2d, Growth(kept), "MB");
+        yield return Budget.AtMost("memory that gathers in a round of all levels", 3d, Growth(whole), "MB");
     }
+
+    /// <summary>From the first half of the rounds to the second, since single rounds lie up to 5 MB apart.</summary>
+    private static double Growth(double[] rounds) => (rounds[(Rounds / 2)..].Average() - rounds[..(Rounds / 2)].Average()) / (Rounds / 2);
 
     private static void Visit(Host host, int level)
     {
