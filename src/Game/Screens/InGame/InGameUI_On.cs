@@ -19,8 +19,6 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     /// <summary>Levels that one has to finish to know them for good.</summary>
     private const int HintLevels = 2;
 
-    private const float HintDrop = 186f;
-
     /// <summary>Seconds with the gas held and the bike standing, after which its player needs to hear how to get on.</summary>
     private const float StuckSeconds = 2.5f;
 
@@ -28,10 +26,10 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     private readonly LevelProgressSliderHandler _progress = new() { Place = Place.Top(138f, 620f, 18f) };
     private readonly Button _pauseButton = new() { Icon = "Pause", Size = ButtonSize.Square, Look = ButtonLook.Quiet, Place = Place.TopRight(40f, 30f, 104f) };
 
-    /// <summary>Below the clock, where there is sky: the way ahead stays free in low windows, too.</summary>
-    private readonly ControlHints _hints = new(ControlHints.AllKeys) { Place = Place.Top(HintDrop, null, 76f) };
+    /// <summary>In the corner behind the rider, where there is sky: the way ahead, its signs and what is told of tricks stay free.</summary>
+    private readonly ControlHints _hints = new(ControlHints.AllKeys) { Place = Place.TopLeft(40f, 180f, null, 76f) };
 
-    private readonly ControlHints _wayOut = new(ControlHints.BeforeLedges) { Place = Place.Top(HintDrop, null, 76f) };
+    private readonly ControlHints _wayOut = new(ControlHints.BeforeLedges) { Place = Place.Top(186f, null, 76f) };
     private readonly StormVeil _storm = new();
     private readonly FrameRateCounter _fpsCounter = new() { Place = Place.TopRight(40f, 150f) };
     private readonly SecretCollectibleEffectUI _moneyBoxes = new() { Place = Place.Fill() };
