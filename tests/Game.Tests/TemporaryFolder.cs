@@ -7,5 +7,14 @@ internal sealed class TemporaryFolder : IDisposable
 
     public string Find(string name) => System.IO.Path.Combine(Path, name);
 
+    /// <summary>Writes a file, with the folders above it, and says where it lies.</summary>
+    public string Write(string name, string text)
+    {
+        string file = Find(name);
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+        return file;
+    }
+
     public void Dispose() => Directory.Delete(Path, recursive: true);
 }

@@ -97,9 +97,7 @@ public sealed class RoadBuilderTests : IDisposable
     public void BakingKeepsItsPlaceWithTheLevel()
     {
         using var content = new TemporaryFolder();
-        Directory.CreateDirectory(content.Find("levels"));
-        string file = content.Find("levels/7.json");
-        File.WriteAllText(file, """
+        string file = content.Write("levels/7.json", """
             {
               "objects": [
                 { "name": "hill", "tag": "terrain", "position": [0, 3, 0], "BoxCollider": { "size": [100, 2, 200] } },

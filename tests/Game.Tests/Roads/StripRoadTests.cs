@@ -124,9 +124,7 @@ public sealed class StripRoadTests : IDisposable
     public void BakingLaysItOnTheGround()
     {
         using var content = new TemporaryFolder();
-        Directory.CreateDirectory(content.Find("levels"));
-        string file = content.Find("levels/7.json");
-        File.WriteAllText(file, """
+        string file = content.Write("levels/7.json", """
             {
               "objects": [
                 { "name": "hill", "position": [0, 3, 0], "BoxCollider": { "size": [4, 2, 200] } },
@@ -143,9 +141,7 @@ public sealed class StripRoadTests : IDisposable
     public void BakingFollowsHeightsThatWereGivenByHand()
     {
         using var content = new TemporaryFolder();
-        Directory.CreateDirectory(content.Find("levels"));
-        string file = content.Find("levels/7.json");
-        File.WriteAllText(file, """
+        string file = content.Write("levels/7.json", """
             {
               "objects": [
                 { "name": "road", "position": [0, 5, 0], "PiecePath": { "pathPieces": [ { "length": 90 } ] }, "Road": { "path": ".", "useManualHeightControlPoints": true, "controlPointsGap": 35 } }

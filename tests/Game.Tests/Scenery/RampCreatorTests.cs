@@ -206,9 +206,7 @@ public sealed class RampCreatorTests : IDisposable
               ]
             }
             """;
-        Directory.CreateDirectory(content.Find("levels"));
-        string file = content.Find("levels/7.json");
-        File.WriteAllText(file, level);
+        string file = content.Write("levels/7.json", level);
         Assert.Equal(2, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
         string expected = level
             .Replace("{ \"length\": 8 }", "{ \"length\": 8 }, \"supportBeamParams\": { \"verticalBeamLenght\": 5.5 }", StringComparison.Ordinal)

@@ -200,9 +200,7 @@ public sealed class TrainCreatorTests : IDisposable
     public void BakingLaysTheTrackOnTheGround()
     {
         using var content = new TemporaryFolder();
-        Directory.CreateDirectory(content.Find("levels"));
-        string file = content.Find("levels/7.json");
-        File.WriteAllText(file, """
+        string file = content.Write("levels/7.json", """
             {
               "objects": [
                 { "name": "ground", "position": [0, -5, 0], "BoxCollider": { "size": [100, 2, 200] }, "tag": "x" },
