@@ -95,7 +95,7 @@ def ladle():
     return join(pot, pool, drip, bow, tube([(0, 4.1, 0), (0, 9, 0)], 0.05, 5, 2, 'ink'), box(0.4, 0.5, 0.4, 0.06, mat='signal').moved(0, 4.3, 0))
 
 
-INDUSTRY = [pipe, pipe_leg, valve, furnace, chimney, cooling_tower, ladle]
+INDUSTRY = [steam_pipe, pipe_leg, valve, furnace, chimney, cooling_tower, ladle]
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
