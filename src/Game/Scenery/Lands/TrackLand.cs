@@ -35,8 +35,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     /// <summary>For exact paths: a pit lies behind the end.</summary>
     public bool IsOpenAfter;
 
-    /// <summary>Containers carry the path.</summary>
-    public bool HasContainers;
+    public TrackCarrier Carrier;
 
     public TrackShape Shape = new();
 
@@ -127,11 +126,15 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         Stud(places, track, random, from, to);
         Mesh ground = track.ToMesh(Colours, piece, count);
         if (Route is not null) places = [.. places.Select(place => place with { Position = track.Lay(place.Position), Turn = place.Turn + track.HeadingAt(place.Position.Z) })];
-        if (!HasContainers) return new LandPiece(places, ground);
+        Mesh? carrier = Carrier switch
+        {
+            TrackCarrier.Containers => ContainerStack.Build(Colours, track, from, to, piece),
+            _ => null,
+        };
+        if (carrier is null) return new LandPiece(places, ground);
 
-        Mesh containers = ContainerStack.Build(Colours, track, from, to, piece);
-        track.Lay(containers);
-        return new LandPiece(places, ground, containers);
+        track.Lay(carrier);
+        return new LandPiece(places, ground, carrier);
     }
 
     private void Strew(List<LandPlace> places, Track track, RandomSource random, float from, float to)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
@@ -22,7 +21,7 @@ public sealed class CityLand : Land
 
     public override TrackLand CreateGround(LevelDraft draft) => new()
     {
-        HasContainers = true,
+        Carrier = TrackCarrier.Containers,
         Shape = new TrackShape { Bulge = 0f, Depth = 3f, Hem = 0f, Rough = 0f, EdgeGlow = 0.2f, Back = [new(1f, 0f), new(1.05f, 0.4f), new(1.1f, 30f)] },
     };
 
@@ -40,7 +39,7 @@ public sealed class CityLand : Land
             CloudDistance = 0f,
         });
         Ridge.Line(draft, ["templates/props/floodlight.json"], (18f, 30f), (2f, 2.1f), (1f, 1.3f), (0f, 0f), turns: false);
-        LightFronts(draft);
+        FrontLights.Add(draft, Colour.FromHex("#FFE4B8"), 3.2f);
         Ridge.Line(draft, ["models/cone.glb", "models/barrel.glb", "models/tyre_stack.glb"], (9f, 30f), (1.3f, 1.4f), (0.9f, 1f), (0f, 0f));
     }
 
@@ -50,25 +49,5 @@ public sealed class CityLand : Land
         const float quay = 1.5f, least = 3.5f;
         float usual = draft.Random.Between(6f, 9f);
         return MathF.Max(least, draft.Pits.Select(pit => (draft.HeightAt(pit.From) ?? pit.Floor + usual) - pit.Floor - quay).Append(usual).Min());
-    }
-
-    /// <summary>Lamps behind the camera, for all that faces it. Over pits they hang higher, where bikes fly.</summary>
-    private static void LightFronts(LevelDraft draft)
-    {
-        const float distance = 18f, reach = 19f, angle = 40f, wide = 10f, flight = 5f;
-        float height = 0f;
-        bool isOverPit = false;
-        for (float z = draft.StartOfLand; z < draft.EndOfLand; z += isOverPit ? distance * 0.6f : distance)
-        {
-            isOverPit = draft.Pits.Any(pit => pit.To - pit.From > wide && pit.From - wide < z && z < pit.To + wide);
-            height = draft.HeightAt(z) ?? height;
-            float up = isOverPit ? flight : 0f;
-            var light = new SceneObject("Front light")
-            {
-                Components = { new Lamp { Colour = Colour.FromHex("#FFE4B8"), Intensity = 3.2f, Reach = reach + up, Angle = angle } },
-            };
-            light.Transform.SetLocalPose(new Vector3(8.5f, height + up + 7f, z), Rotations.Look(new Vector3(-8.5f, -7f, 0.6f), Vector3.UnitY));
-            draft.Add(light);
-        }
     }
 }
