@@ -44,13 +44,15 @@ internal sealed class BentFloor : ILandFloor
     private readonly LandFloor _plan;
     private readonly FarLoop _loop;
     private readonly Spot[] _spots;
+    private readonly float _seaLevel;
+    private readonly float _lowest;
 
     /// <summary>Along the far row, which asks for it often.</summary>
     private readonly float[] _farLevels;
 
     public BentFloor(LandView view, PiecePath route)
     {
-        (_view, _route, _plan) = (view, route, new LandFloor(view));
+        (_view, _route, _plan, _seaLevel, _lowest) = (view, route, new LandFloor(view), view.SeaLevel, view.Lowest);
         (float from, float to) = (view.Line[0].X, view.Line[^1].X);
         _spots = new Spot[(int)((to - from) / Step) + 1];
         for (int i = 0; i < _spots.Length; i++)
@@ -94,16 +96,16 @@ internal sealed class BentFloor : ILandFloor
         (float level, float highest, Spot nearest) = Look(place);
         float away = nearest.DistanceTo(place);
         float behind = Numbers.SmoothStep((away - 4f) / 14f);
-        float height = level - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
+        float height = (_view.IsLevel ? _lowest : level) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
             + _view.Roll * float.Lerp(0.4f, 1f, behind) * Landforms.Wave(x, z, 34f, _view.Seed) + MathF.Max(0f, away - 40f) * _view.Rise;
-        if (nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * Numbers.SmoothStep((away - 4f) / SlopeLength));
-        foreach (LandPit pit in _view.Pits)
+        if (!_view.IsLevel && nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * Numbers.SmoothStep((away - 4f) / SlopeLength));
+        foreach (LandPit pit in _view.Sea == 0f ? _view.Pits : [])
         {
             (float beside, float end) = Measure(pit, x, z);
             height = LandFloor.Dig(pit, height, MathF.Max(beside, end), 0f);
         }
 
-        return MathF.Min(height, highest);
+        return MathF.Max(_seaLevel, MathF.Min(height, highest));
     }
 
     public bool IsInPit(float x, float z) => _view.Pits.Exists(pit =>

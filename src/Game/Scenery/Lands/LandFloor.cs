@@ -35,10 +35,15 @@ internal sealed class LandFloor : ILandFloor
     private readonly float[] _track;
     private readonly float[] _near;
     private readonly float[] _far;
+    private readonly float _seaLevel;
+
+    /// <summary>That of the track, if all of the land is measured from there.</summary>
+    private readonly float? _lowest;
 
     public LandFloor(LandView view)
     {
         _view = view;
+        (_seaLevel, _lowest) = (view.SeaLevel, view.IsLevel ? view.Lowest : null);
         _start = view.Line[0].X - FarReach;
         int count = (int)((view.Line[^1].X + FarReach - _start) / Step) + 1;
         var line = new float[count];
@@ -81,12 +86,12 @@ internal sealed class LandFloor : ILandFloor
     public float HeightAt(float x, float z)
     {
         float behind = Numbers.SmoothStep((-x - 4f) / 14f);
-        float height = LevelAt(x, z) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
+        float height = (_lowest ?? LevelAt(x, z)) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
             + _view.Roll * float.Lerp(0.4f, 1f, behind) * Landforms.Wave(x, z, 34f, _view.Seed) + MathF.Max(0f, -x - 40f) * _view.Rise;
-        foreach (LandPit pit in _view.Pits) height = Carve(pit, x, z, height);
+        if (_view.Sea == 0f) height = _view.Pits.Aggregate(height, (at, pit) => Carve(pit, x, z, at));
 
         // Where the track leads down from a river, its banks must not hide the bike.
-        return MathF.Min(height, Read(_track, z) - TrackMargin + MathF.Max(0f, -x - 4f) * BankSlope);
+        return MathF.Max(_seaLevel, MathF.Min(height, Read(_track, z) - TrackMargin + MathF.Max(0f, -x - 4f) * BankSlope));
     }
 
     public bool IsInPit(float x, float z) => _view.Pits.Exists(pit => Beside(pit, x, z) < BankLength * 0.7f);

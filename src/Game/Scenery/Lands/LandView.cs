@@ -22,6 +22,9 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>In metres behind the track: so far things have all their details.</summary>
     private const float DetailDepth = 30f;
 
+    /// <summary>In metres: so far beyond both ends of the track parts of the land go on beside it.</summary>
+    private const float PartMargin = 60f;
+
     private const float PeakDistance = 52f;
 
     /// <summary>The track's heights, roughly: metres along z, and up.</summary>
@@ -43,6 +46,12 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>Metres that it rises with every metre into the distance.</summary>
     public float Rise = 0.12f;
 
+    /// <summary>It lies level, as water and streets do, and measures its drop from the lowest place of the track.</summary>
+    public bool IsLevel;
+
+    /// <summary>Metres from the lowest place of the track down to a sea that covers all lower land; 0 for none.</summary>
+    public float Sea;
+
     public List<LandCrop> Crops = [];
 
     public List<LandPit> Pits = [];
@@ -63,6 +72,12 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     public bool IsBuilt { get; private set; }
 
+    /// <summary>The height of the sea, or of nothing at all.</summary>
+    internal float SeaLevel => Sea > 0f ? Lowest - Sea : float.NegativeInfinity;
+
+    /// <summary>The height of the lowest place of the track.</summary>
+    internal float Lowest => Line.Min(static point => point.Y);
+
     public void Build()
     {
         // Other threads ask it from now on.
@@ -81,13 +96,23 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     private void BuildOn(ILandFloor floor)
     {
         this.BuildLater(() => ShapeLand(floor), land => BuildLand(land, floor));
-        if (Far == FarLand.Peaks) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
+        if (Far == FarLand.Peaks || (Far == FarLand.None && Sea > 0f)) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
         if (Far == FarLand.Mesas) BuildFarPieces(floor.Far, (from, to) => PileMesas(floor, from, to));
         if (Far == FarLand.Harbour && Route is null) BuildFarPieces(floor.Far, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
         if (Far == FarLand.Harbour && Route is not null)
         {
             BuildFarPieces((Line[0].X, Line[^1].X), (from, to) => [Harbour.BuildQuay(Colours, floor, Seed + (int)from, from, to)]);
             BuildFarPieces(floor.Far, (from, to) => [Harbour.BuildTown(Colours, floor, Seed + (int)from, from, to)]);
+        }
+
+        foreach (LandPart part in Object.Components.OfType<LandPart>())
+        {
+            (float from, float to) = part.IsInFarRow ? floor.Far : (Line[0].X - PartMargin, Line[^1].X + PartMargin);
+            for (float z = from; z < to; z += PieceLength)
+            {
+                float start = z;
+                this.BuildLater(() => part.Build(this, floor, start, MathF.Min(to, start + PieceLength)), Show);
+            }
         }
 
         if (CloudDistance > 0f) this.BuildLater(ShapeClouds, clouds => AddClouds(clouds, floor));
@@ -99,7 +124,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private LandShape ShapeLand(ILandFloor floor)
     {
-        static string Paint(Vector3 place) => Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
+        string Paint(Vector3 place) => IsSea(place) ? PaintSea(place) : Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
         LandShape land = Landforms.Hills(floor.Across, floor.Along, 5f, floor.HeightAt, Paint);
         land.Remove(middle => floor.IsHidden(middle.X, middle.Z));
         return land;
@@ -107,12 +132,18 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private LandShape ShapeRange(ILandFloor floor)
     {
-        Func<float, float, float> rise = Landforms.Peaks(ChoosePeaks(floor.Far));
+        (float sea, float lowest) = (SeaLevel, Lowest);
+        Func<float, float, float> rise = Far == FarLand.Peaks ? Landforms.Peaks(ChoosePeaks(floor.Far)) : static (_, _) => float.NegativeInfinity;
         string Paint(Vector3 place) =>
-            place.Y - floor.FarLevelAt(place.X, place.Z) > (23f + 9f * Landforms.Wave(place.X, place.Z, 13f)) * FarSize ? "ridge_top" : "ridge";
-        LandShape range = Landforms.Hills((-320f, Back + 2f), floor.Far, 7.5f, (x, z) => floor.FarLevelAt(x, z) + rise(x, z), Paint);
+            IsSea(place) ? PaintSea(place) : place.Y - floor.FarLevelAt(place.X, place.Z) > (23f + 9f * Landforms.Wave(place.X, place.Z, 13f)) * FarSize ? "ridge_top" : "ridge";
+        LandShape range = Landforms.Hills((-320f, Back + 2f), floor.Far, 7.5f, (x, z) => MathF.Max(sea, (IsLevel ? lowest : floor.FarLevelAt(x, z)) + rise(x, z)), Paint);
         return Route is null ? range : range.Move(floor.LayFar);
     }
+
+    private bool IsSea(Vector3 place) => place.Y < SeaLevel + 0.01f;
+
+    /// <summary>Long light streaks, as seen from the track.</summary>
+    private static string PaintSea(Vector3 place) => Landforms.Wave(place.X * 0.35f, place.Z, 7f, 2f) > 0.22f ? "water_light" : "water";
 
     private (float X, float Z, float Tall, float Wide)[] ChoosePeaks((float From, float To) far)
     {

@@ -35,6 +35,9 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     /// <summary>For exact paths: a pit lies behind the end.</summary>
     public bool IsOpenAfter;
 
+    /// <summary>Without it, one sees nothing but what carries the path: each <see cref="TrackPart"/> on its object.</summary>
+    public bool HasGround = true;
+
     public TrackCarrier Carrier;
 
     public TrackShape Shape = new();
@@ -57,6 +60,8 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
 
     private readonly Material _paint = new() { Name = "land" };
 
+    private TrackPart[] _parts = [];
+
     /// <summary>Stones in the cliff are of the cliff's own rock.</summary>
     private readonly ColourScheme _cliffColours = new();
 
@@ -72,6 +77,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     {
         // Other threads ask it from now on.
         Route?.Initialize();
+        _parts = [.. Object.Components.OfType<TrackPart>()];
         this.BuildLater(Prepare, BuildPieces);
     }
 
@@ -124,17 +130,18 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
 
         Strew(places, track, random, from, to);
         Stud(places, track, random, from, to);
-        Mesh ground = track.ToMesh(Colours, piece, count);
+        var meshes = new List<Mesh>();
+        if (HasGround) meshes.Add(track.ToMesh(Colours, piece, count));
         if (Route is not null) places = [.. places.Select(place => place with { Position = track.Lay(place.Position), Turn = place.Turn + track.HeadingAt(place.Position.Z) })];
-        Mesh? carrier = Carrier switch
+        IEnumerable<Mesh> carriers = _parts.Select(part => part.Build(this, track, from, to)).OfType<Mesh>();
+        if (Carrier == TrackCarrier.Containers) carriers = carriers.Append(ContainerStack.Build(Colours, track, from, to, piece));
+        foreach (Mesh carrier in carriers)
         {
-            TrackCarrier.Containers => ContainerStack.Build(Colours, track, from, to, piece),
-            _ => null,
-        };
-        if (carrier is null) return new LandPiece(places, ground);
+            track.Lay(carrier);
+            meshes.Add(carrier);
+        }
 
-        track.Lay(carrier);
-        return new LandPiece(places, ground, carrier);
+        return new LandPiece(places, [.. meshes]);
     }
 
     private void Strew(List<LandPlace> places, Track track, RandomSource random, float from, float to)

@@ -37,6 +37,9 @@ public abstract class Land
     /// <summary>How a piece of ground looks. Its line and colours are added.</summary>
     public abstract TrackLand CreateGround(LevelDraft draft);
 
+    /// <summary>What carries a piece of ground or hangs at its side, as houses do.</summary>
+    public virtual IEnumerable<TrackPart> CreateCarriers(LevelDraft draft) => [];
+
     /// <summary>
     /// Adds the surroundings: depth, props, pits' water, weather and light. Nothing solid may reach the route, and nothing may hide it from
     /// the camera.

@@ -40,7 +40,8 @@ internal static class Ridge
             land.IsExact = true;
             land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
             land.IsOpenAfter = i + 1 < ground.Count && !IsBelow(ground[i].End, ground[i + 1].Points[0]);
-            draft.Add(new SceneObject("Ground") { Components = { land } });
+            SceneObject piece = draft.Add(new SceneObject("Ground") { Components = { land } });
+            foreach (TrackPart part in draft.Land.CreateCarriers(draft)) piece.Components.Add(part);
         }
     }
 
@@ -48,7 +49,8 @@ internal static class Ridge
     private static bool IsBelow(Vector2 edge, Vector2 other) => MathF.Abs(edge.X - other.X) < 0.1f && edge.Y < other.Y;
 
     /// <summary>Tells a land where the track runs, and where it is open.</summary>
-    public static void AddView(LevelDraft draft, LandView view)
+    /// <param name="parts">What it has of its own around the track.</param>
+    public static void AddView(LevelDraft draft, LandView view, params ReadOnlySpan<LandPart> parts)
     {
         view.Colours = LoadColours(draft);
         view.Route = draft.Route;
@@ -61,7 +63,8 @@ internal static class Ridge
         view.Line.Add(Round(draft.Ground[^1].End));
         view.Seed = draft.Design.Seed;
         view.Pits = [.. draft.Pits];
-        draft.Add(new SceneObject("Land") { Components = { view } });
+        SceneObject land = draft.Add(new SceneObject("Land") { Components = { view } });
+        foreach (LandPart part in parts) land.Components.Add(part);
 
         string air = $"templates/air/{draft.Design.Look}.json";
         if (draft.Assets.Has(air)) draft.Place("Air", air, Vector3.Zero);

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell.LevelBuilding;
+
+namespace Korvalo.Game.Scenery.Lands;
+
+/// <summary>Something of its own that a land has around the track: a town, a row of cranes. It stands on the object of a <see cref="LandView"/>, which builds it.</summary>
+public abstract class LandPart : Component, ISteady
+{
+    /// <summary>It stands before the sky, and z counts the metres along that row. Else it stands beside the track.</summary>
+    internal virtual bool IsInFarRow => false;
+
+    /// <summary>Builds a stretch of it, on any thread.</summary>
+    /// <param name="from">Metres along z.</param>
+    internal abstract LandPiece Build(LandView view, ILandFloor floor, float from, float to);
+
+    /// <summary>Where a thing stands that was planned beside a straight track; nowhere if it would stand in a pit, in the way or behind the camera.</summary>
+    /// <param name="planned">X below 0 is that far away, y metres above the land.</param>
+    private protected LandPlace? Stand(LandView view, ILandFloor floor, Template thing, ColourScheme colours, Vector3 planned, float turn, float size)
+    {
+        LandFrame? frame = IsInFarRow ? floor.GetFarFrame(planned.Z) : floor.GetFrame(planned.Z);
+        Vector3 place = IsInFarRow ? floor.LayFar(planned) : frame?.Lay(planned with { Y = 0f }) ?? planned;
+        if (!IsInFarRow && (floor.IsInPit(place.X, place.Z) || !floor.IsSeen(place.X, place.Z) || floor.DistanceTo(place.X, place.Z) < -planned.X - 2f)) return null;
+        float ground = !IsInFarRow ? floor.HeightAt(place.X, place.Z)
+            : view.IsLevel ? MathF.Max(view.SeaLevel, view.Lowest - view.Drop) : floor.FarLevelAt(planned.X, planned.Z);
+        return new LandPlace(thing, colours, place with { Y = ground + planned.Y }, turn + (frame?.Heading ?? 0f), Size: size);
+    }
+}
