@@ -28,9 +28,9 @@ internal sealed class BoxHeap(string name, ColourScheme colours)
         }
     }
 
-    /// <summary>A lit window in a wall that faces the camera.</summary>
-    public void AddWindow(Vector3 middle, float height, float width, string paint) =>
-        AddSide(middle, Vector3.UnitX, new Vector3(0f, height * 0.5f, 0f), new Vector3(0f, 0f, width * 0.5f), paint, 1f);
+    /// <summary>A window in a wall that faces the camera, lit or not.</summary>
+    public void AddWindow(Vector3 middle, float height, float width, string paint, float glow = 1f) =>
+        AddSide(middle, Vector3.UnitX, new Vector3(0f, height * 0.5f, 0f), new Vector3(0f, 0f, width * 0.5f), paint, glow);
 
     /// <summary>A container with ribs, standing on a place.</summary>
     public void AddContainer(Vector3 foot, string paint, float length = 6.06f)

@@ -233,7 +233,7 @@ public sealed class Track
         if (known.Turn != turn) known = (turn, Stir(k, turn, shape.Seed), Stir(k, turn + 1, shape.Seed));
         Vector3 stir = Vector3.Lerp(known.From, known.To, facet - turn) * (row.Wild * shape.Rough);
         Vector3 down = drop < 1f ? across : Vector3.UnitY;
-        return new Vector3(row.X, spot.Y, spot.Z) - down * drop + stir * new Vector3(1.5f, 0.8f, 0.6f);
+        return new Vector3(row.X, spot.Y - shape.Under, spot.Z) - down * drop + stir * new Vector3(1.5f, 0.8f, 0.6f);
     }
 
     private static Vector3 Stir(int k, int turn, float seed)

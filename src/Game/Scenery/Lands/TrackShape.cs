@@ -8,6 +8,9 @@ public sealed record TrackShape
     /// <summary>Half the width of turf and path.</summary>
     public float Half = 1.45f;
 
+    /// <summary>How far below the path it is seen, where something else carries that.</summary>
+    public float Under;
+
     /// <summary>Height of the cliff's layers. Below them it goes on for long.</summary>
     public float Depth = 9f;
 
