@@ -1,9 +1,11 @@
 """Draws the small white pictures that particles, lines and lights are made of, into content/textures/effects. The game gives them their colours."""
 import pathlib
-import struct
-import zlib
+import sys
 
 import numpy as np
+
+sys.path.insert(0, str(pathlib.Path(__file__).parent.parent))
+import png
 
 FOLDER = pathlib.Path(__file__).parent / '../../content/textures/effects'
 
@@ -77,10 +79,7 @@ def write(name, width, height, draw):
     pixels = np.full((height, width, 4), 255, np.uint8)
     pixels[..., :3] = np.round(np.broadcast_to(light, (height, width))[..., None] * 255)
     pixels[..., 3] = np.round(opacity * 255)
-    rows = b''.join(b'\0' + row.tobytes() for row in pixels)
-    parts = (b'IHDR', struct.pack('>IIBBBBB', width, height, 8, 6, 0, 0, 0)), (b'IDAT', zlib.compress(rows, 9)), (b'IEND', b'')
-    FOLDER.mkdir(parents=True, exist_ok=True)
-    (FOLDER / f'{name}.png').write_bytes(b'\x89PNG\r\n\x1a\n' + b''.join(struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data)) for kind, data in parts))
+    png.write(FOLDER / f'{name}.png', pixels)
 
 
 if __name__ == '__main__':

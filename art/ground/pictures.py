@@ -1,9 +1,11 @@
 """Draws the grounds that terrain and roads are painted with, into content/textures/ground: two tones in soft patches that meet at all edges."""
 import pathlib
-import struct
-import zlib
+import sys
 
 import numpy as np
+
+sys.path.insert(0, str(pathlib.Path(__file__).parent.parent))
+import png
 
 FOLDER = pathlib.Path(__file__).parent / '../../content/textures/ground'
 SIZE = 128
@@ -37,14 +39,7 @@ def patches(count, sharpness, seed):
     return 1 / (1 + np.exp(-sharpness * height / height.std()))
 
 
-def write(name, pixels):
-    rows = b''.join(b'\0' + row.tobytes() for row in pixels)
-    parts = (b'IHDR', struct.pack('>IIBBBBB', SIZE, SIZE, 8, 2, 0, 0, 0)), (b'IDAT', zlib.compress(rows, 9)), (b'IEND', b'')
-    FOLDER.mkdir(parents=True, exist_ok=True)
-    (FOLDER / f'{name}.png').write_bytes(b'\x89PNG\r\n\x1a\n' + b''.join(struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data)) for kind, data in parts))
-
-
 if __name__ == '__main__':
     for seed, (name, (first, second, count, sharpness)) in enumerate(GROUNDS.items()):
         share = patches(count, sharpness, seed)[..., None]
-        write(name, np.round(tone(first) + (tone(second) - tone(first)) * share * 0.45).astype(np.uint8))
+        png.write(FOLDER / f'{name}.png', np.round(tone(first) + (tone(second) - tone(first)) * share * 0.45).astype(np.uint8))

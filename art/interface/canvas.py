@@ -1,9 +1,11 @@
 """Paints small pictures from shapes and writes them as PNG files. Lengths are shares of the picture's height; y grows downwards."""
 import pathlib
-import struct
-import zlib
+import sys
 
 import numpy as np
+
+sys.path.insert(0, str(pathlib.Path(__file__).parent.parent))
+import png
 
 FOLDER = pathlib.Path(__file__).parent / '../../content/textures'
 FINE = 4  # samples of a pixel each way
@@ -51,8 +53,4 @@ class Canvas:
         alpha = cells[..., 3:].sum((1, 3))
         colour = (cells[..., :3] * cells[..., 3:]).sum((1, 3)) / np.maximum(alpha, 1)
         smooth = np.round(np.concatenate([colour, alpha / FINE ** 2], 2)).astype(np.uint8)
-        rows = b''.join(b'\0' + row.tobytes() for row in smooth)
-        parts = (b'IHDR', struct.pack('>IIBBBBB', width, height, 8, 6, 0, 0, 0)), (b'IDAT', zlib.compress(rows, 9)), (b'IEND', b'')
-        path = FOLDER / f'{name}.png'
-        path.parent.mkdir(parents=True, exist_ok=True)
-        path.write_bytes(b'\x89PNG\r\n\x1a\n' + b''.join(struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data)) for kind, data in parts))
+        png.write(FOLDER / f'{name}.png', smooth)

@@ -7,10 +7,12 @@ Draws what ramps and fences are made of, into content/textures/ramps. Rows of a 
   fence_   wire with nothing in between
 """
 import pathlib
-import struct
-import zlib
+import sys
 
 import numpy as np
+
+sys.path.insert(0, str(pathlib.Path(__file__).parent.parent))
+import png
 
 FOLDER = pathlib.Path(__file__).parent / '../../content/textures/ramps'
 SIZE = 256
@@ -192,11 +194,7 @@ PICTURES = {
 
 
 def write(name, pixels):
-    pixels = np.round(np.clip(pixels, 0, 255)).astype(np.uint8)[::-1]
-    data = b''.join(b'\0' + row.tobytes() for row in pixels)
-    parts = (b'IHDR', struct.pack('>IIBBBBB', SIZE, SIZE, 8, 2 if pixels.shape[2] == 3 else 6, 0, 0, 0)), (b'IDAT', zlib.compress(data, 9)), (b'IEND', b'')
-    FOLDER.mkdir(parents=True, exist_ok=True)
-    (FOLDER / f'{name}.png').write_bytes(b'\x89PNG\r\n\x1a\n' + b''.join(struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data)) for kind, data in parts))
+    png.write(FOLDER / f'{name}.png', np.round(np.clip(pixels, 0, 255)).astype(np.uint8)[::-1])
 
 
 if __name__ == '__main__':
