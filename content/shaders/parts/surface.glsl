@@ -4,6 +4,8 @@
 //   #define PAINTED             before this file
 //   vec4 paintPlace()           in the vertex stage: where to look in the pictures, handed on as "uv"
 //   vec4 paint(vec4 uv, vec4 weights)   in the fragment stage: a colour as the screen has it, and opacity; both are multiplied with the surface's
+//   #define SHINING             before this file, where the picture has lights in it
+//   vec3 shine(vec4 uv, vec4 weights)   in the fragment stage: the light that comes out of it, whatever falls on it
 // Light is worked out for each pixel, or only for each corner where the machine is slow.
 #include "shadow.glsl"
 
@@ -146,6 +148,10 @@ void main() {
   sunny *= 1.0 - sunWay.w * (1.0 - sun);
 #endif
 
+#ifdef SHINING
+  still += shine(uv, weights);
+#endif
+
   vec4 fogHere = fogAt(place, toEye, far);
   seen = vec4(toScreenColour(mix(still + sunny, fogHere.rgb, fogHere.a)), surface.opacity);
   seen = mixed(seen);
@@ -156,6 +162,9 @@ void main() {
 #endif
 #ifdef PAINTED
   light *= picture;
+#ifdef SHINING
+  light.rgb = max(light.rgb, toScreenColour(shine(uv, weights)));
+#endif
   light.rgb = mix(light.rgb, haze.rgb, haze.a);
 #endif
   seen = mixed(light);

@@ -5,7 +5,7 @@ using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Levels.Air;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Towns;
 using Korvalo.Game.Shell.Packing;
 using Korvalo.Game.Terrain.Presets;
 

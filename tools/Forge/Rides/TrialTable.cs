@@ -19,6 +19,7 @@ public static class TrialTable
         .. SurfaceTrials.All,
         .. ExtendedTrials.All,
         .. TrainTrials.All,
+        .. TownTrials.All,
         .. LandTrials.All,
         .. RoadTrials.All,
         .. CourseTrials.All,

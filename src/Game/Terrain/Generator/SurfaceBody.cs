@@ -76,14 +76,15 @@ public sealed class SurfaceBody
         foreach (ref Vector3 vertex in CollectionsMarshal.AsSpan(Vertices)) vertex = move(vertex);
     }
 
-    public Mesh ToMesh(string name)
+    /// <param name="column">From and to where the picture is this surface's own, for shaders that look beyond a corner's place; none for all of it.</param>
+    public Mesh ToMesh(string name, Vector2 column = default)
     {
         var mesh = new Mesh(name);
         mesh.Vertices.AddRange(Vertices);
         mesh.Normals.AddRange(Normals);
         mesh.Colours.AddRange(Colours);
         mesh.TextureCoordinates[0].EnsureCapacity(UVs.Count);
-        foreach (Vector2 uv in UVs) mesh.TextureCoordinates[0].Add(new Vector4(uv, 0f, 0f));
+        foreach (Vector2 uv in UVs) mesh.TextureCoordinates[0].Add(new Vector4(uv, column.X, column.Y));
         mesh.Triangles.AddRange(Triangles);
         mesh.Apply();
         return mesh;

@@ -48,7 +48,7 @@ public static class SurfaceBuild
         TextureUse.KeepWithinColumn(body, tiles);
         TextureUse.ApplyTextureUsageRect(body, tiles);
         if (isCentred) Recentre(body);
-        return body.ToMesh(name);
+        return body.ToMesh(name, tiles.Columns > 1 ? new Vector2(tiles.ColumnStart, tiles.ColumnStart + tiles.ColumnWidth) : default);
     }
 
     private static SurfaceBody Extrude(SculptedTop top, SurfaceShape shape)

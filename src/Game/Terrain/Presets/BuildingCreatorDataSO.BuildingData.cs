@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Towns;
 
 namespace Korvalo.Game.Terrain.Presets;
 

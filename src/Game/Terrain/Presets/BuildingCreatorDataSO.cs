@@ -1,5 +1,5 @@
 using Korvalo.Engine.Content;
-using Korvalo.Game.Scenery;
+using Korvalo.Game.Scenery.Towns;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Terrain.Presets;

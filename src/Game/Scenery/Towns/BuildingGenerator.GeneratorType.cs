@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Scenery;
+namespace Korvalo.Game.Scenery.Towns;
 
 public partial class BuildingGenerator
 {
