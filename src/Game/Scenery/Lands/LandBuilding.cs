@@ -1,4 +1,7 @@
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Lands;
@@ -9,4 +12,8 @@ internal static class LandBuilding
     /// <inheritdoc cref="BuildStep{T}"/>
     public static void BuildLater<T>(this Component land, Func<T> prepare, Action<T> finish) =>
         MeshBuildQueue.Enqueue(new BuildStep<T>(land, prepare, finish, isForGood: true));
+
+    /// <summary>Makes a piece of land solid, for all who may touch that layer.</summary>
+    public static void AddGround(SceneObject land, Mesh mesh, int layer) =>
+        land.Children.Add(new SceneObject("ground") { IsGenerated = true, Tag = Tags.Terrain, Layer = layer, Components = { new MeshCollider { Mesh = mesh } } });
 }

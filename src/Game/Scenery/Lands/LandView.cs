@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
@@ -201,23 +202,35 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private Mesh[] ShapeClouds() => [.. Enumerable.Range(1, 3).Select(seed => Landforms.Cloud(Colours, seed))];
 
-    private void BuildLand(LandShape land, ILandFloor floor) =>
-        BuildPieces("land", land, 15f, floor.Along, (from, to) => [.. Crops.SelectMany((crop, i) => Plant(crop, floor, Seed + (int)from + i * 1000, from, to))]);
+    private void BuildLand(LandShape land, ILandFloor floor) => BuildPieces("land", land, 15f, floor.Along, (mesh, from, to) =>
+    {
+        Mesh ground = Sea > 0f ? LowerSeabed(mesh) : mesh;
+        MeshCollider.Prepare(ground, Vector3.One);
+        return new LandPiece([.. Crops.SelectMany((crop, i) => Plant(crop, floor, Seed + (int)from + i * 1000, from, to))], mesh) { Ground = ground };
+    });
 
-    private void BuildRange(LandShape range, ILandFloor floor) => BuildPieces("range", range, 12f, floor.Far, static (_, _) => []);
+    private void BuildRange(LandShape range, ILandFloor floor) => BuildPieces("range", range, 12f, floor.Far, static (mesh, _, _) => new LandPiece([], mesh));
 
-    private void BuildPieces(string name, LandShape shape, float sharp, (float From, float To) along, Func<float, float, List<LandPlace>> plant)
+    private void BuildPieces(string name, LandShape shape, float sharp, (float From, float To) along, Func<Mesh, float, float, LandPiece> finish)
     {
         (float from, float length) = (along.From, along.To - along.From);
         int count = (int)MathF.Ceiling(length / PieceLength);
         for (int i = 0; i < count; i++)
         {
             int piece = i;
-            this.BuildLater(Prepare, Show);
-
-            LandPiece Prepare() =>
-                new(plant(from + length * piece / count, from + length * (piece + 1) / count), shape.ToMesh(name, Colours, sharp, piece, count));
+            this.BuildLater(() => finish(shape.ToMesh(name, Colours, sharp, piece, count), from + length * piece / count, from + length * (piece + 1) / count), Show);
         }
+    }
+
+    /// <summary>What falls into the sea sinks.</summary>
+    private Mesh LowerSeabed(Mesh land)
+    {
+        const float depth = 3f;
+        var ground = new Mesh("seabed");
+        ground.Vertices.AddRange(land.Vertices.Select(corner => IsSea(corner) ? corner - Vector3.UnitY * depth : corner));
+        ground.Triangles.AddRange(land.Triangles);
+        ground.Apply();
+        return ground;
     }
 
     private void BuildFarPieces((float From, float To) along, Func<float, float, Mesh[]> build)
@@ -254,6 +267,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     {
         foreach (Mesh mesh in piece.Meshes) Show(mesh, _paint, Tags.Terrain);
         foreach (LandPlace place in piece.Places) place.Fill(Object);
+        if (piece.Ground is not null) LandBuilding.AddGround(Object, piece.Ground, Layers.Harmless);
     }
 
     private void AddClouds(Mesh[] clouds, ILandFloor floor)
@@ -271,7 +285,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    /// <param name="tag">Tells what can stand on it, though nothing is solid where nobody rides.</param>
+    /// <param name="tag">Tells what can stand on it, though little is solid where nobody rides.</param>
     private MeshRenderer Show(Mesh mesh, Material material, string tag = "")
     {
         var renderer = new MeshRenderer { Mesh = mesh, Material = material };

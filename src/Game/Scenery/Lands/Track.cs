@@ -77,7 +77,18 @@ public sealed class Track
         _laid.ToMesh("track", colours, sharp, piece, pieceCount);
 
     /// <summary>What wheels feel: the path alone, as smooth bands of a length that physics takes in quickly.</summary>
-    public IEnumerable<Mesh> ToBands(float half)
+    public IEnumerable<Mesh> ToBands(float half) => ToBands([new Vector2(-half, 0f), new Vector2(half, 0f)]);
+
+    /// <summary>What stops things that have left the path: the land behind it and the cliff, roughly.</summary>
+    public IEnumerable<Mesh> ToSides(float half, TrackShape shape)
+    {
+        var cliff = TrackRow.Cliff(shape.Half, shape.Depth, shape.Bulge).Where(static (_, i) => i % 2 == 1).Reverse();
+        return ToBands([.. shape.Back.Select(row => new Vector2(-shape.Half - row.X, -row.Y)).Reverse(), new Vector2(-half, 0f)])
+            .Concat(ToBands([new Vector2(half, 0f), .. cliff.Select(static row => new Vector2(row.X, -row.Drop))]));
+    }
+
+    /// <param name="across">Points from behind the track to the camera's side of it: metres to the side, and up from the path.</param>
+    private IEnumerable<Mesh> ToBands(Vector2[] across)
     {
         Vector3[] line = _route is null ? _line : [.. RoundBends(_line, _route)];
         for (int from = 0; from + 1 < line.Length; from += BandPoints)
@@ -85,11 +96,15 @@ public sealed class Track
             var band = new Mesh("band");
             foreach (Vector3 point in line.AsSpan(from, Math.Min(BandPoints + 1, line.Length - from)))
             {
-                band.Vertices.Add(Lay(point with { X = -half }));
-                band.Vertices.Add(Lay(point with { X = half }));
+                foreach (Vector2 corner in across) band.Vertices.Add(Lay(point + new Vector3(corner, 0f)));
             }
 
-            for (int i = 0; i + 3 < band.Vertices.Count; i += 2) band.Triangles.AddRange([i, i + 2, i + 1, i + 1, i + 2, i + 3]);
+            for (int i = 0; i + across.Length < band.Vertices.Count; i++)
+            {
+                int next = i + across.Length;
+                if (i % across.Length < across.Length - 1) band.Triangles.AddRange([i, next, i + 1, i + 1, next, next + 1]);
+            }
+
             band.Apply();
             yield return band;
         }

@@ -88,16 +88,16 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
 
     protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
 
-    private (Track Track, Mesh[] Bands) Prepare()
+    private (Track Track, Mesh[] Bands, Mesh[] Sides) Prepare()
     {
         TrackShape shape = Shape with { Seed = Shape.Seed + Start };
         Track track = IsExact
             ? new Track(Line, shape, IsOpenBefore, IsOpenAfter, Route)
             : new Track([.. Line.Select(static point => (point.X, point.Y))], shape, Route);
-        return (track, [.. track.ToBands(HalfBand)]);
+        return (track, [.. track.ToBands(HalfBand)], HasGround ? [.. track.ToSides(HalfBand, shape)] : []);
     }
 
-    private void BuildPieces((Track Track, Mesh[] Bands) made)
+    private void BuildPieces((Track Track, Mesh[] Bands, Mesh[] Sides) made)
     {
         _cliffColours.Colours["rock"] = Colours.Colours["cliff_dark"];
         _cliffColours.Colours["rock_light"] = Colours.Colours["cliff"];
@@ -108,12 +108,10 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
             this.BuildLater(() => PreparePiece(made.Track, piece, count), Show);
         }
 
-        foreach (Mesh band in made.Bands) this.BuildLater(() => band, AddCollider);
+        foreach (Mesh band in made.Bands) this.BuildLater(() => band, solid => LandBuilding.AddGround(Object, solid, Layers.Terrain));
+        foreach (Mesh side in made.Sides) this.BuildLater(() => side, solid => LandBuilding.AddGround(Object, solid, Layers.Harmless));
         IsBuilt = true;
     }
-
-    private void AddCollider(Mesh band) =>
-        Object.Children.Add(new SceneObject("band") { IsGenerated = true, Tag = Tags.Terrain, Layer = Layers.Terrain, Components = { new MeshCollider { Mesh = band } } });
 
     private LandPiece PreparePiece(Track track, int piece, int count)
     {
