@@ -73,27 +73,34 @@ public sealed class Camera : Component
     /// <summary>Draws what it sees into its target, now. Without a graphics card nothing happens.</summary>
     public void Draw() => World.Picture.Renderer?.Draw(Picture, this);
 
-    /// <summary>
-    /// What it sees now as a picture of its own: four bytes a pixel, bottom row first, as <see cref="PngWriter"/> takes it.
-    /// With a see-through background only things are in it. Without a graphics card it is empty.
-    /// </summary>
-    public byte[] Photograph(int width, int height)
+    /// <summary>Draws what it sees into a picture, and reads it back: four bytes a pixel, bottom row first. Without a graphics card it is empty.</summary>
+    public byte[] Read(RenderTexture picture)
     {
-        if (World.Picture.Renderer is not { } renderer) return new byte[width * height * 4];
+        if (World.Picture.Renderer is not { } renderer) return new byte[picture.Width * picture.Height * 4];
         RenderTexture? usual = Target;
-        Target = new RenderTexture($"photograph by {Object.Name}", width, height);
+        Target = picture;
         try
         {
             renderer.Draw(Picture, this);
-            byte[] pixels = renderer.Read(Target);
+            byte[] pixels = renderer.Read(picture);
             DivideByOpacity(pixels);
             return pixels;
         }
         finally
         {
-            Target.Destroy();
             Target = usual;
         }
+    }
+
+    /// <summary>
+    /// What it sees now as a picture of its own, as <see cref="PngWriter"/> takes it. With a see-through background only things are in it.
+    /// </summary>
+    public byte[] Photograph(int width, int height)
+    {
+        var picture = new RenderTexture($"photograph by {Object.Name}", width, height);
+        byte[] pixels = Read(picture);
+        picture.Destroy();
+        return pixels;
     }
 
     /// <summary>Goes back to the projection that its fields describe.</summary>

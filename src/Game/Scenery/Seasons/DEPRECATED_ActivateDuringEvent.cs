@@ -1,0 +1,28 @@
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
+
+namespace Korvalo.Game.Scenery.Seasons;
+
+/// <summary>Switches things that already stand there on and off by season. Of old levels: <see cref="InstantiateDuringEvent"/> serves better.</summary>
+public sealed partial class DEPRECATED_ActivateDuringEvent : Component
+{
+    /// <summary>One for each season, in their order.</summary>
+    public SeasonalEvent[] SeasonalEvents = [];
+
+    public void SetBySeason(GlobalSettings.SeasonalEvent season)
+    {
+        if ((int)season >= SeasonalEvents.Length) return;
+        Switch(SeasonalEvents[(int)season].ActiveThese, isOn: true);
+        Switch(SeasonalEvents[(int)season].DeactiveThese, isOn: false);
+    }
+
+    protected override void OnStart() => SetBySeason(GlobalSettings.CurrentSeasonalEvent());
+
+    private static void Switch(List<SceneObject?> things, bool isOn)
+    {
+        foreach (SceneObject? thing in things)
+        {
+            if (thing.IsAlive()) thing.IsActiveItself = isOn;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using Korvalo.Engine.Scenes;
+
+namespace Korvalo.Game.Scenery.Staging;
+
+/// <summary>Puts things behind all others of their parents.</summary>
+public sealed class ReorderChildren : Component
+{
+    public SceneObject?[] ReorderTheseToLastInOrder = [];
+
+    protected override void OnStart()
+    {
+        foreach (SceneObject? thing in ReorderTheseToLastInOrder)
+        {
+            if (thing.IsAlive() && thing.Parent is { } parent) parent.Children.Move(thing, parent.Children.Count - 1);
+        }
+    }
+}
