@@ -32,6 +32,17 @@ internal sealed class BoxHeap(string name, ColourScheme colours)
     public void AddWindow(Vector3 middle, float height, float width, string paint, float glow = 1f) =>
         AddSide(middle, Vector3.UnitX, new Vector3(0f, height * 0.5f, 0f), new Vector3(0f, 0f, width * 0.5f), paint, glow);
 
+    /// <summary>A roof that rises along z, with an upright end.</summary>
+    /// <param name="foot">The middle of its lower side.</param>
+    public void AddWedge(Vector3 foot, Vector3 size, string paint)
+    {
+        // The front is as high at its low end as at the other, and hidden below there.
+        Vector3 half = size * 0.5f;
+        AddSide(foot + new Vector3(half.X, 0f, 0f), Vector3.UnitX, new Vector3(0f, half.Y, 0f), new Vector3(0f, half.Y, half.Z), paint, 0f);
+        AddSide(foot + new Vector3(0f, half.Y, 0f), Vector3.Normalize(new Vector3(0f, size.Z, -size.Y)), new Vector3(half.X, 0f, 0f), new Vector3(0f, -half.Y, -half.Z), paint, 0f);
+        AddSide(foot + new Vector3(0f, half.Y, half.Z), Vector3.UnitZ, new Vector3(0f, half.Y, 0f), new Vector3(-half.X, 0f, 0f), paint, 0f);
+    }
+
     /// <summary>A container with ribs, standing on a place.</summary>
     public void AddContainer(Vector3 foot, string paint, float length = 6.06f)
     {

@@ -13,4 +13,7 @@ public enum FarLand
 
     /// <summary>A harbour with containers and cranes, before a town with lit windows.</summary>
     Harbour = 3,
+
+    /// <summary>Open land or sea, up to the sky.</summary>
+    Plain = 4,
 }

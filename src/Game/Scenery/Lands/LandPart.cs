@@ -20,11 +20,18 @@ public abstract class LandPart : Component, ISteady
     /// <param name="planned">X below 0 is that far away, y metres above the land.</param>
     private protected LandPlace? Stand(LandView view, ILandFloor floor, Template thing, ColourScheme colours, Vector3 planned, float turn, float size)
     {
+        if (GetGround(view, floor, planned) is not { } ground) return null;
         LandFrame? frame = IsInFarRow ? floor.GetFarFrame(planned.Z) : floor.GetFrame(planned.Z);
-        Vector3 place = IsInFarRow ? floor.LayFar(planned) : frame?.Lay(planned with { Y = 0f }) ?? planned;
-        if (!IsInFarRow && (floor.IsInPit(place.X, place.Z) || !floor.IsSeen(place.X, place.Z) || floor.DistanceTo(place.X, place.Z) < -planned.X - 2f)) return null;
-        float ground = !IsInFarRow ? floor.HeightAt(place.X, place.Z)
-            : view.IsLevel ? MathF.Max(view.SeaLevel, view.Lowest - view.Drop) : floor.FarLevelAt(planned.X, planned.Z);
+        Vector3 place = IsInFarRow ? floor.LayFar(planned) : frame?.Lay(planned) ?? planned;
         return new LandPlace(thing, colours, place with { Y = ground + planned.Y }, turn + (frame?.Heading ?? 0f), Size: size);
+    }
+
+    /// <summary>The height of the land where something was planned beside a straight track; none where nothing may stand.</summary>
+    private protected float? GetGround(LandView view, ILandFloor floor, Vector3 planned)
+    {
+        if (IsInFarRow) return view.PlainAt(floor, planned.X, planned.Z);
+        Vector3 place = floor.GetFrame(planned.Z)?.Lay(planned) ?? planned;
+        bool isFree = !floor.IsInPit(place.X, place.Z) && floor.IsSeen(place.X, place.Z) && floor.DistanceTo(place.X, place.Z) > -planned.X - 2f;
+        return isFree ? floor.HeightAt(place.X, place.Z) : null;
     }
 }

@@ -79,6 +79,10 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>The height of the lowest place of the track.</summary>
     internal float Lowest => Line.Min(static point => point.Y);
 
+    /// <summary>The height of open land in the far row, where there are no mountains.</summary>
+    internal float PlainAt(ILandFloor floor, float x, float z) =>
+        MathF.Max(SeaLevel, (IsLevel ? Lowest : floor.FarLevelAt(x, z)) - Drop + MathF.Max(0f, -x - 40f) * Rise);
+
     public void Build()
     {
         // Other threads ask it from now on.
@@ -97,7 +101,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     private void BuildOn(ILandFloor floor)
     {
         this.BuildLater(() => ShapeLand(floor), land => BuildLand(land, floor));
-        if (Far == FarLand.Peaks || (Far == FarLand.None && Sea > 0f)) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
+        if (Far is FarLand.Peaks or FarLand.Plain) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
         if (Far == FarLand.Mesas) BuildFarPieces(floor.Far, (from, to) => PileMesas(floor, from, to));
         if (Far == FarLand.Harbour && Route is null) BuildFarPieces(floor.Far, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
         if (Far == FarLand.Harbour && Route is not null)
@@ -125,21 +129,27 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private LandShape ShapeLand(ILandFloor floor)
     {
-        string Paint(Vector3 place) => IsSea(place) ? PaintSea(place) : Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
-        LandShape land = Landforms.Hills(floor.Across, floor.Along, 5f, floor.HeightAt, Paint);
+        LandShape land = Landforms.Hills(floor.Across, floor.Along, 5f, floor.HeightAt, PaintLand);
         land.Remove(middle => floor.IsHidden(middle.X, middle.Z));
         return land;
     }
 
     private LandShape ShapeRange(ILandFloor floor)
     {
+        (float From, float To) across = (-320f, Back + 2f);
+        if (Far == FarLand.Plain) return Lay(Landforms.Hills(across, floor.Far, 7.5f, (x, z) => PlainAt(floor, x, z), PaintLand));
+
         (float sea, float lowest) = (SeaLevel, Lowest);
-        Func<float, float, float> rise = Far == FarLand.Peaks ? Landforms.Peaks(ChoosePeaks(floor.Far)) : static (_, _) => float.NegativeInfinity;
+        Func<float, float, float> rise = Landforms.Peaks(ChoosePeaks(floor.Far));
         string Paint(Vector3 place) =>
             IsSea(place) ? PaintSea(place) : place.Y - floor.FarLevelAt(place.X, place.Z) > (23f + 9f * Landforms.Wave(place.X, place.Z, 13f)) * FarSize ? "ridge_top" : "ridge";
-        LandShape range = Landforms.Hills((-320f, Back + 2f), floor.Far, 7.5f, (x, z) => MathF.Max(sea, (IsLevel ? lowest : floor.FarLevelAt(x, z)) + rise(x, z)), Paint);
-        return Route is null ? range : range.Move(floor.LayFar);
+        return Lay(Landforms.Hills(across, floor.Far, 7.5f, (x, z) => MathF.Max(sea, (IsLevel ? lowest : floor.FarLevelAt(x, z)) + rise(x, z)), Paint));
+
+        LandShape Lay(LandShape range) => Route is null ? range : range.Move(floor.LayFar);
     }
+
+    private string PaintLand(Vector3 place) =>
+        IsSea(place) ? PaintSea(place) : Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
 
     private bool IsSea(Vector3 place) => place.Y < SeaLevel + 0.01f;
 

@@ -78,6 +78,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         // Other threads ask it from now on.
         Route?.Initialize();
         _parts = [.. Object.Components.OfType<TrackPart>()];
+        foreach (TrackPart part in _parts) part.Prepare();
         this.BuildLater(Prepare, BuildPieces);
     }
 
@@ -131,7 +132,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         var meshes = new List<Mesh>();
         if (HasGround) meshes.Add(track.ToMesh(Colours, piece, count));
         if (Route is not null) places = [.. places.Select(place => place with { Position = track.Lay(place.Position), Turn = place.Turn + track.HeadingAt(place.Position.Z) })];
-        IEnumerable<Mesh> carriers = _parts.Select(part => part.Build(this, track, from, to)).OfType<Mesh>();
+        IEnumerable<Mesh> carriers = _parts.Select(part => part.Build(this, track, from, to));
         if (Carrier == TrackCarrier.Containers) carriers = carriers.Append(ContainerStack.Build(Colours, track, from, to, piece));
         foreach (Mesh carrier in carriers)
         {

@@ -1,6 +1,10 @@
 using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
 using Korvalo.Game.Roads.Extending;
+using Korvalo.Game.Scenery.Building;
 
 namespace Korvalo.Game.Scenery.Lands;
 
@@ -10,48 +14,54 @@ internal sealed class TrackModel
     /// <summary>In metres: longer parts bend.</summary>
     private const float LongestStiff = 2.2f;
 
-    /// <summary>In metres, between two places where long parts bend.</summary>
-    private const float BendStep = 1.2f;
+    /// <summary>In metres, between two places where parts bend.</summary>
+    private const float BendStep = 0.9f;
+
+    /// <summary>In metres: so far short parts stand out, as letters do. Else they would sink into what bends behind them.</summary>
+    private const float Relief = 0.006f;
 
     private readonly Mesh _mesh;
 
-    /// <summary>Where the line is read for each corner, along z.</summary>
+    /// <summary>For each corner, where along z the line is read that it follows.</summary>
     private readonly float[] _anchors;
 
-    public TrackModel(Mesh source)
+    /// <param name="model">An object that never wakes, and all that it shows.</param>
+    public TrackModel(SceneObject model, ColourScheme colours)
     {
-        _mesh = source.Copy();
-        (int[] parts, Dictionary<int, (float From, float To)> extents) = FindParts(_mesh);
-        bool[] bends = [.. parts.Select(part => extents[part].To - extents[part].From > LongestStiff)];
+        _mesh = new Mesh(model.Name);
+        Matrix4x4 toModel = model.Transform.WorldToLocal;
+        foreach (MeshRenderer part in model.GetAllInChildren<MeshRenderer>(includeInactive: true))
+            MeshMerger.Append(_mesh, colours.Paint(part.Mesh)!, part.Object.Transform.LocalToWorld * toModel);
+        _mesh.Apply();
 
         // Only what bends needs more corners.
+        Bounds[] parts = FindParts(_mesh);
+        bool[] bends = [.. parts.Select(Bends)];
         List<int> all = [.. _mesh.Triangles];
         _mesh.Triangles.Clear();
         _mesh.Triangles.AddRange(all.Where((_, i) => bends[all[i / 3 * 3]]));
-        float end = _mesh.Bounds.Max.Z;
         var planes = new List<float>();
-        for (float z = _mesh.Bounds.Min.Z + BendStep; z < end - BendStep * 0.5f; z += BendStep) planes.Add(z);
+        for (float z = _mesh.Bounds.Min.Z + BendStep; z < _mesh.Bounds.Max.Z - BendStep * 0.5f; z += BendStep) planes.Add(z);
         MeshSlicer.SliceAlongAxis(_mesh, 2, planes);
         _mesh.Triangles.AddRange(all.Where((_, i) => !bends[all[i / 3 * 3]]));
-        _anchors = new float[_mesh.Vertices.Count];
-        for (int i = 0; i < _anchors.Length; i++)
-            _anchors[i] = i >= parts.Length || bends[i] ? _mesh.Vertices[i].Z : (extents[parts[i]].From + extents[parts[i]].To) * 0.5f;
+        _anchors = [.. _mesh.Vertices.Select((corner, i) => i >= parts.Length || bends[i] ? corner.Z : parts[i].Centre.Z)];
     }
+
+    public float Length => _mesh.Bounds.Size.Z;
 
     /// <param name="place">Of its origin: y metres above the track, z along it.</param>
     /// <param name="stretch">How much longer it is there.</param>
-    public void AddTo(Mesh mesh, Track track, Vector3 place, float stretch, bool isStiff)
+    public void AddTo(Mesh mesh, Track track, Vector3 place, float stretch)
     {
         int first = mesh.Vertices.Count;
-        float low = isStiff ? FindLowest(track, place.Z, stretch) : 0f;
         for (int i = 0; i < _anchors.Length; i++)
         {
             (Vector3 corner, Vector3 normal) = (_mesh.Vertices[i], _mesh.Normals[i]);
             float at = place.Z + _anchors[i] * stretch;
-            float height = isStiff ? low : track.HeightAt(at);
-            mesh.Vertices.Add(place + new Vector3(corner.X, corner.Y + height, corner.Z * stretch));
-            if (!isStiff && _anchors[i] == corner.Z) normal = Vector3.Normalize(normal with { Z = normal.Z - normal.Y * MathF.Tan(track.SlopeAt(at, 0.3f) * MathF.PI / 180f) });
-            mesh.Normals.Add(normal);
+            mesh.Vertices.Add(place + new Vector3(corner.X, corner.Y + track.HeightAt(at), corner.Z * stretch));
+            if (_anchors[i] != corner.Z) mesh.Vertices[^1] += new Vector3(MathF.Sign(corner.X) * Relief, 0f, 0f);
+            else normal.Z -= normal.Y * MathF.Tan(track.SlopeAt(at, 0.3f) * Rotations.ToRadians);
+            mesh.Normals.Add(Vector3.Normalize(normal));
         }
 
         mesh.Colours.AddRange(_mesh.Colours);
@@ -59,16 +69,11 @@ internal sealed class TrackModel
         foreach (int corner in _mesh.Triangles) mesh.Triangles.Add(first + corner);
     }
 
-    private float FindLowest(Track track, float z, float stretch)
-    {
-        (float from, float to) = (_mesh.Bounds.Min.Z * stretch, _mesh.Bounds.Max.Z * stretch);
-        float low = float.PositiveInfinity;
-        for (int i = 0; i <= 10; i++) low = MathF.Min(low, track.HeightAt(z + float.Lerp(from, to, i / 10f)));
-        return low;
-    }
+    /// <summary>So do long parts, and what lies flat under the wheels.</summary>
+    private static bool Bends(Bounds part) => part.Size.Z > LongestStiff || (part.Size.Y < 0.3f && part.Max.Y > -0.3f);
 
-    /// <summary>The parts that a model is made of: what hangs together at its corners. Each is known by one of its corners.</summary>
-    private static (int[] Parts, Dictionary<int, (float From, float To)> Extents) FindParts(Mesh mesh)
+    /// <summary>For each corner the room of the part that it belongs to: all that hangs together.</summary>
+    private static Bounds[] FindParts(Mesh mesh)
     {
         var parts = new int[mesh.Vertices.Count];
         var places = new Dictionary<Vector3, int>();
@@ -80,21 +85,19 @@ internal sealed class TrackModel
 
         for (int i = 0; i < mesh.Triangles.Count; i += 3)
         {
-            int a = Find(mesh.Triangles[i]), b = Find(mesh.Triangles[i + 1]), c = Find(mesh.Triangles[i + 2]);
-            parts[Math.Max(a, b)] = Math.Min(a, b);
-            (int ab, int other) = (Find(a), Find(c));
-            parts[Math.Max(ab, other)] = Math.Min(ab, other);
+            Join(mesh.Triangles[i], mesh.Triangles[i + 1]);
+            Join(mesh.Triangles[i], mesh.Triangles[i + 2]);
         }
 
-        var extents = new Dictionary<int, (float From, float To)>();
-        for (int i = 0; i < parts.Length; i++)
+        var rooms = new Dictionary<int, Bounds>();
+        for (int i = 0; i < parts.Length; i++) rooms[Find(i)] = rooms.GetValueOrDefault(Find(i), Bounds.Empty).Include(mesh.Vertices[i]);
+        return [.. parts.Select((_, i) => rooms[Find(i)])];
+
+        void Join(int a, int b)
         {
-            int part = parts[i] = Find(i);
-            float z = mesh.Vertices[i].Z;
-            extents[part] = extents.TryGetValue(part, out (float From, float To) extent) ? (MathF.Min(extent.From, z), MathF.Max(extent.To, z)) : (z, z);
+            (a, b) = (Find(a), Find(b));
+            parts[Math.Max(a, b)] = Math.Min(a, b);
         }
-
-        return (parts, extents);
 
         int Find(int corner)
         {

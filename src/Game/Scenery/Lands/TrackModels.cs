@@ -1,18 +1,20 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>
-/// Models one after the other that carry a track: houses, pipes, boards. Their long parts follow its line, what is short stays upright. They
-/// are stretched a little, so that the last one ends where the track does.
+/// Models one after the other that carry a track: houses, pipes, boards. What is long or flat follows its line, all other parts of them stay
+/// upright. They are stretched a little, so that the last one ends where the track does.
 /// </summary>
 public sealed class TrackModels : TrackPart
 {
     /// <summary>Their upper side is at their origin, in the middle of their length.</summary>
-    public List<Mesh> Models = [];
+    public List<Template> Models = [];
 
     /// <summary>Metres from one to the next; 0 is the length of the first model.</summary>
     public float Distance;
@@ -23,41 +25,41 @@ public sealed class TrackModels : TrackPart
     /// <summary>Metres above the path.</summary>
     public float Up;
 
-    /// <summary>They keep their shape, and stand below the lowest place of the path above them. Else they bend with it.</summary>
-    public bool AreStiff;
-
     /// <summary>Surfaces whose colours change from one to the next, by their names.</summary>
     public Dictionary<string, List<Colour>> Tints = [];
 
     private readonly Lock _lock = new();
+    private SceneObject[] _templates = [];
     private TrackModel[]? _all;
 
-    internal override Mesh? Build(TrackLand land, Track track, float from, float to)
+    internal override void Prepare() => _templates = [.. Models.Select(static model => model.Model)];
+
+    internal override Mesh Build(TrackLand land, Track track, float from, float to)
     {
-        TrackModel[] all = Prepare(land.Colours);
-        if (all.Length == 0) return null;
+        TrackModel[] all = Plan(land.Colours);
         (float start, float length) = (land.Line[0].X, land.Line[^1].X - land.Line[0].X);
-        float distance = Distance > 0f ? Distance : Models[0].Bounds.Size.Z;
+        float distance = Distance > 0f ? Distance : all[0].Length;
         int count = Math.Max(1, (int)MathF.Round(length / distance));
         float step = length / count;
-        var mesh = new Mesh("models");
+        var mesh = new Mesh("carriers");
         for (int i = 0; i < count; i++)
         {
             float middle = start + (i + 0.5f) * step;
             if (middle < from || middle >= to) continue;
             var random = new RandomSource(i + 1000 * (int)MathF.Abs(start));
-            all[random.Whole(0, all.Length)].AddTo(mesh, track, new Vector3(X, Up, middle), step / distance, AreStiff);
+            all[random.Whole(0, all.Length)].AddTo(mesh, track, new Vector3(X, Up, middle), step / distance);
         }
 
         mesh.Apply();
         return mesh;
     }
 
-    private TrackModel[] Prepare(ColourScheme colours)
+    /// <summary>Each model in each tint.</summary>
+    private TrackModel[] Plan(ColourScheme colours)
     {
         lock (_lock)
         {
-            return _all ??= [.. Tinting.Mix(colours, Tints).SelectMany(scheme => Models.Select(model => new TrackModel(scheme.Paint(model))))];
+            return _all ??= [.. Tinting.Mix(colours, Tints).SelectMany(scheme => _templates.Select(model => new TrackModel(model, scheme)))];
         }
     }
 }

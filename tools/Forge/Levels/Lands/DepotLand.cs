@@ -30,9 +30,14 @@ public sealed class DepotLand : Land
 
     public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
-        yield return new TrackModels { Models = [Load(draft, "platform_metal")] };
-        yield return new TrackModels { Models = [Load(draft, "tank_wagon"), Load(draft, "tank_wagon")], Distance = 10.4f, Up = -Wagons };
-        yield return new TrackModels { Models = [Load(draft, "rails")], Up = -Wagons };
+        yield return new TrackModels { Models = [Find(draft, "platform_metal")] };
+        yield return new TrackModels
+        {
+            Models = [Find(draft, "tank_wagon"), Find(draft, "box_wagon"), draft.Assets.Load<Template>("templates/props/container_wagon.json")],
+            Distance = 10.4f, Up = -Wagons,
+            Tints = { ["lagoon"] = [Colour.FromHex("#FF5A2B"), Colour.FromHex("#14AFA8"), Colour.FromHex("#FFC531")] },
+        };
+        yield return new TrackModels { Models = [Find(draft, "rails")], Up = -Wagons };
     }
 
     public override void Dress(LevelDraft draft)
@@ -40,12 +45,12 @@ public sealed class DepotLand : Land
         RandomSource random = draft.Random;
         Ridge.AddView(
             draft,
-            new LandView { IsLevel = true, Drop = 14f, Roll = 0f, Rise = 0f, Sea = 5.4f, Far = FarLand.None, CloudDistance = random.Between(90f, 140f) },
+            new LandView { IsLevel = true, Drop = 14f, Roll = 0f, Rise = 0f, Sea = 5.4f, Far = FarLand.Plain, CloudDistance = random.Between(90f, 140f) },
             new LandRow { Things = [Find(draft, "giraffe")], IsFar = true, Away = new Vector2(120f, 170f), Distance = new Vector2(40f, 62f), Size = new Vector2(2.9f, 3.4f) },
             new LandRow { Things = [Find(draft, "freighter")], Away = new Vector2(70f, 95f), Distance = new Vector2(90f, 140f), Size = new Vector2(1f, 1.2f) });
+        Ridge.Line(draft, ["models/gull.glb"], (5f, 26f), (1.55f, 1.7f), (1.2f, 1.4f), (0f, 0f));
+        Ridge.Line(draft, ["models/bollard.glb"], (9f, 14f), (4.4f, 4.5f), (1f, 1.2f), (Wagons + 0.2f, Wagons + 0.2f));
     }
-
-    private static Mesh Load(LevelDraft draft, string model) => draft.Assets.Load<Mesh>($"models/{model}.glb");
 
     private static Template Find(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
 }

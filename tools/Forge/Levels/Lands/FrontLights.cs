@@ -8,9 +8,10 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>Lamps behind the camera for lands where it is dark, so that all that faces it is lit. Over pits they hang higher, where bikes fly.</summary>
 internal static class FrontLights
 {
-    public static void Add(LevelDraft draft, Colour colour, float intensity)
+    /// <param name="distance">Metres from one to the next.</param>
+    public static void Add(LevelDraft draft, Colour colour, float intensity, float distance = 18f)
     {
-        const float distance = 18f, reach = 19f, angle = 40f, wide = 10f, flight = 5f;
+        const float reach = 19f, angle = 40f, wide = 10f, flight = 5f;
         float height = 0f;
         bool isOverPit = false;
         for (float z = draft.StartOfLand; z < draft.EndOfLand; z += isOverPit ? distance * 0.6f : distance)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
@@ -11,6 +12,12 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>On the backs of steam pipes through a works at dusk, over rivers of iron.</summary>
 public sealed class IndustryLand : Land
 {
+    /// <summary>Metres from the path down to the ground, where it is lowest.</summary>
+    private const float Drop = 5.5f;
+
+    /// <summary>Metres from the path down to where legs hold its pipe.</summary>
+    private const float Pipe = 2.1f;
+
     public override Theme Theme => Theme.Industry;
 
     public override string Colours => "industry";
@@ -24,24 +31,40 @@ public sealed class IndustryLand : Land
 
     public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
-        yield return new TrackModels { Models = [Load(draft, "steam_pipe")] };
-        yield return new TrackModels { Models = [Load(draft, "pipe_leg")], Distance = 6f, Up = -6.2f };
-        yield return new TrackModels { Models = [Load(draft, "pipe_leg")], Distance = 6f, Up = -10.4f };
+        yield return new TrackModels { Models = [Find(draft, "steam_pipe")] };
+        const float tall = 4.2f;
+        float most = draft.Ground.Max(static piece => piece.Points.Max(static point => point.Y)) - draft.Ground.Min(static piece => piece.Points.Min(static point => point.Y));
+        for (float top = Pipe; top < most + Drop; top += tall) yield return new TrackModels { Models = [Find(draft, "pipe_leg")], Distance = 6f, Up = -top - tall };
     }
 
     public override void Dress(LevelDraft draft)
     {
         RandomSource random = draft.Random;
+        var view = new LandView { IsLevel = true, Drop = Drop, Roll = 1.2f, Rise = 0.03f, Far = FarLand.Plain, CloudDistance = random.Between(70f, 110f) };
         Ridge.AddView(
             draft,
-            new LandView { Water = draft.Assets.Load<Material>("materials/water/molten.json"), Drop = 6.5f, Roll = 1.2f, Rise = 0.03f, Far = FarLand.None, CloudDistance = 0f },
+            view,
+            new IronRivers { Furnace = Find(draft, "furnace"), Embers = draft.Assets.Load<Template>("templates/props/embers.json"), Pits = [.. draft.Pits.Where(static pit => pit.HasWater)] },
+            new Works(),
+            new Works { IsFar = true, Away = new Vector2(165f, 175f), Distance = new Vector2(60f, 80f) },
             new LandRow { Things = [Find(draft, "chimney")], Away = new Vector2(55f, 80f), Distance = new Vector2(14f, 34f), Size = new Vector2(0.95f, 1.2f) },
             new LandRow { Things = [Find(draft, "cooling_tower")], IsFar = true, Away = new Vector2(108f, 136f), Distance = new Vector2(32f, 60f), Size = new Vector2(1.4f, 1.7f) });
+
+        // Iron runs over the ground, and hollows nothing out.
+        view.Pits.Clear();
         Ridge.Line(draft, ["models/valve.glb"], (5f, 24f), (1.15f, 1.16f), (1f, 1f), (0f, 0f), turns: false);
-        FrontLights.Add(draft, Colour.FromHex("#FFE3B0"), 1.9f);
+        FrontLights.Add(draft, Colour.FromHex("#FFE3B0"), 2.6f, 12f);
+        foreach (LandPit pit in draft.Pits.Where(static pit => pit.HasWater)) AddGlow(draft, pit);
     }
 
-    private static Mesh Load(LevelDraft draft, string model) => draft.Assets.Load<Mesh>($"models/{model}.glb");
+    /// <summary>Iron lights up what is above it.</summary>
+    private static void AddGlow(LevelDraft draft, LandPit pit)
+    {
+        var place = new Vector3(-5f, pit.Floor + 1.5f, (pit.From + pit.To) * 0.5f);
+        var glow = new SceneObject("Glow") { Components = { new Lamp { Colour = Colour.FromHex("#FF8426"), Intensity = 4.2f, Reach = 17f, Angle = 85f } } };
+        glow.Transform.SetLocalPose(place, Rotations.Look(new Vector3(5f, 6f, 0.5f), Vector3.UnitY));
+        draft.Add(glow);
+    }
 
     private static Template Find(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
 }

@@ -24,7 +24,7 @@ public sealed class RooftopLand : Land
     {
         yield return new TrackModels
         {
-            Models = [draft.Assets.Load<Mesh>("models/roof_house.glb")],
+            Models = [Find(draft, "roof_house")],
             Tints = { ["plaster"] = [Colour.FromHex("#F7DFB4"), Colour.FromHex("#E8997A"), Colour.FromHex("#E7B24E"), Colour.FromHex("#FFF8EC")] },
         };
     }
