@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
 using Korvalo.Game.Roads;
 using Korvalo.Game.Terrain.Presets;
 
@@ -10,6 +11,9 @@ public sealed partial class MeshGenerator
 {
     /// <summary>Where the pictures and the material of land come from.</summary>
     public TerrainMeshPresets? terrainPresetsSO;
+
+    /// <summary>The colours of a level. With them land shows broad facets in these, and no pictures.</summary>
+    public ColourScheme? terrainColours;
 
     /// <summary>Where its numbers were taken from, counted from 1; 0 for none. What counts are the numbers.</summary>
     public int terrainPreset;

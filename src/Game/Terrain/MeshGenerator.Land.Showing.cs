@@ -97,8 +97,8 @@ public sealed partial class MeshGenerator
 
     private void ApplyTerrainMaterialInstance(int[] textures)
     {
-        _landMaterial = null;
-        if ((terrainPresetsSO is null ? customData.Material : terrainPresetsSO.BaseMaterial) is not { } source) return;
+        _landMaterial = terrainColours is { Colours.Count: > 0 } ? new Material { Name = "land" } : null;
+        if (_landMaterial is not null || (terrainPresetsSO is null ? customData.Material : terrainPresetsSO.BaseMaterial) is not { } source) return;
         _landMaterial = source.Copy();
         for (int slot = 0; slot < textures.Length; slot++)
         {

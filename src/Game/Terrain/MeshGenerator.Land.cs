@@ -20,6 +20,8 @@ public sealed partial class MeshGenerator
 
     private const float MostChunks = 2500f;
 
+    private const string FieldColour = "field";
+
     /// <summary>In metres: how far apart paths are looked up.</summary>
     private const float PathStep = 3f;
 
@@ -84,7 +86,17 @@ public sealed partial class MeshGenerator
             Layers = [.. (terrainBlend?.Layers ?? []).Select(layer => layer.ToSound(values))],
             Bands = GetBands(values),
             Chunks = ToChunkPlan(grid, values),
+            Facets = ToFacets(),
         };
+    }
+
+    /// <summary>Pictures whose colour the level lacks get its first one.</summary>
+    private LandFacets? ToFacets()
+    {
+        if (terrainColours is not { Colours: { Count: > 0 } colours }) return null;
+        string usual = colours.ContainsKey(FieldColour) ? FieldColour : colours.Keys.First();
+        IEnumerable<string?> wanted = terrainPresetsSO?.TextureLibrary?.Entries.Select(static picture => picture?.Colour) ?? [];
+        return new LandFacets(terrainColours, [.. wanted.Select(colour => colour is not null && colours.ContainsKey(colour) ? colour : usual).DefaultIfEmpty(usual)]);
     }
 
     /// <summary>What was raised here is written back, so that tools show the size that is built.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Terrain;
 using Korvalo.Game.Terrain.Land;
@@ -161,6 +162,28 @@ public sealed class LandTests
             (Vector3 a, Vector3 b, Vector3 c) = (coarse.Vertices[coarse.Triangles[i]], coarse.Vertices[coarse.Triangles[i + 1]], coarse.Vertices[coarse.Triangles[i + 2]]);
             Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a) * new Vector3(1f, 0f, 1f), a - centre) > 0f);
         }
+    }
+
+    /// <summary>Whole or in pieces, it covers the same ground, and each facet has one of the level's colours.</summary>
+    [Fact]
+    public void LandWearsTheColoursOfItsLevel()
+    {
+        var colours = new ColourScheme { Colours = { ["field"] = Colour.FromHex("#5FB04F"), ["cliff"] = Colour.FromHex("#B9744A") } };
+        LandPlan plan = Plan(TerrainAlgorithmType.CanyonMesa) with
+        {
+            Layers = [new Layer { type = TerrainBlendSettings.AutomaticPaintType.Slope, rangeMin = 0.3f, TextureIndex = 1 }, new Layer { TextureIndex = 0 }],
+            Facets = new LandFacets(colours, ["field", "cliff"]),
+        };
+        Mesh whole = LandBuild.Run(plan).Mesh;
+        Mesh[] pieces = [.. LandBuild.Run(plan with { Chunks = new ChunkPlan(25f, [0f], 0f) }).Chunks.Select(static chunk => chunk.Levels[0])];
+        Assert.Equal(60f * 60f, MeasureArea(whole), 0.5f);
+        Assert.Equal(60f * 60f, pieces.Sum(MeasureArea), 0.5f);
+        foreach (Mesh land in (Mesh[])[whole, .. pieces])
+        {
+            for (int i = 0; i < land.Triangles.Count; i += 3) Assert.Single(land.Triangles[i..(i + 3)].Select(corner => land.Colours[corner]).Distinct());
+        }
+
+        Assert.Equivalent(colours.Colours.Values.Select(static colour => colour.ToLinear()), whole.Colours.Distinct());
     }
 
     [Fact]

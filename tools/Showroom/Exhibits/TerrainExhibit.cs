@@ -37,6 +37,7 @@ public sealed class TerrainExhibit : Exhibit
             Step(_presets.Presets[i].Name, () => ShowPreset(preset));
         }
 
+        foreach (LandLook look in LandLooks.All) Step($"{look.Name} colours", () => ShowColours(look));
         Step("road", ShowRoad);
         Step("path", ShowPath);
         Steps[0].Act();
@@ -46,6 +47,13 @@ public sealed class TerrainExhibit : Exhibit
     {
         Begin(new Vector3(-Size / 2f, 75f, -60f), new Vector3(-Size / 2f, 0f, 130f), Looks[preset % Looks.Length]);
         Add(preset, static _ => { });
+    }
+
+    /// <summary>Any preset can stand in any land.</summary>
+    private void ShowColours(LandLook look)
+    {
+        Begin(new Vector3(-Size / 2f, 45f, -60f), new Vector3(-Size / 2f, 0f, 130f), look);
+        Add(Array.IndexOf(LandLooks.All, look), land => (land.terrainColours, land.terrainCellSize) = (_yard!.Colours, 6f));
     }
 
     private void ShowRoad()

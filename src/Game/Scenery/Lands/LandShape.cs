@@ -49,6 +49,20 @@ public sealed class LandShape
         }
     }
 
+    /// <summary>Takes over a surface that is there already.</summary>
+    /// <param name="triangles">Numbers of points, three for each.</param>
+    /// <param name="paint">The paint of a face by its points.</param>
+    public void Add(List<Vector3> points, List<int> triangles, Func<int, int, int, string> paint)
+    {
+        int start = _points.Count;
+        _points.AddRange(points);
+        for (int i = 0; i + 2 < triangles.Count; i += 3)
+        {
+            (int a, int b, int c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            _faces.Add(new LandFace(start + a, start + b, start + c, NumberOf(paint(a, b, c))));
+        }
+    }
+
     /// <summary>Closes a ring of points with a fan.</summary>
     public void Cap(int first, int count, string paint)
     {

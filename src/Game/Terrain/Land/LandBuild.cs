@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Terrain.Generator;
 
@@ -39,7 +40,17 @@ public static class LandBuild
         Mesh mesh = body.ToMesh("TerrainMesh");
         bool isWhole = mesh.Vertices.Count == grid.Count;
         LandChunk[] chunks = plan.Chunks is not null && isWhole ? LandChunks.Cut(mesh, grid, plan.Chunks) : [];
-        return new BuiltLand(mesh, new LandSurface(vertices, grid), heights, paint.Textures, chunks, LandStrips.Cut(mesh, grid));
+        Mesh[] strips = LandStrips.Cut(mesh, grid);
+        if (plan.Facets is { } facets)
+        {
+            if (chunks.Length == 0) mesh = facets.Paint(mesh, paint.Textures);
+            Parallel.ForEach(chunks, chunk =>
+            {
+                for (int level = 0; level < chunk.Levels.Length; level++) chunk.Levels[level] = facets.Paint(chunk.Levels[level], paint.Textures);
+            });
+        }
+
+        return new BuiltLand(mesh, new LandSurface(vertices, grid), heights, paint.Textures, chunks, strips);
     }
 
     /// <summary>All corners, straight ahead and as high as nature and designers want them.</summary>
@@ -53,7 +64,27 @@ public static class LandBuild
             vertices[i] = new Vector3(place.X, heights[i] + (plan.Offsets?[i] ?? 0f), place.Y);
         }
 
-        return vertices;
+        return plan.Facets is null ? vertices : Stir(vertices, plan.Grid);
+    }
+
+    /// <summary>Moves corners about on the land, since facets would show that they stand in rows.</summary>
+    private static Vector3[] Stir(Vector3[] vertices, LandGrid grid)
+    {
+        const float reach = 0.3f;
+        var random = new RandomSource(1);
+        var surface = new LandSurface(vertices, grid);
+        return
+        [
+            .. vertices.Select((vertex, i) =>
+            {
+                (int row, int column) = Math.DivRem(i, grid.Columns);
+                var way = new Vector3(random.Between(-reach, reach) * grid.CellWidth, 0f, random.Between(-reach, reach) * grid.CellDepth);
+                if (column == 0 || column == grid.CellsAcross) way.X = 0f;
+                if (row == 0 || row == grid.CellsAlong) way.Z = 0f;
+                Vector3 place = vertex + way;
+                return place with { Y = surface.HeightAt(place) };
+            }),
+        ];
     }
 
     /// <summary>Lays the land along its path, which runs along its middle. Hills still rise straight up.</summary>

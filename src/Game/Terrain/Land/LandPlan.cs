@@ -43,6 +43,9 @@ public sealed record LandPlan
     /// <summary>Bands of paint, seen from above in the land's own space.</summary>
     public IReadOnlyList<(int Slot, GroundLine Line)> Bands { get; init; } = [];
 
+    /// <summary>For land in a level's own colours; none for pictures.</summary>
+    public LandFacets? Facets { get; init; }
+
     /// <summary>How it is cut into pieces; none for one whole.</summary>
     public ChunkPlan? Chunks { get; init; }
 

@@ -10,5 +10,8 @@ public sealed partial class MeshGeneratorTerrainTextures
         public string Name = "New Texture";
         public Texture? Texture;
         public Vector2 Tiling = Vector2.One;
+
+        /// <summary>What takes its place in land that wears a level's own colours.</summary>
+        public string Colour = "field";
     }
 }
