@@ -88,7 +88,7 @@ public sealed class BuildingGeneratorTests : IDisposable
 
         Bounds walls = Get(house, "Building").WorldBounds;
         Assert.Equal((new Vector3(0f, floorsBelow * 4f, 0f), new Vector3(16f, roof, 12f)), (walls.Min, walls.Max));
-        Bounds top = house.Object.FindChild("Roof")!.GetAllInChildren<MeshRenderer>().Single(static part => part.Mesh is not null).WorldBounds;
+        Bounds top = house.Object.FindBelow("Building/Roof")!.GetAllInChildren<MeshRenderer>().Single(static part => part.Mesh is not null).WorldBounds;
         Assert.Equal((new Vector3(0f, roof, 0f), new Vector3(16f, roof, 12f)), (top.Min, top.Max));
 
         // It is built in place of the old one, and gone where nothing is wanted.

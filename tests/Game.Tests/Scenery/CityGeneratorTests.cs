@@ -64,6 +64,7 @@ public sealed class CityGeneratorTests : IDisposable
         var assets = new AssetStore(content.Path, ContentTypes.OfProgram);
         Assert.Equal(1, LevelBaker.Bake(assets, "7"));
         string written = File.ReadAllText(file);
+        Assert.DoesNotContain("changes", written);
         LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7");
         Assert.Equal(written, File.ReadAllText(file));
 

@@ -50,7 +50,7 @@ public sealed class TownsExhibit : Exhibit
     /// <summary>The fronts by day, a building site, and in the back the fronts by night.</summary>
     private void ShowHouses()
     {
-        Begin("day", new Vector3(78f, 22f, 26f), new Vector3(0f, 9f, 40f), 42f);
+        Begin("day", new Vector3(86f, 13f, 34f), new Vector3(0f, 13f, 41f), 42f);
         for (int i = 0; i < 8; i++)
         {
             AddHouse("house_day", new Vector3(0f, 0f, i * 12f), 2, 2, 3 + i % 3, i);

@@ -15,8 +15,8 @@ public sealed partial class BuildingGenerator
     /// <summary>None where nobody says what it is made of.</summary>
     private void CreateRoof(BuildingCreatorDataSO.BuildingData look, Vector3 size, float height)
     {
-        if (Object.FindChild("Roof") is not { } roof || roof.Get<MeshRenderer>() is not { Material: { } material } renderer) return;
-        renderer.Mesh = null;
+        if (MaterialOf("Roof") is not { } material) return;
+        SceneObject roof = EnsureChild(_building, "Roof");
         roof.Transform.LocalPosition = new Vector3(0f, height, 0f);
         var preset = new MeshGeneratorPresets.PresetData
         {
@@ -25,8 +25,7 @@ public sealed partial class BuildingGenerator
             TileWidth = look.RoofTileWidth,
             TileDepth = look.RoofTileHeight,
         };
-        if (roof.Get<MeshGenerator>() is not { } plane) roof.Components.Add(plane = new MeshGenerator { IsGenerated = true });
-        plane.ConfigureAndGenerate(size.X, size.Z, preset, RoofTexture, withCollider: false, RoofReceivesVertexLight, RoofTileModifier);
+        roof.GetOrAdd<MeshGenerator>().ConfigureAndGenerate(size.X, size.Z, preset, RoofTexture, withCollider: false, RoofReceivesVertexLight, RoofTileModifier);
     }
 
     private void CreateParapet(BuildingCreatorDataSO.BuildingData look, Vector3 size, float height)
@@ -35,14 +34,14 @@ public sealed partial class BuildingGenerator
         {
             _parapetMesh?.Destroy();
             _parapetMesh = null;
-            if (Object.FindChild("Parapet")?.FindChild(ParapetColliders) is { } colliders) colliders.IsActiveItself = false;
+            if (_building.FindBelow("Parapet/" + ParapetColliders) is { } colliders) colliders.IsActiveItself = false;
             return;
         }
 
-        SceneObject parapet = EnsureChild(Object, "Parapet");
+        SceneObject parapet = EnsureChild(_building, "Parapet");
         _parapetMesh ??= new Mesh("ParapetMesh");
         Parapet.Build(_parapetMesh, new Vector2(size.X, size.Z), height, parapetThickness, parapetHeight, look.WindowWidth);
-        parapet.GetOrAdd<MeshRenderer>().Mesh = _parapetMesh;
+        Show(parapet, _parapetMesh, MaterialOf("Parapet"));
         BuildParapetColliders(parapet, size, height);
     }
 
@@ -50,15 +49,23 @@ public sealed partial class BuildingGenerator
     {
         SceneObject root = EnsureChild(parapet, ParapetColliders);
         Vector3 across = new(size.X + parapetThickness, parapetHeight, parapetThickness), along = new(parapetThickness, parapetHeight, size.Z + parapetThickness);
-        EnsureBox(root, "Front", new Vector3(size.X / 2f, height, 0f), across);
-        EnsureBox(root, "Right", new Vector3(size.X, height, size.Z / 2f), along);
-        EnsureBox(root, "Back", new Vector3(size.X / 2f, height, size.Z), across);
-        EnsureBox(root, "Left", new Vector3(0f, height, size.Z / 2f), along);
+        Solidify(EnsureChild(root, "Front"), new Vector3(size.X / 2f, height, 0f), across);
+        Solidify(EnsureChild(root, "Right"), new Vector3(size.X, height, size.Z / 2f), along);
+        Solidify(EnsureChild(root, "Back"), new Vector3(size.X / 2f, height, size.Z), across);
+        Solidify(EnsureChild(root, "Left"), new Vector3(0f, height, size.Z / 2f), along);
     }
 
-    private static void EnsureBox(SceneObject parent, string name, Vector3 centre, Vector3 size)
+    private Material? MaterialOf(string part) => Object.FindChild(part)?.Get<MeshRenderer>()?.Material;
+
+    private static void Show(SceneObject part, Mesh mesh, Material? material)
     {
-        BoxCollider box = EnsureChild(parent, name).GetOrAdd<BoxCollider>();
+        MeshRenderer renderer = part.GetOrAdd<MeshRenderer>();
+        (renderer.Mesh, renderer.Material) = (mesh, material);
+    }
+
+    private static void Solidify(SceneObject part, Vector3 centre, Vector3 size)
+    {
+        BoxCollider box = part.GetOrAdd<BoxCollider>();
         (box.Centre, box.Size, box.IsEnabled) = (centre, size, true);
     }
 

@@ -13,7 +13,7 @@ namespace Korvalo.Game.Scenery.Towns;
 
 /// <summary>
 /// Builds a house, or one block of a house, from a few numbers: four walls, a flat roof and the ledge around it. It stands to the right of
-/// its object and ahead. The materials of roof and ledge are those of its children "Roof" and "Parapet".
+/// its object and ahead. Its children "Roof" and "Parapet" only say what these are made of.
 /// </summary>
 public sealed partial class BuildingGenerator : Component, IDeferredMeshBuilder, IScatterable, ISteady
 {
@@ -62,8 +62,9 @@ public sealed partial class BuildingGenerator : Component, IDeferredMeshBuilder,
     /// <summary>In metres.</summary>
     public float parapetThickness = 0.5f;
 
-    private MeshRenderer? _buildingRenderer;
-    private BoxCollider? _boxCollider;
+    /// <summary>All that was built, with the walls on it.</summary>
+    private SceneObject _building = null!;
+
     private Mesh? _buildingMesh;
     private Mesh? _parapetMesh;
 
@@ -78,7 +79,7 @@ public sealed partial class BuildingGenerator : Component, IDeferredMeshBuilder,
     {
         MeshBuildQueue.Cancel(this);
         IsBuilt = true;
-        Initialize();
+        _building = EnsureChild(Object, "Building");
         GenerateBuilding();
         Helpers.ClearMeshVertexColors(_buildingMesh);
         Helpers.ClearMeshVertexColors(_parapetMesh);
@@ -86,9 +87,6 @@ public sealed partial class BuildingGenerator : Component, IDeferredMeshBuilder,
     }
 
     void IDeferredMeshBuilder.Build() => Create();
-
-    /// <summary>No ride changes it. But its roof lies where it was built, and not where the level's file has it, so that it is made anew as a whole.</summary>
-    bool ISteady.Stays(Component part) => false;
 
     public void SetData(BuildingData data) => buildingData = data;
 
@@ -136,13 +134,6 @@ public sealed partial class BuildingGenerator : Component, IDeferredMeshBuilder,
 
     protected override void OnDestroyed() => DestroyMeshes();
 
-    private void Initialize()
-    {
-        SceneObject building = EnsureChild(Object, "Building");
-        _buildingRenderer = building.GetOrAdd<MeshRenderer>();
-        _boxCollider = building.GetOrAdd<BoxCollider>();
-    }
-
     private void GenerateBuilding()
     {
         if (buildingData.GeneratorType == GeneratorType.Empty)
@@ -167,9 +158,8 @@ public sealed partial class BuildingGenerator : Component, IDeferredMeshBuilder,
         var size = new Vector3(look.WindowWidth * Width, look.WindowHeight * buildingData.Floors, look.WindowWidth * Depth);
         _buildingMesh?.Destroy();
         _buildingMesh = BuildWalls(look, size, foot);
-        _buildingRenderer!.Material = look.BuildingMaterial;
-        _buildingRenderer.Mesh = _buildingMesh;
-        (_boxCollider!.Size, _boxCollider.Centre, _boxCollider.IsEnabled) = (size, size / 2f + Vector3.UnitY * foot, true);
+        Show(_building, _buildingMesh, look.BuildingMaterial);
+        Solidify(_building, size / 2f + Vector3.UnitY * foot, size);
         if (!GenerateRoof) return;
         CreateRoof(look, size, foot + size.Y);
         CreateParapet(look, size, foot + size.Y);

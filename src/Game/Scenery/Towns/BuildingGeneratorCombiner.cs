@@ -63,7 +63,7 @@ public sealed class BuildingGeneratorCombiner : Component, IDeferredMeshBuilder,
 
     void IDeferredMeshBuilder.Build() => Create();
 
-    /// <summary>No ride changes it, but it is made anew with its blocks.</summary>
+    /// <summary>No ride changes it. But it knows its blocks, and has to be made anew with them.</summary>
     bool ISteady.Stays(Component part) => false;
 
     protected override void OnEnabled() => MeshBuildQueue.Enqueue(this);

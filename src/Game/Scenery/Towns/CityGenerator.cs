@@ -70,7 +70,7 @@ public sealed partial class CityGenerator : Component, IBakeable, ISteady
         if (Object.FindChild("Buildings") is null) GenerateBuildings();
     }
 
-    /// <summary>Covers the ground between the roads anew.</summary>
+    /// <summary>Covers the ground between the roads anew. While a level loads, the planes wait for their turn as all surfaces do.</summary>
     public void GenerateGapPlanes()
     {
         Object.FindChild(GapPlanes)?.DestroyNow();
@@ -78,9 +78,14 @@ public sealed partial class CityGenerator : Component, IBakeable, ISteady
         planes.IsGenerated = true;
         foreach (BlockArea block in Blocks.Where(static block => block.Size is { X: > 0.01f, Z: > 0.01f }))
         {
-            var plane = new MeshGenerator();
+            var plane = new MeshGenerator
+            {
+                SizeX = block.Size.X,
+                SizeZ = block.Size.Z,
+                customData = planeGeneratorPresets?.GetPreset(GapFiller) ?? new(),
+                triangleDensityModifier = 1,
+            };
             planes.Children.Add(new SceneObject("GapPlane") { Components = { plane }, Transform = { LocalPosition = block.Min } });
-            plane.ConfigureAndGenerate(block.Size.X, block.Size.Z, planeGeneratorPresets?.GetPreset(GapFiller) ?? new(), 0, withCollider: true, vertexLight: false, 1);
         }
     }
 
