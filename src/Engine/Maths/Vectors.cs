@@ -36,6 +36,10 @@ public static class Vectors
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
         AngleBetween(from, to) * Numbers.Sign(Vector3.Dot(axis, Vector3.Cross(from, to)));
 
+    /// <summary>Degrees that a direction points down along a level way ahead, from -180 to 180. How far it points beside the way doesn't count.</summary>
+    public static float PitchAlong(this Vector3 direction, Vector3 ahead) =>
+        MathF.Atan2(-direction.Y, Vector3.Dot(direction, ahead)) * Rotations.ToDegrees;
+
     /// <summary>Turns a vector about the up axis; positive degrees lead from z towards x.</summary>
     public static Vector3 TurnAboutUp(this Vector3 vector, float degrees)
     {

@@ -85,7 +85,8 @@ public sealed partial class BikeController
         Vector3 normal = Vector3.Cross(Vector3.UnitY, heading);
         Vector3 position = Position;
 
-        Body.Rotation = Rotations.FromEuler(new Vector3(Vectors.SignedAngle(heading, Forward, normal), currentYRotation, 0f));
+        // In bends the way has turned since the last step, which is no pitch.
+        Body.Rotation = Rotations.FromEuler(new Vector3(Forward.PitchAlong(heading), currentYRotation, 0f));
         Body.Position = position - normal * Vector3.Dot(normal, position - originalPostion);
         Body.Velocity -= normal * Vector3.Dot(normal, Body.Velocity);
         Body.AngularVelocity = normal * pitchRate;

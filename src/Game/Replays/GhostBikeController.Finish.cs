@@ -94,8 +94,7 @@ public sealed partial class GhostBikeController
         Vector3 target = position - normal * Vector3.Dot(normal, position - origin);
         if (GivesWay) target -= GetSide(sideHeading) * GetFinishShift(run, run.GhostGameTime);
 
-        float pitch = Vectors.SignedAngle(ahead, Body.Transform.Forward, normal);
-        Quaternion rotation = Rotations.FromEuler(new Vector3(pitch, heading, 0f));
+        Quaternion rotation = Rotations.FromEuler(new Vector3(Body.Transform.Forward.PitchAlong(ahead), heading, 0f));
         Body.SetPose(Vector3.Lerp(position, target, 0.5f), Quaternion.Slerp(Body.Rotation, rotation, 0.5f));
     }
 }

@@ -168,7 +168,7 @@ public sealed partial class TrackDataManager
             Time = run.GhostGameTime,
             Y = bike.Position.Y,
             Z = path?.GetPathPosition(bike.Position, _pathTrackingId).Percentage01 ?? 0f,
-            AngleX = Vectors.SignedAngle(bike.Forward, Vector3.UnitZ.TurnAboutUp(heading), Vector3.UnitX.TurnAboutUp(heading)),
+            AngleX = -bike.Forward.PitchAlong(Vector3.UnitZ.TurnAboutUp(heading)),
             Gas = bike.IsPressingGas,
             Brake = bike.IsPressingBrake,
             FlipF = bike.IsPressingFlipForward,

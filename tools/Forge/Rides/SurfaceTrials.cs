@@ -75,7 +75,7 @@ public static class SurfaceTrials
 
     private static Outcome CruiseRoundBends(TrialBike bike)
     {
-        var road = new CurvedRoad((90f, 0f), (28f, -180f), (30f, 0f), (28f, 120f), (20f, 0f), (40f, -90f), (200f, 0f));
+        var road = new CurvedRoad((90f, 0f), (28f, -180f), (30f, 0f), (28f, 120f), (20f, 0f), (20f, -90f), (200f, 0f));
         using TrialRide ride = StartOnRidge(bike, road, road.Path);
         return SmoothnessTrials.Cruise(ride, () => road.Path.Straighten(ride.Bike.Position).X, 0.01f);
     }
