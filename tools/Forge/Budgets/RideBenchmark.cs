@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
@@ -34,6 +35,7 @@ internal sealed class RideBenchmark : Benchmark
     {
         GameStart.Begin(host.World);
         RunUntil(host, static () => SceneController.Instance is { IsReady: true });
+        GameRide.Introduce(level);
         if (LevelController.Instance!.LevelID != level)
         {
             SceneController.Instance!.LoadLevel(level);

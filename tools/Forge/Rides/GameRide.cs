@@ -2,6 +2,7 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
@@ -20,8 +21,16 @@ internal static class GameRide
         GameStart.Begin(world);
         RunUntilReady(world);
         if (LevelController.Instance!.LevelID == id) return;
+        Introduce(id);
         SceneController.Instance!.LoadLevel(id);
         RunUntilReady(world);
+    }
+
+    /// <summary>Trial levels stand in no list, but the game asks for what lists say of a level.</summary>
+    public static void Introduce(int level)
+    {
+        LevelDataManager levels = LevelDataManager.Instance!;
+        if (!levels.DoesLevelExist(level)) levels.RegisterPackLevels(LevelPackManager.LevelPack.MainLevels, [new LevelData { ID = level, LevelName = "Trial level" }]);
     }
 
     /// <summary>Rides up to some place, and comes back at the checkpoint until that succeeds. False if it never does.</summary>
