@@ -34,6 +34,9 @@ public sealed class LevelDraft
     /// <summary>Metres below an edge where it is plain that nobody comes back. Farther down the picture would show nothing but walls.</summary>
     private const float LongestFall = 5f;
 
+    /// <summary>Degrees of the longest arc that the way is made of.</summary>
+    private const float MostTurn = 270f;
+
     private readonly List<TrackProfile> _ground = [];
     private readonly List<LandPit> _pits = [];
     private readonly List<Stand> _stands = [];
@@ -71,11 +74,17 @@ public sealed class LevelDraft
 
     public IReadOnlyList<Stand> Stands => _stands;
 
+    /// <summary>Rocks and buildings that the way leads round.</summary>
+    public List<LandTower> Towers { get; } = [];
+
     /// <summary>Metres along z; the start spot is at 0.</summary>
     public float GoalZ { get; set; }
 
     /// <summary>The way that everything is laid along in the end; none where it runs straight.</summary>
     public PiecePath? Route { get; private set; }
+
+    /// <summary>Where that leads over itself.</summary>
+    public Crossings? Crossings { get; private set; }
 
     /// <summary>Where the ground begins and ends, metres along z.</summary>
     public float StartOfLand => _ground[0].Points[0].X;
@@ -136,8 +145,11 @@ public sealed class LevelDraft
     /// <returns>How many metres it takes.</returns>
     public float TurnWay(float angle, float radius)
     {
-        _turns.Add(new Turn(Pen.End.X, angle, radius));
-        return _turns[^1].Length;
+        // Of a piece of more than half a circle it isn't always plain which place is the nearest.
+        int parts = (int)MathF.Ceiling(MathF.Abs(angle) / MostTurn);
+        var part = new Turn(Pen.End.X, angle / parts, radius);
+        for (int i = 0; i < parts; i++) _turns.Add(part with { From = part.From + i * part.Length });
+        return parts * part.Length;
     }
 
     /// <summary>The arcs of the way, from start to goal.</summary>
@@ -149,6 +161,7 @@ public sealed class LevelDraft
     {
         if (_turns.Count == 0) return;
         Route = RouteDrawing.Draw(this, _turns);
+        Crossings = new Crossings(this, Route);
         Add(Route.Object);
     }
 

@@ -15,10 +15,16 @@ public static class SunTurns
     private const float Part = 45f;
 
     /// <summary>Metres per second of a brisk ride, at which one light becomes the next.</summary>
-    private const float Pace = 12f;
+    private const float Pace = 20f;
 
-    private const float Height = 80f;
+    /// <summary>Metres up and down from the way, and at most so much of the way to another part of it.</summary>
+    private const float Reach = 40f;
+
+    private const float ShareOfRoom = 0.6f;
     private const float Width = 14f;
+
+    /// <summary>Metres of way that share one zone even where it leads over itself.</summary>
+    private const float ShortPart = 16f;
 
     public static void Add(LevelDraft draft, IReadOnlyList<Turn> turns)
     {
@@ -38,19 +44,36 @@ public static class SunTurns
             AddZone(end, (i + 1 < turns.Count ? turns[i + 1].From : draft.EndOfLand) - end);
         }
 
-        void AddZone(float from, float length) => draft.Add(new SceneObject("Sun")
+        void AddZone(float from, float length) => AddPart(from, length, MathF.Min(length, turns[0].Length) / Pace);
+
+        void AddPart(float from, float length, float transition)
+        {
+            (float lowest, float highest, float below, float above) = draft.Crossings!.GetRoom(from, from + length);
+            if (MathF.Min(below, above) < Reach && length > ShortPart)
+            {
+                AddPart(from, length / 2f, transition);
+                AddPart(from + length / 2f, length / 2f, transition);
+                return;
+            }
+
+            lowest -= MathF.Min(Reach, below * (1f - ShareOfRoom));
+            highest += MathF.Min(Reach, above * ShareOfRoom);
+            draft.Add(CreateZone(new Vector3(0f, (lowest + highest) / 2f, from + length / 2f), new Vector3(Width, highest - lowest, length), transition));
+        }
+
+        SceneObject CreateZone(Vector3 place, Vector3 size, float transition) => new("Sun")
         {
             Components =
             {
-                new BoxCollider { IsTrigger = true, Size = new Vector3(Width, Height, length) },
+                new BoxCollider { IsTrigger = true, Size = size },
                 new LightZone
                 {
                     affectLightColor = false, affectLightIntensity = false, lightAngle = usual + new Vector3(0f, heading, 0f),
-                    transitionTimeInSeconds = MathF.Min(length, turns[0].Length) / Pace,
+                    transitionTimeInSeconds = transition,
                 },
             },
-            Transform = { LocalPosition = new Vector3(0f, draft.HeightAt(from) ?? 0f, from + length / 2f) },
-        });
+            Transform = { LocalPosition = place },
+        };
     }
 
     /// <summary>That of the level's look, or else of its theme.</summary>

@@ -25,6 +25,9 @@ internal sealed class BentFloor : ILandFloor
     private const float SlopeLength = 25f;
     private const float SlopeDepth = 1.6f;
 
+    /// <summary>Metres of the cliff before a track that land leaves free.</summary>
+    private const float CliffInView = 8f;
+
     /// <summary>Metres from the track to the end of a pond.</summary>
     private const float PondReach = 20f;
 
@@ -180,8 +183,9 @@ internal sealed class BentFloor : ILandFloor
             sum += weight * float.Lerp(spot.Near, spot.Far, LandFloor.ShareOfFar(away));
             weights += weight;
 
-            float free = spot.SideOf(place) > 0f ? CameraSide : 4f;
-            highest = MathF.Min(highest, spot.Height - LandFloor.TrackMargin + MathF.Max(0f, away - free) * LandFloor.BankSlope);
+            // Before a track one sees its cliff, whatever lies behind another part of it.
+            (float free, float below) = spot.SideOf(place) > 0f ? (CameraSide, MathF.Min(_view.Drop, CliffInView)) : (4f, LandFloor.TrackMargin);
+            highest = MathF.Min(highest, spot.Height - below + MathF.Max(0f, away - free) * LandFloor.BankSlope);
             if (away < least) (least, nearest) = (away, i);
         }
 

@@ -39,6 +39,7 @@ internal static class ContainerStack
             for (int level = 1; level <= Levels; level++)
             {
                 float foot = top - Slab - level * Storey;
+                if (top - foot > track.GetThickness(z)) break;
                 heap.AddContainer(new Vector3(Forward, foot, z), Paints[random.Whole(0, Paints.Length)], distance + Overlap);
 
                 // Of those behind, one sees only the ends.

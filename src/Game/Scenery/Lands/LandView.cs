@@ -57,6 +57,9 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     public List<LandPit> Pits = [];
 
+    /// <summary>Rocks that the track leads past or round.</summary>
+    public List<LandTower> Towers = [];
+
     public Material? Water;
 
     public FarLand Far = FarLand.Peaks;
@@ -101,6 +104,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     private void BuildOn(ILandFloor floor)
     {
         this.BuildLater(() => ShapeLand(floor), land => BuildLand(land, floor));
+        foreach (LandTower tower in Towers) this.BuildLater(() => RaiseTower(tower), Show);
         if (Far is FarLand.Peaks or FarLand.Plain) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
         if (Far == FarLand.Mesas) BuildFarPieces(floor.Far, (from, to) => PileMesas(floor, from, to));
         if (Far == FarLand.Harbour && Route is null) BuildFarPieces(floor.Far, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
@@ -193,6 +197,25 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
                     mesas.Add(Landforms.Mesa(Colours, place with { Y = foot }, tall, random.Between(wide.From, wide.To), random.Whole(1, 9999), random.Between(1f, 1.6f)));
             }
         }
+    }
+
+    /// <summary>With a few of the land's trees or rocks on its top.</summary>
+    private LandPiece RaiseTower(LandTower tower)
+    {
+        const float deep = 30f, rim = 2f;
+        var planned = new Vector3(tower.X, tower.Foot - deep, tower.Z);
+        Vector3 foot = Route?.Lay(planned) ?? planned;
+        var random = new RandomSource(Seed + (int)tower.Z);
+        var places = new List<LandPlace>();
+        Template? thing = Crops.Count > 0 ? Crops[0].NearThing ?? Crops[0].Thing : null;
+        for (int i = 0; i < 4 && thing is not null; i++)
+        {
+            float away = (tower.Radius - rim) * 0.6f * random.Fraction();
+            Vector3 place = foot with { Y = tower.Top + tower.Radius * 0.04f } + Vector3.UnitZ.TurnAboutUp(i * 90f + random.Between(0f, 60f)) * away;
+            places.Add(new LandPlace(thing, Colours, place, random.Between(0f, 360f), Size: random.Between(0.7f, 1.2f)));
+        }
+
+        return new LandPiece(places, Landforms.Tower(foot, tower.Top, tower.Radius, Seed).ToMesh("tower", Colours, 20f));
     }
 
     /// <summary>A strip of water that winds through the land.</summary>

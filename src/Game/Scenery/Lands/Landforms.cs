@@ -83,6 +83,43 @@ public static class Landforms
         return mesa.ToMesh("mesa", colours, 14f);
     }
 
+    /// <summary>An upright rock of the same layers as the cliffs of tracks, with turf on top.</summary>
+    /// <param name="foot">The middle of its foot.</param>
+    /// <param name="radius">Nothing of it reaches farther.</param>
+    public static LandShape Tower(Vector3 foot, float top, float radius, int seed)
+    {
+        const float layer = 1.7f, facet = 2.6f;
+        var random = new RandomSource(seed);
+        int sides = Math.Max(14, (int)(MathF.Tau * radius / facet)), layers = Math.Max(2, (int)((top - foot.Y) / layer));
+        var rings = new List<Vector3[]>();
+        for (int i = 0; i <= layers; i++)
+        {
+            // Every few layers one steps back, as soft rock does.
+            float step = i % 3 == 1 && i < layers ? 0.45f : 0f;
+            rings.Add(Ring(float.Lerp(foot.Y, top - 0.35f, (float)i / layers), radius - step, i is 0 || i == layers ? 0f : 0.5f));
+        }
+
+        // A rim of turf, and a soft dome within.
+        rings.Add(Ring(top, radius - 0.25f, 0f));
+        rings.Add(Ring(top + radius * 0.05f, radius * 0.6f, 0.3f));
+        rings.Add(Ring(top + radius * 0.07f, radius * 0.2f, 0f));
+        var tower = new LandShape();
+        tower.Skin(rings, isClosed: true, (row, _, _) => row == layers ? "edge" : row > layers ? "turf" : row % 4 == 2 ? "cliff_dark" : "cliff");
+        tower.Cap((rings.Count - 1) * sides, sides, "turf");
+        tower.Flip();
+        return tower;
+
+        Vector3[] Ring(float height, float wide, float rough) =>
+        [
+            .. Enumerable.Range(0, sides).Select(i =>
+            {
+                (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / sides);
+                float reach = wide - random.Fraction() * rough;
+                return new Vector3(foot.X + reach * cosine, height + random.Between(-0.4f, 0.4f) * rough, foot.Z + reach * sine);
+            }),
+        ];
+    }
+
     /// <summary>A heap of soft balls with a flat foot, about 4 long. Low qualities draw it with fewer corners.</summary>
     public static Mesh Cloud(ColourScheme colours, int seed)
     {

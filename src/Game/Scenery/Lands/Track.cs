@@ -33,6 +33,7 @@ public sealed class Track
     private readonly Vector3[] _line;
     private readonly Vector3[] _spots;
     private readonly LandShape _shape = new();
+    private readonly TrackShape _look;
     private readonly PiecePath? _route;
     private readonly LandShape _laid;
 
@@ -40,7 +41,7 @@ public sealed class Track
     /// <param name="route">It is laid along this way, where there is one.</param>
     public Track((float Z, float Y)[] line, TrackShape shape, PiecePath? route = null)
     {
-        _route = route;
+        (_look, _route) = (shape, route);
         Vector3[] knots = [.. line.Select(static point => new Vector3(0f, point.Y, point.Z))];
         _line = Curves.Even(knots, Math.Max(600, (int)((knots[^1].Z - knots[0].Z) / FinestStep)));
         _spots = Curves.Even(knots, Math.Max(2, (int)(LengthOf(_line) / shape.Step)));
@@ -53,7 +54,7 @@ public sealed class Track
     /// <param name="route">It is laid along this way, where there is one.</param>
     public Track(IReadOnlyList<Vector2> line, TrackShape shape, bool isOpenBefore, bool isOpenAfter, PiecePath? route = null)
     {
-        _route = route;
+        (_look, _route) = (shape, route);
         _line = [.. line.Select(static point => new Vector3(0f, point.Y, point.X))];
         Vector2[] face = shape.Bulge > 0f ? Face : SlabFace;
         var spots = new List<Vector3>();
@@ -137,6 +138,9 @@ public sealed class Track
         return span > 1e-6f ? float.Lerp(before.Y, after.Y, Math.Clamp((z - before.Z) / span, 0f, 1f)) : after.Y;
     }
 
+    /// <summary>How thick its ground is where something passes below; infinitely elsewhere.</summary>
+    public float GetThickness(float z) => _look.GetThickness(z);
+
     /// <summary>In degrees, over the length of a bike.</summary>
     public float SlopeAt(float z, float reach = 0.675f) =>
         MathF.Atan2(HeightAt(z + reach) - HeightAt(z - reach), 2f * reach) * Rotations.ToDegrees;
@@ -193,6 +197,11 @@ public sealed class Track
             .. shape.Back.Select((row, i) => new TrackRow(-half - row.X, row.Y, IsRock(shape.Back, i) ? "cliff" : "field", 0.7f)),
         ];
 
+        // What something passes under is closed from below.
+        bool hasUnderside = shape.Underside.Count > 0;
+        if (hasUnderside) rows = [.. rows, rows[0]];
+        var cut = (TrackRow[])rows.Clone();
+
         var rings = new Vector3[spots.Length][];
         var facets = new (int Turn, Vector3 From, Vector3 To)[rows.Length];
         Array.Fill(facets, (int.MinValue, default, default));
@@ -203,7 +212,10 @@ public sealed class Track
             Vector3 lean = spots[Math.Min(i + 1, spots.Length - 1)] - spots[Math.Max(i - 1, 0)];
             var across = Vector3.Normalize(new Vector3(0f, lean.Z, -lean.Y));
             rings[i] = new Vector3[rows.Length];
-            for (int k = 0; k < rows.Length; k++) rings[i][k] = Corner(spots[i], across, way, k, rows[k], shape, ref facets[k]);
+            float thickness = hasUnderside ? shape.GetThickness(spots[i].Z) : float.PositiveInfinity;
+            if (hasUnderside) TrackRow.Cut(rows.AsSpan(..^1), thickness, cut);
+            for (int k = 0; k < rows.Length; k++) rings[i][k] = Corner(spots[i], across, way, k, cut[k], shape, ref facets[k]);
+            if (hasUnderside) CloseBelow(rings[i], rows, thickness);
         }
 
         _shape.Skin(rings, isClosed: false, (i, k, _) => PaintOf(spots, i, rows[k], shape));
@@ -216,6 +228,14 @@ public sealed class Track
         _shape.Shade = point =>
             (point % size) switch { TrackRow.CliffRows - 1 => 0.62f, TrackRow.CliffRows - 2 => 0.85f, TrackRow.CliffRows => 0.9f, _ => 1f };
         return _route is null ? _shape : _shape.Move(_route.Lay);
+    }
+
+    /// <summary>All that the underside has cut off comes together at its two edges.</summary>
+    private static void CloseBelow(Vector3[] ring, TrackRow[] rows, float thickness)
+    {
+        for (int k = TrackRow.CliffRows - 1; k >= 0; k--) if (rows[k].Drop > thickness && rows[k + 1].Drop > thickness) ring[k] = ring[k + 1];
+        for (int k = TrackRow.CliffRows; k < rows.Length - 1; k++) if (rows[k].Drop > thickness && rows[k - 1].Drop > thickness) ring[k] = ring[k - 1];
+        ring[^1] = ring[0];
     }
 
     /// <summary>Round bends one sees the track from behind, where nobody sees a straight one.</summary>

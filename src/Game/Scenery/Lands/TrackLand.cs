@@ -130,9 +130,12 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         Strew(places, track, random, from, to);
         Stud(places, track, random, from, to);
         var meshes = new List<Mesh>();
-        if (HasGround) meshes.Add(track.ToMesh(Colours, piece, count));
+
+        // Whatever carries it, over another way it is a bare bridge.
+        bool isBridge = Enumerable.Range(0, (int)(to - from) + 1).Any(metres => float.IsFinite(track.GetThickness(from + metres)));
+        if (HasGround || isBridge) meshes.Add(track.ToMesh(Colours, piece, count));
         if (Route is not null) places = [.. places.Select(place => place with { Position = track.Lay(place.Position), Turn = place.Turn + track.HeadingAt(place.Position.Z) })];
-        IEnumerable<Mesh> carriers = _parts.Select(part => part.Build(this, track, from, to));
+        IEnumerable<Mesh> carriers = isBridge ? [] : _parts.Select(part => part.Build(this, track, from, to));
         if (Carrier == TrackCarrier.Containers) carriers = carriers.Append(ContainerStack.Build(Colours, track, from, to, piece));
         foreach (Mesh carrier in carriers)
         {

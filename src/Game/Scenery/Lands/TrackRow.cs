@@ -21,4 +21,19 @@ public readonly record struct TrackRow(float X, float Drop, string Paint, float 
         new(half + 0.8f * bulge, depth * 0.155f, "cliff", 0.6f),
         new(half + 0.36f * bulge, 0.66f, "cliff", 0.3f),
     ];
+
+    /// <summary>Lets a surface end at a depth on both sides. What would lie below comes to lie at its end.</summary>
+    public static void Cut(ReadOnlySpan<TrackRow> rows, float depth, Span<TrackRow> cut)
+    {
+        rows.CopyTo(cut);
+        for (int k = CliffRows - 1; k >= 0; k--) cut[k] = rows[k].End(cut[k + 1], depth);
+        for (int k = CliffRows; k < rows.Length; k++) cut[k] = rows[k].End(cut[k - 1], depth);
+    }
+
+    private TrackRow End(in TrackRow inner, float depth)
+    {
+        if (Drop <= depth) return this;
+        float share = inner.Drop < depth ? (depth - inner.Drop) / (Drop - inner.Drop) : 0f;
+        return this with { X = float.Lerp(inner.X, X, share), Drop = depth };
+    }
 }

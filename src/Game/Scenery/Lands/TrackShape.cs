@@ -28,10 +28,25 @@ public sealed record TrackShape
     /// <summary>How much the edge shines by itself, from 0 to 1.</summary>
     public float EdgeGlow;
 
+    /// <summary>
+    /// Where something passes below: metres along z, and how thick the ground is there. Between two points it changes evenly, and beyond them
+    /// it stands on the land.
+    /// </summary>
+    public List<Vector2> Underside = [];
+
     public float Step = 0.3f;
 
     public float Seed;
 
     /// <summary>1 lets the layers of the rock lie level, 0 lets them follow the path.</summary>
     public float Layers;
+
+    /// <summary>How thick the ground is at a place; infinitely where it stands on the land.</summary>
+    public float GetThickness(float z)
+    {
+        int next = Underside.FindIndex(point => point.X >= z);
+        if (next <= 0) return next == 0 && Underside[0].X == z ? Underside[0].Y : float.PositiveInfinity;
+        (Vector2 before, Vector2 after) = (Underside[next - 1], Underside[next]);
+        return float.Lerp(before.Y, after.Y, (z - before.X) / (after.X - before.X));
+    }
 }

@@ -30,6 +30,7 @@ internal static class Ridge
     public static void LayGround(LevelDraft draft)
     {
         IReadOnlyList<TrackProfile> ground = draft.Ground;
+        List<Vector2> underside = draft.Crossings?.FindUnderside() ?? [];
         for (int i = 0; i < ground.Count; i++)
         {
             TrackLand land = draft.Land.CreateGround(draft);
@@ -37,6 +38,7 @@ internal static class Ridge
             land.Line = Simplify(ground[i].Points);
             land.Route = draft.Route;
             if (draft.Route is not null && land.Shape.Back[^1].X > RockBack[^1].X) land.Shape.Back = [.. RockBack];
+            land.Shape.Underside = [.. underside.SkipWhile(point => point.X < ground[i].Points[0].X - 2f).TakeWhile(point => point.X < ground[i].End.X + 2f)];
             land.IsExact = true;
             land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
             land.IsOpenAfter = i + 1 < ground.Count && !IsBelow(ground[i].End, ground[i + 1].Points[0]);
@@ -63,6 +65,7 @@ internal static class Ridge
         view.Line.Add(Round(draft.Ground[^1].End));
         view.Seed = draft.Design.Seed;
         view.Pits = [.. draft.Pits];
+        view.Towers = draft.Towers;
         SceneObject land = draft.Add(new SceneObject("Land") { Components = { view } });
         foreach (LandPart part in parts) land.Components.Add(part);
 
@@ -92,7 +95,7 @@ internal static class Ridge
                     Turn = turns ? random.Whole(0, 360) : 0f,
                     Size = MathF.Round(random.Between(size.From, size.To), 1),
                 };
-                if (IsFree(draft, z)) ground.Props.Add(prop);
+                if (IsFree(draft, z) && draft.Crossings?.Hides(z, prop.X) != true) ground.Props.Add(prop);
             }
         }
     }
