@@ -66,6 +66,7 @@ public sealed partial class CameraController
     public void SetReplayBike(Transform target)
     {
         _replayBike = target;
+        FindLoops();
         PlaceAt(target);
         BikeCam?.Priority = BaseCarCameraPriority;
         StopAllRoutines();
@@ -90,6 +91,7 @@ public sealed partial class CameraController
     private void OnPlayerBikeSet()
     {
         FindTerrain();
+        FindLoops();
         BikeCam?.Priority = BaseCarCameraPriority;
         if (IsReplay || Run?.PlayerBike is not { } bike) return;
 
@@ -162,8 +164,9 @@ public sealed partial class CameraController
 
         UpdateFlightView(time);
         (Vector3 eye, Vector3 aim) = _flightView.Apply(_usualOffset, _usualAim);
-        Body?.Offset = eye;
-        bikeCam.Aim?.Offset = aim;
+        Vector3 lift = Vector3.UnitY * GetLoopLift(time);
+        Body?.Offset = eye + lift;
+        bikeCam.Aim?.Offset = aim + lift;
     }
 
     /// <summary>The share of a way that is made up in some time, however that is cut into frames.</summary>

@@ -73,6 +73,31 @@ public sealed class CameraControllerTests : IDisposable
     }
 
     [Fact]
+    public void ThePictureStaysCalmWhileABikeGoesRoundALoop()
+    {
+        const int frames = 90;
+        var loop = new RoundRoad();
+        _stage.Game.Add(loop);
+        _stage.Spawn();
+        _stage.Run.StartTheGame();
+        _stage.Roll(70f, 1f);
+        loop.Middle = _stage.Bike.Position + Vector3.UnitY * loop.Radius;
+        _stage.Roll(0f, 1f);
+
+        var heights = new List<float>();
+        for (int i = 0; i < frames; i++)
+        {
+            (float sine, float cosine) = MathF.SinCos(MathF.Tau * i / frames);
+            _stage.Bike.Body.SetPose(loop.Middle + new Vector3(0f, -cosine, sine) * loop.Radius, Quaternion.Identity);
+            _stage.Game.RunFrames();
+            heights.Add(_stage.Bike.Position.Y + _stage.BikeCam.Aim!.Offset.Y);
+        }
+
+        // The bike itself goes up and down by ten metres.
+        Assert.InRange(heights.Max() - heights.Min(), 1f, 7.5f);
+    }
+
+    [Fact]
     public void TheCameraKeepsAboveTheLandWhateverElseIsGrownThere()
     {
         foreach (MeshGenerator.GeneratorType type in (ReadOnlySpan<MeshGenerator.GeneratorType>)[default, MeshGenerator.GeneratorType.Terrain])
@@ -203,5 +228,12 @@ public sealed class CameraControllerTests : IDisposable
         VirtualCamera camera = _stage.Game.Add(new VirtualCamera());
         camera.Object.IsActiveItself = false;
         return camera;
+    }
+
+    private sealed class RoundRoad : Component, ILoop
+    {
+        public Vector3 Middle { get; set; } = new(0f, 1000f, 0f);
+
+        public float Radius => 5f;
     }
 }

@@ -9,7 +9,7 @@ namespace Korvalo.Forge.Levels;
 /// </summary>
 public sealed class Crossings
 {
-    /// <summary>Metres that ways keep from each other at one height: both cliffs and the camera must have room.</summary>
+    /// <summary>Metres that ways keep from each other where one stands in the picture of the other.</summary>
     private const float LeastDistance = 26f;
 
     /// <summary>Metres from a way up to another one that leads over it.</summary>
@@ -34,7 +34,7 @@ public sealed class Crossings
     private const float ArchLength = 9f;
 
     /// <summary>Metres below the way where no cliff has an end.</summary>
-    private const float FullDepth = 40f;
+    public const float FullDepth = 40f;
 
     /// <summary>Metres that the highest things beside the way reach up.</summary>
     private const float TallestThing = 14f;
@@ -58,10 +58,15 @@ public sealed class Crossings
         }
 
         CheckRoom();
+        Underside = FindUnderside();
     }
 
-    /// <summary>How thick the ground is where something passes below: metres along the way, and down. Nothing if nowhere anything does.</summary>
-    public List<Vector2> FindUnderside()
+    /// <summary>
+    /// How thick the ground is where something passes below: metres along the way, and down. Nothing if nowhere anything does.
+    /// </summary>
+    public List<Vector2> Underside { get; }
+
+    private List<Vector2> FindUnderside()
     {
         float[] thickness = [.. _spots.Select(spot => MathF.Round(MathF.Min(FullDepth, GetThickness(spot)), 1))];
         var line = new List<Vector2>();
@@ -127,12 +132,19 @@ public sealed class Crossings
             {
                 (Spot a, Spot b) = (_spots[i], _spots[other]);
                 float distance = Vector2.Distance(a.Place, b.Place), height = MathF.Abs(a.Height - b.Height);
-                if (height < LeastHeight && distance < (b.IsNear(a, Neighbourhood) ? HalfWidth : LeastDistance))
+                if (height < LeastHeight && distance < GetLeastDistance(a, b))
                     throw new InvalidDataException($"The way comes within {distance:F0} m of itself, at {a.Z:F0} and {b.Z:F0} m. It needs {LeastDistance:F0} m, or {LeastHeight:F1} m of height.");
                 if (distance < HalfWidth && (a.Height > b.Height ? a : b) is { IsOpen: true } pit)
                     throw new InvalidDataException($"Who falls into the pit at {pit.Z:F0} m lands on the way at {(pit.Z == a.Z ? b : a).Z:F0} m.");
             }
         }
+    }
+
+    /// <summary>Both cliffs must have room, and the camera before them.</summary>
+    private static float GetLeastDistance(in Spot a, in Spot b)
+    {
+        if (b.IsNear(a, Neighbourhood)) return HalfWidth;
+        return a.IsHiddenBy(b) || b.IsHiddenBy(a) ? LeastDistance : 2f * HalfWidth;
     }
 
     /// <summary>A place of the way.</summary>
@@ -143,6 +155,9 @@ public sealed class Crossings
     private readonly record struct Spot(float Z, Vector2 Place, Vector2 Right, float Height, bool IsOpen)
     {
         public bool IsNear(in Spot other, float way) => MathF.Abs(Z - other.Z) < way;
+
+        /// <summary>Whether another place that is near lies on the camera's side, and not lower.</summary>
+        public bool IsHiddenBy(in Spot other) => other.Height > Height - 2f && Vector2.Dot(other.Place - Place, Right) > 0f;
 
         /// <summary>Metres on the map to a strip across the way.</summary>
         /// <param name="left">Metres that it reaches behind the bike.</param>

@@ -84,6 +84,9 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         float end = level.Bike.IsAlive ? _farthest : level.BikePlace.Z;
         float place = _isFlying || _time < _landedAt + Aftermath ? _takeOff : end;
 
+        // The game tells who was too slow for a wall.
+        if (level.Run.LatestDeathParameters is { FailReason: FailReason.TooSlowForTiltedRamp } && !level.Bike.IsAlive && notes.Hurry(end)) return true;
+
         // Where no speed helps, the leap before went too far, or not far enough.
         return notes.Learn(place, end, _speeds) || (_lastLeap < place - Nearby && notes.Learn(_lastLeap, _lastLeap, _speeds));
     }

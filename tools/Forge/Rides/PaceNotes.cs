@@ -59,6 +59,16 @@ public sealed class PaceNotes
         return true;
     }
 
+    /// <summary>Takes all the speed there is for a stretch next time. False if that has been tried.</summary>
+    public bool Hurry(float place)
+    {
+        const float stretch = 60f;
+        int fastest = Array.IndexOf(_choices, _choices.Max());
+        if (_choices[fastest] <= GetSpeed(place) || ++_lessons > MostLessons) return false;
+        _notes.Add(new Note(place, place + stretch, fastest));
+        return true;
+    }
+
     /// <summary>Whoever was slower at full gas than he may be next time would only fail again in the same way.</summary>
     private bool ChangesRide(Note next, IReadOnlyList<(float Z, float Speed)> ridden)
     {

@@ -35,11 +35,17 @@ internal static class ContainerStack
         {
             float z = from + (i + 0.5f) * distance;
             float top = float.PositiveInfinity;
-            for (float side = -0.5f; side <= 0.5f; side += 0.1f) top = MathF.Min(top, track.HeightAt(z + side * distance));
+            float thickness = float.PositiveInfinity;
+            for (float side = -0.5f; side <= 0.5f; side += 0.1f)
+            {
+                top = MathF.Min(top, track.HeightAt(z + side * distance));
+                thickness = MathF.Min(thickness, track.GetThickness(z + side * distance));
+            }
+
             for (int level = 1; level <= Levels; level++)
             {
                 float foot = top - Slab - level * Storey;
-                if (top - foot > track.GetThickness(z)) break;
+                if (top - foot > thickness) break;
                 heap.AddContainer(new Vector3(Forward, foot, z), Paints[random.Whole(0, Paints.Length)], distance + Overlap);
 
                 // Of those behind, one sees only the ends.

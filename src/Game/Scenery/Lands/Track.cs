@@ -56,9 +56,8 @@ public sealed class Track
     {
         (_look, _route) = (shape, route);
         _line = [.. line.Select(static point => new Vector3(0f, point.Y, point.X))];
-        Vector2[] face = shape.Bulge > 0f ? Face : SlabFace;
         var spots = new List<Vector3>();
-        if (isOpenBefore) spots.AddRange(face.Reverse().Select(point => _line[0] + new Vector3(0f, -point.Y, -point.X)));
+        if (isOpenBefore) spots.AddRange(FaceAt(_line[0], shape).Reverse().Select(point => _line[0] + new Vector3(0f, -point.Y, -point.X)));
         spots.Add(_line[0]);
         for (int i = 1; i < _line.Length; i++)
         {
@@ -66,7 +65,7 @@ public sealed class Track
             for (int step = 1; step <= steps; step++) spots.Add(Vector3.Lerp(_line[i - 1], _line[i], (float)step / steps));
         }
 
-        if (isOpenAfter) spots.AddRange(face.Select(point => _line[^1] + new Vector3(0f, -point.Y, point.X)));
+        if (isOpenAfter) spots.AddRange(FaceAt(_line[^1], shape).Select(point => _line[^1] + new Vector3(0f, -point.Y, point.X)));
         _spots = [.. spots];
         _laid = Build(_spots, shape);
     }
@@ -228,6 +227,13 @@ public sealed class Track
         _shape.Shade = point =>
             (point % size) switch { TrackRow.CliffRows - 1 => 0.62f, TrackRow.CliffRows - 2 => 0.85f, TrackRow.CliffRows => 0.9f, _ => 1f };
         return _route is null ? _shape : _shape.Move(_route.Lay);
+    }
+
+    /// <summary>How the ground ends at a place; over another way it is no deeper than the ground is thick.</summary>
+    private static IEnumerable<Vector2> FaceAt(Vector3 edge, TrackShape shape)
+    {
+        float thickness = shape.GetThickness(edge.Z);
+        return (shape.Bulge > 0f ? Face : SlabFace).TakeWhile(point => point.Y < thickness);
     }
 
     /// <summary>All that the underside has cut off comes together at its two edges.</summary>

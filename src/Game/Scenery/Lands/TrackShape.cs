@@ -5,6 +5,9 @@ namespace Korvalo.Game.Scenery.Lands;
 /// <summary>How a track's land looks. All in metres.</summary>
 public sealed record TrackShape
 {
+    /// <summary>No cliff reaches deeper below its track.</summary>
+    private const float Deepest = 35f;
+
     /// <summary>Half the width of turf and path.</summary>
     public float Half = 1.45f;
 
@@ -47,6 +50,7 @@ public sealed record TrackShape
         int next = Underside.FindIndex(point => point.X >= z);
         if (next <= 0) return next == 0 && Underside[0].X == z ? Underside[0].Y : float.PositiveInfinity;
         (Vector2 before, Vector2 after) = (Underside[next - 1], Underside[next]);
-        return float.Lerp(before.Y, after.Y, (z - before.X) / (after.X - before.X));
+        float thickness = float.Lerp(before.Y, after.Y, (z - before.X) / (after.X - before.X));
+        return thickness < Deepest ? thickness : float.PositiveInfinity;
     }
 }

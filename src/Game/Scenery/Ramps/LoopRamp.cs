@@ -3,6 +3,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Cameras;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Scenery.Ramps;
@@ -12,7 +13,7 @@ namespace Korvalo.Game.Scenery.Ramps;
 /// the way down the way in. So in the lower half only that side is solid which the bike needs. Stands in the middle of the loop, with a
 /// trigger around it.
 /// </summary>
-public sealed class LoopRamp : Component, ITriggerListener
+public sealed class LoopRamp : Component, ITriggerListener, ILoop
 {
     /// <summary>In metres.</summary>
     public float Radius = 8f;
@@ -27,6 +28,10 @@ public sealed class LoopRamp : Component, ITriggerListener
 
     private BikeController? _bike;
     private bool _hasPassedTop;
+
+    Vector3 ILoop.Middle => Transform.Position;
+
+    float ILoop.Radius => Radius;
 
     public void OnTriggerEntered(Collider own, Collider other) => _bike = Helpers.GetBike(other.Object) ?? _bike;
 

@@ -72,7 +72,7 @@ public sealed partial class RampCreator
         float TurnAt(float x01)
         {
             Vector3 place = Transform.ToWorldPoint(shape.GetPoint(x01));
-            return route.GetCurrentCurveAngle(route.GetPathPosition(place).Percentage01.Clamp01());
+            return route.GetCurrentCurveAngle(route.GetClosestPathPosition(place).Percentage01.Clamp01());
         }
     }
 }

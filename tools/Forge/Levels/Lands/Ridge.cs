@@ -30,7 +30,6 @@ internal static class Ridge
     public static void LayGround(LevelDraft draft)
     {
         IReadOnlyList<TrackProfile> ground = draft.Ground;
-        List<Vector2> underside = draft.Crossings?.FindUnderside() ?? [];
         for (int i = 0; i < ground.Count; i++)
         {
             TrackLand land = draft.Land.CreateGround(draft);
@@ -38,13 +37,26 @@ internal static class Ridge
             land.Line = Simplify(ground[i].Points);
             land.Route = draft.Route;
             if (draft.Route is not null && land.Shape.Back[^1].X > RockBack[^1].X) land.Shape.Back = [.. RockBack];
-            land.Shape.Underside = [.. underside.SkipWhile(point => point.X < ground[i].Points[0].X - 2f).TakeWhile(point => point.X < ground[i].End.X + 2f)];
+            land.Shape.Underside = CutUnderside(draft, ground[i], land.Shape.Bulge > 0f);
             land.IsExact = true;
             land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
             land.IsOpenAfter = i + 1 < ground.Count && !IsBelow(ground[i].End, ground[i + 1].Points[0]);
             SceneObject piece = draft.Add(new SceneObject("Ground") { Components = { land } });
             foreach (TrackPart part in draft.Land.CreateCarriers(draft)) piece.Components.Add(part);
         }
+    }
+
+    /// <summary>Rock leads over other ways in arches, all else as a thin slab.</summary>
+    private static List<Vector2> CutUnderside(LevelDraft draft, TrackProfile ground, bool isRock)
+    {
+        const float slab = 0.5f;
+        if (draft.Crossings is not { Underside: { Count: > 0 } all }) return [];
+
+        // Between two points the thickness is known from both.
+        int from = Math.Max(0, all.FindLastIndex(point => point.X <= ground.Points[0].X)), to = all.FindIndex(point => point.X >= ground.End.X);
+        List<Vector2> own = all[from..(to < 0 ? all.Count : to + 1)];
+        if (own.TrueForAll(static point => point.Y >= Crossings.FullDepth)) return [];
+        return isRock ? own : own.ConvertAll(static point => point.Y < Crossings.FullDepth ? point with { Y = slab } : point);
     }
 
     /// <summary>Where ground breaks off without a pit, the lower piece ends at the other's wall.</summary>
