@@ -96,7 +96,8 @@ public sealed class Track
             var band = new Mesh("band");
             foreach (Vector3 point in line.AsSpan(from, Math.Min(BandPoints + 1, line.Length - from)))
             {
-                foreach (Vector2 corner in across) band.Vertices.Add(Lay(point + new Vector3(corner, 0f)));
+                float thickness = _look.GetThickness(point.Z);
+                foreach (Vector2 corner in across) band.Vertices.Add(Lay(point + new Vector3(EndAt(corner, thickness), 0f)));
             }
 
             for (int i = 0; i + across.Length < band.Vertices.Count; i++)
@@ -154,14 +155,21 @@ public sealed class Track
         return new Vector3(_shape.FrontAt(y, z, from, to) - 0.1f, y, z);
     }
 
-    /// <summary>Straight lines need more points where they are laid round bends.</summary>
-    private static IEnumerable<Vector3> RoundBends(Vector3[] line, PiecePath route)
+    /// <summary>Nothing solid hangs down where something passes below.</summary>
+    private Vector2 EndAt(Vector2 corner, float thickness)
+    {
+        const float overhang = 0.9f;
+        return -corner.Y <= thickness ? corner : new Vector2(Math.Clamp(corner.X, -_look.Half - overhang, _look.Half + overhang), -thickness);
+    }
+
+    /// <summary>Straight lines need more points where they are laid round bends, and over other ways.</summary>
+    private IEnumerable<Vector3> RoundBends(Vector3[] line, PiecePath route)
     {
         yield return line[0];
         for (int i = 1; i < line.Length; i++)
         {
             (Vector3 from, Vector3 to) = (line[i - 1], line[i]);
-            int steps = route.IsBent(from.Z, to.Z) ? Math.Max(1, (int)MathF.Ceiling((to.Z - from.Z) / BendStep)) : 1;
+            int steps = route.IsBent(from.Z, to.Z) || _look.IsOpenBelow(from.Z, to.Z) ? Math.Max(1, (int)MathF.Ceiling((to.Z - from.Z) / BendStep)) : 1;
             for (int step = 1; step <= steps; step++) yield return Vector3.Lerp(from, to, (float)step / steps);
         }
     }

@@ -132,7 +132,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         var meshes = new List<Mesh>();
 
         // Whatever carries it, over another way it is a bare bridge.
-        bool isBridge = Enumerable.Range(0, (int)(to - from) + 1).Any(metres => float.IsFinite(track.GetThickness(from + metres)));
+        bool isBridge = Shape.IsOpenBelow(from, to);
         if (HasGround || isBridge) meshes.Add(track.ToMesh(Colours, piece, count));
         if (Route is not null) places = [.. places.Select(place => place with { Position = track.Lay(place.Position), Turn = place.Turn + track.HeadingAt(place.Position.Z) })];
         IEnumerable<Mesh> carriers = isBridge ? [] : _parts.Select(part => part.Build(this, track, from, to));

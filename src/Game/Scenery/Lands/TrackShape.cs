@@ -44,6 +44,10 @@ public sealed record TrackShape
     /// <summary>1 lets the layers of the rock lie level, 0 lets them follow the path.</summary>
     public float Layers;
 
+    /// <summary>Whether something passes below anywhere between two places.</summary>
+    public bool IsOpenBelow(float from, float to) =>
+        float.IsFinite(GetThickness(from)) || float.IsFinite(GetThickness(to)) || Underside.Exists(point => from < point.X && point.X < to && point.Y < Deepest);
+
     /// <summary>How thick the ground is at a place; infinitely where it stands on the land.</summary>
     public float GetThickness(float z)
     {
