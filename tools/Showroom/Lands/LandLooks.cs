@@ -2,7 +2,7 @@ using Korvalo.Game.Data;
 
 namespace Korvalo.Showroom.Lands;
 
-/// <summary>The four lands.</summary>
+/// <summary>The lands.</summary>
 internal static class LandLooks
 {
     public static readonly LandLook Mountain = new("mountain", Theme.Forest);
@@ -10,5 +10,9 @@ internal static class LandLooks
     public static readonly LandLook Snow = new("snow", Theme.Tundra);
     public static readonly LandLook City = new("city", Theme.CityNight);
 
-    public static LandLook[] All => [Mountain, Canyon, Snow, City];
+    public static readonly LandLook Tropic = new("tropic", Theme.Tropic);
+    public static readonly LandLook Dunes = new("dunes", Theme.Dunes);
+    public static readonly LandLook Swamp = new("swamp", Theme.Swamp);
+
+    public static LandLook[] All => [Mountain, Canyon, Snow, City, Tropic, Dunes, Swamp];
 }

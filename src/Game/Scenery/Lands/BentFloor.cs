@@ -100,12 +100,12 @@ internal sealed class BentFloor : ILandFloor
         float away = nearest.DistanceTo(place);
         float behind = Numbers.SmoothStep((away - 4f) / 14f);
         float height = (_view.IsLevel ? _lowest : level) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
-            + _view.Roll * float.Lerp(0.4f, 1f, behind) * Landforms.Wave(x, z, 34f, _view.Seed) + MathF.Max(0f, away - 40f) * _view.Rise;
+            + _view.Roll * float.Lerp(0.4f, 1f, behind) * _view.RollAt(x, z) + MathF.Max(0f, away - 40f) * _view.Rise;
         if (!_view.IsLevel && nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * Numbers.SmoothStep((away - 4f) / SlopeLength));
         foreach (LandPit pit in _view.Sea == 0f ? _view.Pits : [])
         {
             (float beside, float end) = Measure(pit, x, z);
-            height = LandFloor.Dig(pit, height, MathF.Max(beside, end), 0f);
+            height = LandFloor.Dig(pit, height, MathF.Max(beside, end), 0f, _view.Flood > 0f);
         }
 
         return MathF.Max(_seaLevel, MathF.Min(height, highest));

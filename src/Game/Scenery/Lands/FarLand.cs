@@ -16,4 +16,10 @@ public enum FarLand
 
     /// <summary>Open land or sea, up to the sky.</summary>
     Plain = 4,
+
+    /// <summary>Green mountains in a sea.</summary>
+    Isles = 5,
+
+    /// <summary>Dunes as high as hills.</summary>
+    Dunes = 6,
 }

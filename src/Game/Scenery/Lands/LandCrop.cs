@@ -29,4 +29,6 @@ public sealed class LandCrop
 
     /// <summary>How much of the land stays free of them, from -1 for nothing to 1 for all.</summary>
     public float Clearings = -0.12f;
+
+    public LandFooting Footing;
 }

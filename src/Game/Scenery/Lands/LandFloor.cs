@@ -87,7 +87,7 @@ internal sealed class LandFloor : ILandFloor
     {
         float behind = Numbers.SmoothStep((-x - 4f) / 14f);
         float height = (_lowest ?? LevelAt(x, z)) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
-            + _view.Roll * float.Lerp(0.4f, 1f, behind) * Landforms.Wave(x, z, 34f, _view.Seed) + MathF.Max(0f, -x - 40f) * _view.Rise;
+            + _view.Roll * float.Lerp(0.4f, 1f, behind) * _view.RollAt(x, z) + MathF.Max(0f, -x - 40f) * _view.Rise;
         if (_view.Sea == 0f) height = _view.Pits.Aggregate(height, (at, pit) => Carve(pit, x, z, at));
 
         // Where the track leads down from a river, its banks must not hide the bike.
@@ -142,13 +142,15 @@ internal sealed class LandFloor : ILandFloor
     }
 
     // Gorges end before the mountains do, or one would look through below those.
-    private static float Carve(LandPit pit, float x, float z, float height) => Dig(pit, height, Beside(pit, x, z), Numbers.SmoothStep((-x - 35f) / 45f));
+    private float Carve(LandPit pit, float x, float z, float height) =>
+        Dig(pit, height, Beside(pit, x, z), Numbers.SmoothStep((-x - 35f) / 45f), _view.Flood > 0f);
 
     /// <param name="beside">Metres from where its banks begin to rise.</param>
     /// <param name="end">How much of a gorge is filled again there, from 0 to 1.</param>
-    public static float Dig(LandPit pit, float height, float beside, float end)
+    /// <param name="isFlooded">There is water all around, so that it needs no banks of its own.</param>
+    public static float Dig(LandPit pit, float height, float beside, float end, bool isFlooded)
     {
-        if (!pit.HasWater)
+        if (!pit.HasWater || isFlooded)
         {
             float share = MathF.Max(Numbers.SmoothStep(beside / (BankLength * 2f)), end);
             return MathF.Min(height, float.Lerp(pit.Floor - 4f, height, share));

@@ -12,10 +12,13 @@ using Korvalo.Game.Shell.LevelBuilding;
 namespace Korvalo.Game.Scenery.Lands;
 
 /// <summary>All that one sees below and behind a track: open land with what grows there, rivers under its gaps, a far row before the sky, and clouds.</summary>
-public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
+public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
 {
     /// <summary>In metres: so far behind the track open land ends and the far row begins.</summary>
     internal const float Back = -120f;
+
+    /// <summary>In metres: so far the far row reaches.</summary>
+    private const float FarEnd = -320f;
 
     /// <summary>In metres: the length of a piece that is built and drawn as one.</summary>
     private const float PieceLength = 40f;
@@ -46,6 +49,8 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     /// <summary>Metres that it rises with every metre into the distance.</summary>
     public float Rise = 0.12f;
+
+    public LandRelief Relief;
 
     /// <summary>It lies level, as water and streets do, and measures its drop from the lowest place of the track.</summary>
     public bool IsLevel;
@@ -86,6 +91,9 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
     internal float PlainAt(ILandFloor floor, float x, float z) =>
         MathF.Max(SeaLevel, (IsLevel ? Lowest : floor.FarLevelAt(x, z)) - Drop + MathF.Max(0f, -x - 40f) * Rise);
 
+    /// <summary>The height of its hills as a share of <see cref="Roll"/>, from -1 to 1.</summary>
+    internal float RollAt(float x, float z) => Relief == LandRelief.Dunes ? Sands.Wave(x, z, Seed) : Landforms.Wave(x, z, 34f, Seed);
+
     public void Build()
     {
         // Other threads ask it from now on.
@@ -103,8 +111,13 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private void BuildOn(ILandFloor floor)
     {
-        this.BuildLater(() => ShapeLand(floor), land => BuildLand(land, floor));
+        FloodWater? water = Flood > 0f ? new FloodWater(this, floor) : null;
+        this.BuildLater(() => ShapeLand(floor, water), land => BuildLand(land, floor, water));
+        if (water is not null) BuildOn(water, floor);
         foreach (LandTower tower in Towers) this.BuildLater(() => RaiseTower(tower), Show);
+        if (Far == FarLand.Dunes)
+            this.BuildLater(() => Sands.ShapeFar((FarEnd, Back + 2f), floor.Far, floor.FarLevelAt, FarSize, Seed).Move(floor.LayFar), dunes => BuildRange(dunes, floor));
+
         if (Far is FarLand.Peaks or FarLand.Plain) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
         if (Far == FarLand.Mesas) BuildFarPieces(floor.Far, (from, to) => PileMesas(floor, from, to));
         if (Far == FarLand.Harbour && Route is null) BuildFarPieces(floor.Far, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
@@ -127,20 +140,22 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         if (CloudDistance > 0f) this.BuildLater(ShapeClouds, clouds => AddClouds(clouds, floor));
         foreach (LandPit pit in Pits)
         {
-            if (pit.HasWater && Water is not null) Show(ShapeRiver(pit, floor), Water, Tags.Water).CastsShadows = false;
+            if (pit.HasWater && Water is not null && water is null) Show(ShapeRiver(pit, floor), Water, Tags.Water).CastsShadows = false;
         }
     }
 
-    private LandShape ShapeLand(ILandFloor floor)
+    private LandShape ShapeLand(ILandFloor floor, FloodWater? water)
     {
-        LandShape land = Landforms.Hills(floor.Across, floor.Along, 5f, floor.HeightAt, PaintLand);
-        land.Remove(middle => floor.IsHidden(middle.X, middle.Z));
+        LandShape land = Landforms.Hills(floor.Across, floor.Along, 5f, floor.HeightAt, Relief == LandRelief.Dunes ? PaintDune : PaintLand);
+        land.Remove(middle => floor.IsHidden(middle.X, middle.Z) || water?.Hides(middle) == true);
         return land;
+
+        string PaintDune(Vector3 place) => Sands.IsBright(floor.HeightAt, place.X, place.Z) ? "field_light" : "field";
     }
 
     private LandShape ShapeRange(ILandFloor floor)
     {
-        (float From, float To) across = (-320f, Back + 2f);
+        (float From, float To) across = (FarEnd, Back + 2f);
         if (Far == FarLand.Plain) return Lay(Landforms.Hills(across, floor.Far, 7.5f, (x, z) => PlainAt(floor, x, z), PaintLand));
 
         (float sea, float lowest) = (SeaLevel, Lowest);
@@ -235,11 +250,11 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private Mesh[] ShapeClouds() => [.. Enumerable.Range(1, 3).Select(seed => Landforms.Cloud(Colours, seed))];
 
-    private void BuildLand(LandShape land, ILandFloor floor) => BuildPieces("land", land, 15f, floor.Along, (mesh, from, to) =>
+    private void BuildLand(LandShape land, ILandFloor floor, FloodWater? water) => BuildPieces("land", land, Relief == LandRelief.Dunes ? 40f : 15f, floor.Along, (mesh, from, to) =>
     {
         Mesh ground = Sea > 0f ? LowerSeabed(mesh) : mesh;
         MeshCollider.Prepare(ground, Vector3.One);
-        return new LandPiece([.. Crops.SelectMany((crop, i) => Plant(crop, floor, Seed + (int)from + i * 1000, from, to))], mesh) { Ground = ground };
+        return new LandPiece([.. Crops.SelectMany((crop, i) => Plant(crop, floor, water, Seed + (int)from + i * 1000, from, to))], mesh) { Ground = ground };
     });
 
     private void BuildRange(LandShape range, ILandFloor floor) => BuildPieces("range", range, 12f, floor.Far, static (mesh, _, _) => new LandPiece([], mesh));
@@ -278,7 +293,7 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    private List<LandPlace> Plant(LandCrop crop, ILandFloor floor, int seed, float from, float to)
+    private List<LandPlace> Plant(LandCrop crop, ILandFloor floor, FloodWater? water, int seed, float from, float to)
     {
         var random = new RandomSource(seed);
         var places = new List<LandPlace>();
@@ -288,8 +303,9 @@ public sealed class LandView : Component, IDeferredMeshBuilder, ISteady
             float turn = random.Between(0f, 360f);
             float size = random.Between(crop.Size.X, crop.Size.Y);
             if (Landforms.Wave(x, z, 18f, 5f) < crop.Clearings || floor.IsInPit(x, z)) continue;
+            if (StandAt(crop.Footing, floor, water, x, z) is not { } height) continue;
             Template thing = floor.DistanceTo(x, z) < DetailDepth && crop.NearThing is not null ? crop.NearThing : crop.Thing;
-            var place = new Vector3(x, floor.HeightAt(x, z) - 0.3f, z);
+            var place = new Vector3(x, height, z);
             places.Add(new LandPlace(thing, Colours, place, crop.FacesTrack ? floor.HeadingAt(x, z) : turn, Size: size));
         }
 
