@@ -68,6 +68,9 @@ public sealed partial class CameraController
     /// <summary>Seconds of all blends from now on.</summary>
     public void SetBlendTime(float time) => _currentBlendTime = _brain.DefaultBlendTime = time;
 
+    /// <summary>Lets blends take as long as they usually do, unless somebody else has just asked for another time.</summary>
+    public void RestoreBlendTime() => _brain.DefaultBlendTime = _currentBlendTime;
+
     /// <summary>Sees to a camera that comes into the picture.</summary>
     public void OnCameraActivated(VirtualCamera cam1, VirtualCamera? cam2)
     {
