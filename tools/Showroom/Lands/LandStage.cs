@@ -35,7 +35,8 @@ internal sealed class LandStage
     public ColourScheme Colours { get; }
 
     /// <summary>Grows ground along lines of (z, y) points, and the land around it, as levels get them. Between the lines it is open.</summary>
-    public LevelDraft Grow((float Z, float Y)[][] lines, int seed = 3)
+    /// <param name="furnish">Goes on with the ground, and puts things on it.</param>
+    public LevelDraft Grow((float Z, float Y)[][] lines, int seed = 3, Action<LevelDraft>? furnish = null)
     {
         var level = new SceneObject("land");
         var draft = new LevelDraft(new LevelDesign { Theme = _look.Theme, Seed = seed }, _scene.World.Assets, level);
@@ -47,6 +48,7 @@ internal sealed class LandStage
             foreach (Vector3 point in Curves.Even(knots, (int)((line[^1].Z - line[0].Z) / Step)).Skip(1)) draft.Pen.To(point.Z, point.Y);
         }
 
+        furnish?.Invoke(draft);
         draft.Land.LayGround(draft);
         draft.Land.Dress(draft);
         _scene.Add(level);

@@ -92,6 +92,20 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
         return shown;
     }
 
+    /// <summary>Shows a finished mesh, whose points lie around this object.</summary>
+    protected SceneObject Show(Mesh mesh, Material material)
+    {
+        _createdMeshes.Add(mesh);
+        var shown = new SceneObject(mesh.Name)
+        {
+            IsGenerated = true,
+            Components = { new MeshRenderer { Mesh = mesh, Material = material } },
+            Transform = { LocalPosition = Transform.Position },
+        };
+        shown.MoveTo(Root, keepWorldPose: true);
+        return shown;
+    }
+
     private void Clear()
     {
         foreach (SceneObject part in _createdParts) part.DestroyNow();
