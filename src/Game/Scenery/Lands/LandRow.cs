@@ -31,13 +31,11 @@ public sealed class LandRow : LandPart
     /// <summary>Surfaces whose colours change from thing to thing, by their names.</summary>
     public Dictionary<string, List<Colour>> Tints = [];
 
-    private ColourScheme[]? _colours;
-
     internal override bool IsInFarRow => IsFar;
 
     internal override LandPiece Build(LandView view, ILandFloor floor, float from, float to)
     {
-        ColourScheme[] colours = LazyInitializer.EnsureInitialized(ref _colours, () => Tinting.Mix(view.Colours, Tints));
+        ColourScheme[] colours = Tinting.Mix(view.Colours, Tints);
         var random = new RandomSource(view.Seed + (int)(from + 37f * Away.X));
         var places = new List<LandPlace>();
         for (float z = from + random.Between(0f, Distance.Y * 0.5f); z < to; z += random.Between(Distance.X, Distance.Y))

@@ -83,8 +83,8 @@ public sealed class Track
     public IEnumerable<Mesh> ToSides(float half, TrackShape shape)
     {
         var cliff = TrackRow.Cliff(shape.Half, shape.Depth, shape.Bulge).Where(static (_, i) => i % 2 == 1).Reverse();
-        return ToBands([.. shape.Back.Select(row => new Vector2(-shape.Half - row.X, -row.Y)).Reverse(), new Vector2(-half, 0f)])
-            .Concat(ToBands([new Vector2(half, 0f), .. cliff.Select(static row => new Vector2(row.X, -row.Drop))]));
+        return ToBands([.. shape.Back.Select(row => new Vector2(-shape.Half - row.X, -shape.Under - row.Y)).Reverse(), new Vector2(-half, -shape.Under)])
+            .Concat(ToBands([new Vector2(half, -shape.Under), .. cliff.Select(row => new Vector2(row.X, -shape.Under - row.Drop))]));
     }
 
     /// <param name="across">Points from behind the track to the camera's side of it: metres to the side, and up from the path.</param>

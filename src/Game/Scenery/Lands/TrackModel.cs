@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
@@ -8,7 +9,7 @@ using Korvalo.Game.Scenery.Building;
 
 namespace Korvalo.Game.Scenery.Lands;
 
-/// <summary>A model that can follow a track's line.</summary>
+/// <summary>A model in a land's colours that can follow a track's line.</summary>
 internal sealed class TrackModel
 {
     /// <summary>In metres: longer parts bend.</summary>
@@ -20,13 +21,21 @@ internal sealed class TrackModel
     /// <summary>In metres: so far short parts stand out, as letters do. Else they would sink into what bends behind them.</summary>
     private const float Relief = 0.006f;
 
+    /// <summary>In metres: a line that leaves its chord by less needs no corners in between.</summary>
+    private const float Play = 0.004f;
+
+    /// <summary>All ground of a level asks for the same few.</summary>
+    private static readonly ConditionalWeakTable<ColourScheme, Dictionary<SceneObject, TrackModel>> Known = [];
+
     private readonly Mesh _mesh;
 
-    /// <summary>For each corner, where along z the line is read that it follows.</summary>
+    /// <summary>The same with corners wherever it bends.</summary>
+    private readonly Mesh _bending;
+
+    /// <summary>For each corner of that, where along z the line is read that it follows.</summary>
     private readonly float[] _anchors;
 
-    /// <param name="model">An object that never wakes, and all that it shows.</param>
-    public TrackModel(SceneObject model, ColourScheme colours)
+    private TrackModel(SceneObject model, ColourScheme colours)
     {
         _mesh = new Mesh(model.Name);
         Matrix4x4 toModel = model.Transform.WorldToLocal;
@@ -34,39 +43,67 @@ internal sealed class TrackModel
             MeshMerger.Append(_mesh, colours.Paint(part.Mesh)!, part.Object.Transform.LocalToWorld * toModel);
         _mesh.Apply();
 
-        // Only what bends needs more corners.
+        // What stays upright needs no more corners.
         Bounds[] parts = FindParts(_mesh);
         bool[] bends = [.. parts.Select(Bends)];
-        List<int> all = [.. _mesh.Triangles];
-        _mesh.Triangles.Clear();
-        _mesh.Triangles.AddRange(all.Where((_, i) => bends[all[i / 3 * 3]]));
+        _bending = _mesh.Copy();
+        _bending.Triangles.Clear();
+        _bending.Triangles.AddRange(_mesh.Triangles.Where((_, i) => bends[_mesh.Triangles[i / 3 * 3]]));
         var planes = new List<float>();
         for (float z = _mesh.Bounds.Min.Z + BendStep; z < _mesh.Bounds.Max.Z - BendStep * 0.5f; z += BendStep) planes.Add(z);
-        MeshSlicer.SliceAlongAxis(_mesh, 2, planes);
-        _mesh.Triangles.AddRange(all.Where((_, i) => !bends[all[i / 3 * 3]]));
-        _anchors = [.. _mesh.Vertices.Select((corner, i) => i >= parts.Length || bends[i] ? corner.Z : parts[i].Centre.Z)];
+        MeshSlicer.SliceAlongAxis(_bending, 2, planes);
+        _bending.Triangles.AddRange(_mesh.Triangles.Where((_, i) => !bends[_mesh.Triangles[i / 3 * 3]]));
+        _anchors = [.. _bending.Vertices.Select((corner, i) => i >= parts.Length || bends[i] ? corner.Z : parts[i].Centre.Z)];
     }
 
     public float Length => _mesh.Bounds.Size.Z;
+
+    /// <param name="model">An object that never wakes, and all that it shows.</param>
+    public static TrackModel Of(SceneObject model, ColourScheme colours)
+    {
+        Dictionary<SceneObject, TrackModel> known = Known.GetOrCreateValue(colours);
+        lock (known)
+        {
+            return known.TryGetValue(model, out TrackModel? made) ? made : known[model] = new TrackModel(model, colours);
+        }
+    }
 
     /// <param name="place">Of its origin: y metres above the track, z along it.</param>
     /// <param name="stretch">How much longer it is there.</param>
     public void AddTo(Mesh mesh, Track track, Vector3 place, float stretch)
     {
+        (float from, float to) = (place.Z + _mesh.Bounds.Min.Z * stretch, place.Z + _mesh.Bounds.Max.Z * stretch);
+        float start = track.HeightAt(from), slope = (track.HeightAt(to) - start) / (to - from);
+        Mesh own = IsStraight(track, from, to) ? _mesh : _bending;
         int first = mesh.Vertices.Count;
-        for (int i = 0; i < _anchors.Length; i++)
+        mesh.Vertices.EnsureCapacity(first + own.Vertices.Count);
+        for (int i = 0; i < own.Vertices.Count; i++)
         {
-            (Vector3 corner, Vector3 normal) = (_mesh.Vertices[i], _mesh.Normals[i]);
-            float at = place.Z + _anchors[i] * stretch;
-            mesh.Vertices.Add(place + new Vector3(corner.X, corner.Y + track.HeightAt(at), corner.Z * stretch));
-            if (_anchors[i] != corner.Z) mesh.Vertices[^1] += new Vector3(MathF.Sign(corner.X) * Relief, 0f, 0f);
-            else normal.Z -= normal.Y * MathF.Tan(track.SlopeAt(at, 0.3f) * Rotations.ToRadians);
+            (Vector3 corner, Vector3 normal, float anchor) = (own.Vertices[i], own.Normals[i], _anchors[i]);
+            bool isUpright = anchor != corner.Z;
+            float at = place.Z + anchor * stretch;
+            float height = own == _mesh ? start + slope * (at - from) : track.HeightAt(at);
+            corner = new Vector3(corner.X + (isUpright ? MathF.Sign(corner.X) * Relief : 0f), corner.Y + height, corner.Z * stretch);
+            if (!isUpright && normal.Y != 0f) normal.Z -= normal.Y * (own == _mesh ? slope : MathF.Tan(track.SlopeAt(at, 0.3f) * Rotations.ToRadians));
+            mesh.Vertices.Add(place + corner);
             mesh.Normals.Add(Vector3.Normalize(normal));
         }
 
-        mesh.Colours.AddRange(_mesh.Colours);
-        mesh.Finishes.AddRange(_mesh.Finishes);
-        foreach (int corner in _mesh.Triangles) mesh.Triangles.Add(first + corner);
+        mesh.Colours.AddRange(own.Colours);
+        mesh.Finishes.AddRange(own.Finishes);
+        foreach (int corner in own.Triangles) mesh.Triangles.Add(first + corner);
+    }
+
+    private static bool IsStraight(Track track, float from, float to)
+    {
+        if (track.HeadingAt(from) != track.HeadingAt(to) || track.HeadingAt((from + to) * 0.5f) != track.HeadingAt(from)) return false;
+        (float start, float end) = (track.HeightAt(from), track.HeightAt(to));
+        for (float z = from; z < to; z += BendStep)
+        {
+            if (MathF.Abs(track.HeightAt(z) - float.Lerp(start, end, (z - from) / (to - from))) > Play) return false;
+        }
+
+        return true;
     }
 
     /// <summary>So do long parts, and what lies flat under the wheels.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 
@@ -28,15 +27,13 @@ public sealed class TrackModels : TrackPart
     /// <summary>Surfaces whose colours change from one to the next, by their names.</summary>
     public Dictionary<string, List<Colour>> Tints = [];
 
-    private readonly Lock _lock = new();
     private SceneObject[] _templates = [];
-    private TrackModel[]? _all;
 
     internal override void Prepare() => _templates = [.. Models.Select(static model => model.Model)];
 
     internal override Mesh Build(TrackLand land, Track track, float from, float to)
     {
-        TrackModel[] all = Plan(land.Colours);
+        TrackModel[] all = [.. Tinting.Mix(land.Colours, Tints).SelectMany(scheme => _templates.Select(model => TrackModel.Of(model, scheme)))];
         (float start, float length) = (land.Line[0].X, land.Line[^1].X - land.Line[0].X);
         float distance = Distance > 0f ? Distance : all[0].Length;
         int count = Math.Max(1, (int)MathF.Round(length / distance));
@@ -52,14 +49,5 @@ public sealed class TrackModels : TrackPart
 
         mesh.Apply();
         return mesh;
-    }
-
-    /// <summary>Each model in each tint.</summary>
-    private TrackModel[] Plan(ColourScheme colours)
-    {
-        lock (_lock)
-        {
-            return _all ??= [.. Tinting.Mix(colours, Tints).SelectMany(scheme => _templates.Select(model => new TrackModel(model, scheme)))];
-        }
     }
 }
