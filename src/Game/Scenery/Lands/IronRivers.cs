@@ -87,16 +87,15 @@ public sealed class IronRivers : LandPart
     /// <summary>A hall with a bright mouth.</summary>
     private static Mesh BuildMouth(LandView view, ILandFloor floor, LandPit pit)
     {
-        const float wide = 16f, tall = 9f, deep = 8f;
+        const float wide = 20f, tall = 10f, deep = 10f;
         float middle = (pit.From + pit.To) * 0.5f;
         var heap = new BoxHeap("mouth", view.Colours) { Frame = floor.GetFrame(middle) };
         var foot = new Vector3(-Source - deep * 0.5f, 0f, MiddleOf(pit, -Source));
         Vector3 place = Lay(floor, middle, foot);
         foot.Y = floor.HeightAt(place.X, place.Z) - 1f;
-        heap.Add(foot + new Vector3(0f, tall * 0.5f, 0f), new Vector3(deep, tall, wide), "hall");
-        heap.AddWedge(foot + new Vector3(0f, tall, 0f), new Vector3(deep, 3f, wide), "hall");
-        heap.AddWindow(foot + new Vector3(deep * 0.5f + 0.1f, 2.6f, 0f), 5f, 7f, "molten");
-        heap.AddWindow(foot + new Vector3(deep * 0.5f + 0.2f, 2.3f, 0f), 3.4f, 5f, "molten_light");
+        Works.AddHall(heap, new RandomSource((int)middle), foot, wide, tall);
+        heap.AddWindow(foot + new Vector3(deep * 0.5f + 0.2f, 2.6f, 0f), 5f, 7f, "molten");
+        heap.AddWindow(foot + new Vector3(deep * 0.5f + 0.3f, 2.3f, 0f), 3.4f, 5f, "molten_light");
         return heap.ToMesh();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell.LevelBuilding;
@@ -15,6 +16,17 @@ public abstract class LandPart : Component, ISteady
     /// <summary>Builds a stretch of it, on any thread.</summary>
     /// <param name="from">Metres along z.</param>
     internal abstract LandPiece Build(LandView view, ILandFloor floor, float from, float to);
+
+    /// <summary>Places along the whole row that lie in a stretch, each with its own chances. They don't depend on how the row is divided.</summary>
+    /// <param name="distance">Metres from one to the next, at least and at most.</param>
+    private protected IEnumerable<(float Z, RandomSource Random)> Space(LandView view, ILandFloor floor, Vector2 distance, float from, float to)
+    {
+        var steps = new RandomSource(view.Seed + (int)(distance.X * 100f));
+        for (float z = (IsInFarRow ? floor.Far.From : view.Line[0].X - LandView.PartMargin) + steps.Between(0f, distance.X); z < to; z += steps.Between(distance.X, distance.Y))
+        {
+            if (z >= from) yield return (z, new RandomSource(view.Seed + (int)(z * 10f)));
+        }
+    }
 
     /// <summary>Where a thing stands that was planned beside a straight track; nowhere if it would stand in a pit, in the way or behind the camera.</summary>
     /// <param name="planned">X below 0 is that far away, y metres above the land.</param>

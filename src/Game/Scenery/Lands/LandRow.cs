@@ -36,9 +36,8 @@ public sealed class LandRow : LandPart
     internal override LandPiece Build(LandView view, ILandFloor floor, float from, float to)
     {
         ColourScheme[] colours = Tinting.Mix(view.Colours, Tints);
-        var random = new RandomSource(view.Seed + (int)(from + 37f * Away.X));
         var places = new List<LandPlace>();
-        for (float z = from + random.Between(0f, Distance.Y * 0.5f); z < to; z += random.Between(Distance.X, Distance.Y))
+        foreach ((float z, RandomSource random) in Space(view, floor, Distance, from, to))
         {
             var planned = new Vector3(-random.Between(Away.X, Away.Y), Up, z);
             Template thing = Things[random.Whole(0, Things.Count)];

@@ -27,7 +27,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     private const float DetailDepth = 30f;
 
     /// <summary>In metres: so far beyond both ends of the track parts of the land go on beside it.</summary>
-    private const float PartMargin = 60f;
+    internal const float PartMargin = 60f;
 
     private const float PeakDistance = 52f;
 

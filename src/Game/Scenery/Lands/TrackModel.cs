@@ -69,9 +69,10 @@ internal sealed class TrackModel
     }
 
     /// <param name="place">Of its origin: y metres above the track, z along it.</param>
-    /// <param name="stretch">How much longer it is there.</param>
-    public void AddTo(Mesh mesh, Track track, Vector3 place, float stretch)
+    /// <param name="size">How much larger it is there.</param>
+    public void AddTo(Mesh mesh, Track track, Vector3 place, Vector3 size)
     {
+        float stretch = size.Z;
         (float from, float to) = (place.Z + _mesh.Bounds.Min.Z * stretch, place.Z + _mesh.Bounds.Max.Z * stretch);
         float start = track.HeightAt(from), slope = (track.HeightAt(to) - start) / (to - from);
         Mesh own = IsStraight(track, from, to) ? _mesh : _bending;
@@ -83,7 +84,7 @@ internal sealed class TrackModel
             bool isUpright = anchor != corner.Z;
             float at = place.Z + anchor * stretch;
             float height = own == _mesh ? start + slope * (at - from) : track.HeightAt(at);
-            corner = new Vector3(corner.X + (isUpright ? MathF.Sign(corner.X) * Relief : 0f), corner.Y + height, corner.Z * stretch);
+            corner = corner * size + new Vector3(isUpright ? MathF.Sign(corner.X) * Relief : 0f, height, 0f);
             if (!isUpright && normal.Y != 0f) normal.Z -= normal.Y * (own == _mesh ? slope : MathF.Tan(track.SlopeAt(at, 0.3f) * Rotations.ToRadians));
             mesh.Vertices.Add(place + corner);
             mesh.Normals.Add(Vector3.Normalize(normal));

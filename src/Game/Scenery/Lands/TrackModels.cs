@@ -24,6 +24,9 @@ public sealed class TrackModels : TrackPart
     /// <summary>Metres above the path.</summary>
     public float Up;
 
+    /// <summary>How large they are, but for their distance.</summary>
+    public float Size = 1f;
+
     /// <summary>Surfaces whose colours change from one to the next, by their names.</summary>
     public Dictionary<string, List<Colour>> Tints = [];
 
@@ -44,7 +47,7 @@ public sealed class TrackModels : TrackPart
             float middle = start + (i + 0.5f) * step;
             if (middle < from || middle >= to) continue;
             var random = new RandomSource(i + 1000 * (int)MathF.Abs(start));
-            all[random.Whole(0, all.Length)].AddTo(mesh, track, new Vector3(X, Up, middle), step / distance);
+            all[random.Whole(0, all.Length)].AddTo(mesh, track, new Vector3(X, Up, middle), new Vector3(Size, Size, step / distance));
         }
 
         mesh.Apply();

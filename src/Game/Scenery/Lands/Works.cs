@@ -22,22 +22,21 @@ public sealed class Works : LandPart
 
     internal override LandPiece Build(LandView view, ILandFloor floor, float from, float to)
     {
-        var random = new RandomSource(view.Seed + (int)from);
         var heap = new BoxHeap("works", view.Colours);
-        for (float z = from + random.Between(0f, Distance.X); z < to; z += random.Between(Distance.X, Distance.Y))
+        foreach ((float z, RandomSource random) in Space(view, floor, Distance, from, to))
         {
             var planned = new Vector3(-random.Between(Away.X, Away.Y), 0f, z);
             float wide = IsFar ? random.Between(46f, 62f) : random.Between(18f, 30f);
+            heap.Frame = IsFar ? floor.GetFarFrame(z) : floor.GetFrame(z);
             if (GetGround(view, floor, planned) is { } ground)
-                AddHall(heap, floor, random, planned with { Y = ground - 1f }, wide, wide * random.Between(0.36f, 0.44f));
+                AddHall(heap, random, planned with { Y = ground - 1f }, wide, wide * random.Between(0.36f, 0.44f));
         }
 
         return new LandPiece([], heap.ToMesh());
     }
 
-    private void AddHall(BoxHeap heap, ILandFloor floor, RandomSource random, Vector3 foot, float wide, float tall)
+    internal static void AddHall(BoxHeap heap, RandomSource random, Vector3 foot, float wide, float tall)
     {
-        heap.Frame = IsFar ? floor.GetFarFrame(foot.Z) : floor.GetFrame(foot.Z);
         float tooth = wide / Teeth, low = tall * 0.7f;
         heap.Add(foot + new Vector3(0f, low * 0.5f, 0f), new Vector3(Depth, low, wide), "hall");
         for (int i = 0; i < Teeth; i++)

@@ -46,7 +46,7 @@ public sealed class DepotLand : Land
         Ridge.AddView(
             draft,
             new LandView { IsLevel = true, Drop = 14f, Roll = 0f, Rise = 0f, Sea = 5.4f, Far = FarLand.Plain, CloudDistance = random.Between(90f, 140f) },
-            new LandRow { Things = [Find(draft, "giraffe")], IsFar = true, Away = new Vector2(120f, 170f), Distance = new Vector2(40f, 62f), Size = new Vector2(2.9f, 3.4f) },
+            new LandRow { Things = [Find(draft, "giraffe")], IsFar = true, Away = new Vector2(120f, 170f), Distance = new Vector2(34f, 56f), Size = new Vector2(2.9f, 3.4f) },
             new LandRow { Things = [Find(draft, "freighter")], Away = new Vector2(70f, 95f), Distance = new Vector2(90f, 140f), Size = new Vector2(1f, 1.2f) });
         Ridge.Line(draft, ["models/gull.glb"], (5f, 26f), (1.55f, 1.7f), (1.2f, 1.4f), (0f, 0f));
         Ridge.Line(draft, ["models/bollard.glb"], (9f, 14f), (4.4f, 4.5f), (1f, 1.2f), (Wagons + 0.2f, Wagons + 0.2f));

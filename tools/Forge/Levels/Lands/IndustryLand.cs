@@ -31,10 +31,23 @@ public sealed class IndustryLand : Land
 
     public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
-        yield return new TrackModels { Models = [Find(draft, "steam_pipe")] };
-        const float tall = 4.2f;
+        // Wheels are dark, so that they need a lighter grating than pipes have elsewhere.
+        yield return new TrackModels
+        {
+            Models = [Find(draft, "steam_pipe")],
+            Tints = { ["iron"] = [Colour.FromHex("#8FA6AC")], ["soot_light"] = [Colour.FromHex("#456F77")] },
+        };
+        const float tall = 4.2f, flare = 1.6f;
         float most = draft.Ground.Max(static piece => piece.Points.Max(static point => point.Y)) - draft.Ground.Min(static piece => piece.Points.Min(static point => point.Y));
-        for (float top = Pipe; top < most + Drop; top += tall) yield return new TrackModels { Models = [Find(draft, "pipe_leg")], Distance = 6f, Up = -top - tall };
+
+        // Each storey of them is as wide as the feet of the one above.
+        (float top, float size) = (Pipe, 1f);
+        while (top < most + Drop)
+        {
+            top += tall * size;
+            yield return new TrackModels { Models = [Find(draft, "pipe_leg")], Distance = 6f, Up = -top, Size = size };
+            size *= flare;
+        }
     }
 
     public override void Dress(LevelDraft draft)
@@ -48,11 +61,11 @@ public sealed class IndustryLand : Land
             new Works(),
             new Works { IsFar = true, Away = new Vector2(165f, 175f), Distance = new Vector2(60f, 80f) },
             new LandRow { Things = [Find(draft, "chimney")], Away = new Vector2(55f, 80f), Distance = new Vector2(14f, 34f), Size = new Vector2(0.95f, 1.2f) },
-            new LandRow { Things = [Find(draft, "cooling_tower")], IsFar = true, Away = new Vector2(108f, 136f), Distance = new Vector2(32f, 60f), Size = new Vector2(1.4f, 1.7f) });
+            new LandRow { Things = [Find(draft, "cooling_tower")], IsFar = true, Away = new Vector2(108f, 136f), Distance = new Vector2(28f, 50f), Size = new Vector2(1.4f, 1.7f) });
 
         // Iron runs over the ground, and hollows nothing out.
         view.Pits.Clear();
-        Ridge.Line(draft, ["models/valve.glb"], (5f, 24f), (1.15f, 1.16f), (1f, 1f), (0f, 0f), turns: false);
+        Ridge.Line(draft, ["models/valve.glb"], (14f, 40f), (1.15f, 1.16f), (1f, 1f), (0f, 0f), turns: false);
         FrontLights.Add(draft, Colour.FromHex("#FFE3B0"), 2.6f, 12f);
         foreach (LandPit pit in draft.Pits.Where(static pit => pit.HasWater)) AddGlow(draft, pit);
     }

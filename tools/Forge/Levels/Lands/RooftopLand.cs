@@ -37,7 +37,7 @@ public sealed class RooftopLand : Land
             new LandView { IsLevel = true, Drop = 34f, Roll = 0f, Rise = 0f, Far = FarLand.None, CloudDistance = random.Between(90f, 140f) },
             new Town(),
             new Town { IsFar = true },
-            new LandRow { Things = [Find(draft, "tower_crane")], Away = new Vector2(60f, 66f), Distance = new Vector2(50f, 110f), Up = 20f });
+            new LandRow { Things = [Find(draft, "tower_crane")], Away = new Vector2(60f, 66f), Distance = new Vector2(45f, 90f), Up = 17f });
         Ridge.Line(draft, ["models/air_box.glb"], (6f, 24f), (2.8f, 3f), (1f, 1f), (0f, 0f), turns: false);
         Ridge.Line(draft, ["models/stair_hut.glb", "models/water_tank.glb"], (18f, 40f), (3.3f, 3.4f), (1f, 1f), (0f, 0f), turns: false);
     }
