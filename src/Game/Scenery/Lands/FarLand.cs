@@ -22,4 +22,7 @@ public enum FarLand
 
     /// <summary>Dunes as high as hills.</summary>
     Dunes = 6,
+
+    /// <summary>Long soft hills.</summary>
+    Downs = 7,
 }

@@ -13,6 +13,14 @@ public abstract class LandPart : Component, ISteady
     /// <summary>It stands before the sky, and z counts the metres along that row. Else it stands beside the track.</summary>
     internal virtual bool IsInFarRow => false;
 
+    /// <summary>Chooses its places, before anything is built. Those of parts before it are known.</summary>
+    internal virtual void Prepare(LandView view, ILandFloor floor)
+    {
+    }
+
+    /// <summary>Whether it keeps a place for itself, or comes so many metres close to it.</summary>
+    internal virtual bool IsTaken(float x, float z, float room) => false;
+
     /// <summary>Builds a stretch of it, on any thread.</summary>
     /// <param name="from">Metres along z.</param>
     internal abstract LandPiece Build(LandView view, ILandFloor floor, float from, float to);

@@ -58,6 +58,8 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>Metres from the lowest place of the track down to a sea that covers all lower land; 0 for none.</summary>
     public float Sea;
 
+    public LandCover Cover;
+
     public List<LandCrop> Crops = [];
 
     public List<LandPit> Pits = [];
@@ -76,6 +78,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     public float CloudDistance = 95f;
 
     private readonly Material _paint = new() { Name = "land" };
+    private readonly List<LandPart> _parts = [];
 
     public MeshBuildPhase Phase => MeshBuildPhase.Generate;
 
@@ -94,6 +97,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>The height of its hills as a share of <see cref="Roll"/>, from -1 to 1.</summary>
     internal float RollAt(float x, float z) => Relief == LandRelief.Dunes ? Sands.Wave(x, z, Seed) : Landforms.Wave(x, z, 34f, Seed);
 
+    /// <summary>Whether a part of the land has that place for itself, or comes so many metres close to it.</summary>
+    internal bool IsTaken(float x, float z, float room = 0f) => _parts.Exists(part => part.IsTaken(x, z, room));
+
     public void Build()
     {
         // Other threads ask it from now on.
@@ -111,6 +117,12 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private void BuildOn(ILandFloor floor)
     {
+        foreach (LandPart part in Object.Components.OfType<LandPart>())
+        {
+            part.Prepare(this, floor);
+            _parts.Add(part);
+        }
+
         FloodWater? water = Flood > 0f ? new FloodWater(this, floor) : null;
         this.BuildLater(() => ShapeLand(floor, water), land => BuildLand(land, floor, water));
         if (water is not null) BuildOn(water, floor);
@@ -119,6 +131,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
             this.BuildLater(() => Sands.ShapeFar((FarEnd, Back + 2f), floor.Far, floor.FarLevelAt, FarSize, Seed).Move(floor.LayFar), dunes => BuildRange(dunes, floor));
 
         if (Far is FarLand.Peaks or FarLand.Plain) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
+        if (Far == FarLand.Downs)
+            this.BuildLater(() => Downs.Shape((FarEnd, Back + 2f), floor.Far, floor.FarLevelAt, FarSize, Seed).Move(floor.LayFar), downs => BuildRange(downs, floor));
+
         if (Far == FarLand.Mesas) BuildFarPieces(floor.Far, (from, to) => PileMesas(floor, from, to));
         if (Far == FarLand.Harbour && Route is null) BuildFarPieces(floor.Far, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
         if (Far == FarLand.Harbour && Route is not null)
@@ -127,7 +142,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
             BuildFarPieces(floor.Far, (from, to) => [Harbour.BuildTown(Colours, floor, Seed + (int)from, from, to)]);
         }
 
-        foreach (LandPart part in Object.Components.OfType<LandPart>())
+        foreach (LandPart part in _parts)
         {
             (float from, float to) = part.IsInFarRow ? floor.Far : (Line[0].X - PartMargin, Line[^1].X + PartMargin);
             for (float z = from; z < to; z += PieceLength)
@@ -146,7 +161,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private LandShape ShapeLand(ILandFloor floor, FloodWater? water)
     {
-        LandShape land = Landforms.Hills(floor.Across, floor.Along, 5f, floor.HeightAt, Relief == LandRelief.Dunes ? PaintDune : PaintLand);
+        LandShape land = Cover == LandCover.Quilt
+            ? Quilt.Shape(floor.Across, floor.Along, 5f, floor.HeightAt)
+            : Landforms.Hills(floor.Across, floor.Along, 5f, floor.HeightAt, Relief == LandRelief.Dunes ? PaintDune : PaintLand);
         land.Remove(middle => floor.IsHidden(middle.X, middle.Z) || water?.Hides(middle) == true);
         return land;
 
@@ -168,7 +185,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     }
 
     private string PaintLand(Vector3 place) =>
-        IsSea(place) ? PaintSea(place) : Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
+        IsSea(place) ? PaintSea(place) : Cover == LandCover.Fields ? Fields.PaintAt(place) : Landforms.Wave(place.X, place.Z, 15f, 8f) > 0.05f ? "field_light" : "field";
 
     private bool IsSea(Vector3 place) => place.Y < SeaLevel + 0.01f;
 
@@ -250,7 +267,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private Mesh[] ShapeClouds() => [.. Enumerable.Range(1, 3).Select(seed => Landforms.Cloud(Colours, seed))];
 
-    private void BuildLand(LandShape land, ILandFloor floor, FloodWater? water) => BuildPieces("land", land, Relief == LandRelief.Dunes ? 40f : 15f, floor.Along, (mesh, from, to) =>
+    private void BuildLand(LandShape land, ILandFloor floor, FloodWater? water) => BuildPieces("land", land, Relief == LandRelief.Dunes || Cover == LandCover.Quilt ? 40f : 15f, floor.Along, (mesh, from, to) =>
     {
         Mesh ground = Sea > 0f ? LowerSeabed(mesh) : mesh;
         MeshCollider.Prepare(ground, Vector3.One);
@@ -302,7 +319,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         {
             float turn = random.Between(0f, 360f);
             float size = random.Between(crop.Size.X, crop.Size.Y);
-            if (Landforms.Wave(x, z, 18f, 5f) < crop.Clearings || floor.IsInPit(x, z)) continue;
+            if (Landforms.Wave(x, z, 18f, 5f) < crop.Clearings || floor.IsInPit(x, z) || IsTaken(x, z)) continue;
             if (StandAt(crop.Footing, floor, water, x, z) is not { } height) continue;
             Template thing = floor.DistanceTo(x, z) < DetailDepth && crop.NearThing is not null ? crop.NearThing : crop.Thing;
             var place = new Vector3(x, height, z);

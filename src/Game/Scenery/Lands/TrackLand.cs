@@ -52,6 +52,12 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     /// <summary>In 10 metres.</summary>
     public float TuftCount = 16f;
 
+    /// <summary>Strewn behind the path alone: before it they would hide wheels.</summary>
+    public List<Template> TallTufts = [];
+
+    /// <summary>In 10 metres.</summary>
+    public float TallTuftCount = 12f;
+
     /// <summary>Sticks out of the cliff.</summary>
     public Template? Stone;
 
@@ -127,7 +133,9 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
             places.Add(new LandPlace(prop.Template, Colours, place, prop.Turn, prop.Leans ? track.SlopeAt(prop.Z) : 0f, prop.Size));
         }
 
-        Strew(places, track, random, from, to);
+        // Before the path, behind it, and at the far edge of the turf.
+        Strew(Tufts, TuftCount, [1.6f, 1.5f, -1.25f, -1.6f, -1.9f]);
+        Strew(TallTufts, TallTuftCount, [-1.45f, -1.7f, -2f, -2.3f]);
         Stud(places, track, random, from, to);
         var meshes = new List<Mesh>();
 
@@ -144,19 +152,17 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         }
 
         return new LandPiece(places, [.. meshes]);
-    }
 
-    private void Strew(List<LandPlace> places, Track track, RandomSource random, float from, float to)
-    {
-        // Before the path, behind it, and at the far edge of the turf.
-        ReadOnlySpan<float> rims = [1.6f, 1.5f, -1.25f, -1.6f, -1.9f];
-        for (int i = (int)(TuftCount * (to - from) * 0.1f); i > 0 && Tufts.Count > 0; i--)
+        void Strew(List<Template> tufts, float tuftCount, ReadOnlySpan<float> rims)
         {
-            float z = random.Between(from, to);
-            float x = rims[random.Whole(0, rims.Length)] + random.Between(-0.1f, 0.1f);
-            Template tuft = Tufts[random.Whole(0, Tufts.Count)];
-            var place = new Vector3(x, track.HeightAt(z), z);
-            places.Add(new LandPlace(tuft, Colours, place, random.Between(0f, 360f), Size: random.Between(0.45f, 0.9f)));
+            for (int i = (int)(tuftCount * (to - from) * 0.1f); i > 0 && tufts.Count > 0; i--)
+            {
+                float z = random.Between(from, to);
+                float x = rims[random.Whole(0, rims.Length)] + random.Between(-0.1f, 0.1f);
+                Template tuft = tufts[random.Whole(0, tufts.Count)];
+                var place = new Vector3(x, track.HeightAt(z), z);
+                places.Add(new LandPlace(tuft, Colours, place, random.Between(0f, 360f), Size: random.Between(0.45f, 0.9f)));
+            }
         }
     }
 
