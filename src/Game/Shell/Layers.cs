@@ -20,8 +20,11 @@ public static class Layers
 
     public const int HarmlessToo = 15;
 
-    /// <summary>What wheels feel: everything but layer 6, bikes, ghosts and layer 14.</summary>
-    public const int WheelMask = ~((1 << 6) | (1 << Bike) | (1 << GhostBikes) | (1 << Harmless));
+    /// <summary>What lies about and is in no bike's way.</summary>
+    public const int Trash = 17;
+
+    /// <summary>What wheels feel: everything but layer 6, bikes, ghosts, layer 14 and trash.</summary>
+    public const int WheelMask = ~((1 << 6) | (1 << Bike) | (1 << GhostBikes) | (1 << Harmless) | (1 << Trash));
 
     /// <summary>Tells a world which layers pass through each other.</summary>
     public static void Arrange(LayerMatrix matrix)
@@ -31,5 +34,7 @@ public static class Layers
 
         // What lies about must still lie there when the player comes.
         matrix.Ignore(GhostBikes, PhysicsObjects);
+        matrix.Ignore(Trash, Bike);
+        matrix.Ignore(Trash, GhostBikes);
     }
 }

@@ -31,6 +31,17 @@ public static class Tags
     /// <summary>Things that wait, frozen, until a bike touches them.</summary>
     public const string WaitForBikeTouch = "waitForBikeTouch";
 
+    public const string Train = "Train";
+
+    public const string Car = "car";
+
+    /// <summary>A car that hunts bikes.</summary>
+    public const string ChaseCar = "chasecar";
+
+    public const string Spikes = "spikes";
+
+    public const string CircleSaw = "circlesaw";
+
     /// <summary>Sets platforms in motion, as a bike does.</summary>
     public const string MoveTrigger = "movetrigger";
 }

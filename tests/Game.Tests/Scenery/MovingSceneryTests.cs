@@ -80,7 +80,7 @@ public sealed class MovingSceneryTests : IDisposable
     {
         var shared = new Material("textured") { Texture = new Texture("water", 1, 1, new byte[4]) };
         RiverFlow river = _game.Add(new RiverFlow { SpeedY = 0.3f, ScaleAnimationCurve = Curve.Linear() });
-        TextureScroller belt = _game.Add(new TextureScroller { Axis = TextureScroller.ScrollAxis.X, ScrollSpeed = 3f });
+        TextureScroller belt = _game.Add(new TextureScroller { scrollAxis = TextureScroller.ScrollAxis.X, ScrollSpeed = 3f });
         var still = new MeshRenderer { Material = shared };
         _game.Add(still);
         MeshRenderer water = river.Object.Add<MeshRenderer>(), rubber = belt.Object.Add<MeshRenderer>();

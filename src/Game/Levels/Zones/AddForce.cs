@@ -10,7 +10,7 @@ namespace Korvalo.Game.Levels.Zones;
 /// <summary>Gives one push to the bike that enters, and to other things along with it: geysers, springs, cannons. Needs a trigger.</summary>
 public sealed partial class AddForce : Component, ITriggerListener
 {
-    public Type ForceType;
+    public Type type;
 
     /// <summary>Where the push leads. Without it that is ahead.</summary>
     public SceneObject? Direction;
@@ -61,7 +61,7 @@ public sealed partial class AddForce : Component, ITriggerListener
 
     private void Rearm() => _isPlayerInside = _hasGivenForce = false;
 
-    private Vector3 FindDirection(Collider other) => ForceType == Type.TowardsCollision
+    private Vector3 FindDirection(Collider other) => type == Type.TowardsCollision
         ? (other.Transform.Position - Transform.Position).ToDirection()
         : Direction.OrNull()?.Transform.Forward ?? Vector3.UnitZ;
 

@@ -7,7 +7,7 @@ namespace Korvalo.Game.Scenery.Surfaces;
 /// <summary>Lets the picture of one renderer run: belts, arrows, falling water. Others can share its material and stand still.</summary>
 public sealed partial class TextureScroller : Component
 {
-    public ScrollAxis Axis = ScrollAxis.Y;
+    public ScrollAxis scrollAxis = ScrollAxis.Y;
 
     /// <summary>Lengths of the picture that pass in a second.</summary>
     public float ScrollSpeed = 1f;
@@ -32,6 +32,6 @@ public sealed partial class TextureScroller : Component
         if (!_renderer.IsAlive() || _renderer.Properties is not { } own) return;
         double passed = World.IsPlaying ? World.Clock.Time * ScrollSpeed : 0d;
         float offset = (float)(passed - Math.Floor(passed));
-        own.Set(Place, Axis == ScrollAxis.X ? new Vector4(1f, 1f, offset, 0f) : new Vector4(1f, 1f, 0f, offset));
+        own.Set(Place, scrollAxis == ScrollAxis.X ? new Vector4(1f, 1f, offset, 0f) : new Vector4(1f, 1f, 0f, offset));
     }
 }

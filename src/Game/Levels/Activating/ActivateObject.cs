@@ -1,0 +1,192 @@
+using System.Collections;
+using System.Numerics;
+using Korvalo.Engine.Animation;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering.Effects;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Levels.Activating;
+
+/// <summary>A trigger that switches things on and off as a bike comes by, and can send them along with it.</summary>
+public sealed class ActivateObject : Component, ITriggerListener
+{
+    /// <summary>The one that most of the switches below are about.</summary>
+    public SceneObject? ActiveObject;
+
+    public List<SceneObject?> ActivateObjects = [];
+
+    public List<SceneObject?> DeactivateObjects = [];
+
+    /// <summary>What the animator of its own object plays then.</summary>
+    public string TheAnimationName = "";
+
+    /// <summary>All stays as it is when the player comes back.</summary>
+    public bool IgnoreCheckpoint;
+
+    /// <summary>Off for an object that is there at first and then not.</summary>
+    public bool ActivateOrNot = true;
+
+    public bool ActivateOnlyOnTrain;
+
+    public bool ActivateOnAnyTrigger;
+
+    /// <summary>A bike that stands in it at the start only counts once the run begins.</summary>
+    public bool WaitGameStartBeforeActivation = true;
+
+    public bool ActivateOnCustomLayerMask;
+
+    /// <summary>The layers, one bit each, whose things count then.</summary>
+    public int CustomMask;
+
+    /// <summary>How much of the bike's speed the bodies of the object get: 1 for all of it.</summary>
+    public float InheritVelocityFromPlayerPercent;
+
+    /// <summary>In seconds.</summary>
+    public float TriggerDelayTime;
+
+    /// <summary>What the object strews flies as fast as the bike.</summary>
+    public bool AdjustEffectSpeedUsingPlayerSpeed;
+
+    public bool DeactivateAfterExiting;
+
+    private readonly List<(SceneObject? Thing, Vector3 Position, Quaternion Rotation)> _places = [];
+    private readonly List<Routine> _waiting = [];
+    private (Vector3 Position, Quaternion Rotation) _firstPlace;
+    private Animator? _animator;
+    private List<RigidBody> _bodies = [];
+    private bool _doDelayedActivation;
+    private bool _hasGivenVelocity;
+
+    void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
+    {
+        bool isBike = other.Object.Layer == Layers.Bike;
+        _doDelayedActivation = isBike && WaitGameStartBeforeActivation && ActiveObject is not null && LevelController.Instance is { GameState: GameState.NotStarted };
+        if (!_doDelayedActivation && Counts(other.Object.Layer)) Trigger();
+    }
+
+    void ITriggerListener.OnTriggerLeft(Collider own, Collider other)
+    {
+        if (DeactivateAfterExiting && other.Object.Layer == Layers.Bike) SwitchMain(false);
+    }
+
+    protected override void OnStart()
+    {
+        if (ActiveObject.IsAlive())
+        {
+            SwitchMain(!ActivateOrNot);
+            _firstPlace = (ActiveObject.Transform.Position, ActiveObject.Transform.Rotation);
+            _animator = Object.Get<Animator>();
+            _animator?.IsEnabled = false;
+            if (MathF.Abs(InheritVelocityFromPlayerPercent) >= 0.001f) _bodies = ActiveObject.GetAllInChildren<RigidBody>(includeInactive: true);
+        }
+
+        foreach (SceneObject? thing in ActivateObjects.Concat(DeactivateObjects))
+        {
+            if (thing.IsAlive()) _places.Add((thing, thing.Transform.LocalPosition, thing.Transform.LocalRotation));
+        }
+
+        Switch(ActivateObjects, false);
+        if (!IgnoreCheckpoint) LevelController.Instance?.OnCheckpointActivated += OnCheckpoint;
+    }
+
+    protected override void OnDisabled() => SwitchMain(!ActivateOrNot);
+
+    protected override void OnDestroyed() => LevelController.Instance?.OnCheckpointActivated -= OnCheckpoint;
+
+    protected override void OnFrame()
+    {
+        if (!_doDelayedActivation || LevelController.Instance is not { IsGameRunning: true }) return;
+        _doDelayedActivation = false;
+        Trigger();
+    }
+
+    private static void Switch(List<SceneObject?> things, bool isOn)
+    {
+        foreach (SceneObject? thing in things)
+        {
+            if (thing.IsAlive()) thing.IsActiveItself = isOn;
+        }
+    }
+
+    private void SwitchMain(bool isOn)
+    {
+        if (ActiveObject.IsAlive()) ActiveObject.IsActiveItself = isOn;
+    }
+
+    private bool Counts(int layer)
+    {
+        if (ActivateOnlyOnTrain) return layer == Layers.Trains;
+        bool hasSomething = ActiveObject is not null || ActivateObjects.Count > 0 || DeactivateObjects.Count > 0;
+        return (hasSomething && layer == Layers.Bike) || ActivateOnAnyTrigger || (ActivateOnCustomLayerMask && LayerMask.Contains(CustomMask, layer));
+    }
+
+    private void Trigger()
+    {
+        if (TriggerDelayTime <= 0f)
+        {
+            Activate();
+            return;
+        }
+
+        _waiting.RemoveAll(static routine => routine.IsDone);
+        _waiting.Add(StartRoutine(ActivateLater()));
+    }
+
+    private IEnumerator ActivateLater()
+    {
+        yield return Wait.GameSeconds(TriggerDelayTime);
+        Activate();
+    }
+
+    private void Activate()
+    {
+        if (ActiveObject.IsAlive()) ActivateMain(ActiveObject);
+        Switch(ActivateObjects, true);
+        Switch(DeactivateObjects, false);
+    }
+
+    private void ActivateMain(SceneObject main)
+    {
+        if (AdjustEffectSpeedUsingPlayerSpeed) StrewAsFastAsTheBike(main);
+        main.IsActiveItself = ActivateOrNot;
+        if (AdjustEffectSpeedUsingPlayerSpeed) StrewAsFastAsTheBike(main.Get<InstantiateOnEnable>()?.Instance);
+        if (_animator is { IsEnabled: false })
+        {
+            _animator.IsEnabled = true;
+            _animator.Play(TheAnimationName);
+        }
+
+        if (_hasGivenVelocity || _bodies.Count == 0 || LevelController.Instance?.PlayerBike is not { } bike) return;
+        _hasGivenVelocity = true;
+        foreach (RigidBody body in _bodies)
+        {
+            if (body.IsAlive()) body.Velocity = bike.GetPlayerVelocityVector() * InheritVelocityFromPlayerPercent;
+        }
+    }
+
+    private static void StrewAsFastAsTheBike(SceneObject? thing)
+    {
+        if (thing?.Get<ParticleSystem>() is not { } effect || LevelController.Instance?.PlayerBike is not { } bike) return;
+        float speed = bike.GetPlayerCurrentSpeed();
+        effect.StartSpeed = new VariedNumber(0.8f * speed, 1.2f * speed);
+    }
+
+    private void OnCheckpoint()
+    {
+        // What still waits belongs to the attempt that is over.
+        foreach (Routine routine in _waiting) routine.Stop();
+        _waiting.Clear();
+        _doDelayedActivation = _hasGivenVelocity = false;
+        _animator?.IsEnabled = false;
+        SwitchMain(!ActivateOrNot);
+        if (ActiveObject.IsAlive()) ActiveObject.Transform.SetPose(_firstPlace.Position, _firstPlace.Rotation);
+        Switch(ActivateObjects, false);
+        Switch(DeactivateObjects, true);
+        foreach ((SceneObject? thing, Vector3 position, Quaternion rotation) in _places)
+        {
+            if (thing.IsAlive()) thing.Transform.SetLocalPose(position, rotation);
+        }
+    }
+}
