@@ -88,26 +88,29 @@ public sealed class Mesh(string name = "") : IMortal
     /// <summary>
     /// Gives each corner the mean direction of its triangles, larger ones counting for more. Corners at the same place stay apart.
     /// </summary>
-    public void RecalculateNormals()
+    public void RecalculateNormals() => MeasureNormals(Vertices, SubMeshes, Normals);
+
+    /// <summary>The same for a mesh that is still being made.</summary>
+    public static void MeasureNormals(List<Vector3> vertices, IEnumerable<List<int>> subMeshes, List<Vector3> normals)
     {
-        Normals.Clear();
-        for (int i = 0; i < Vertices.Count; i++) Normals.Add(Vector3.Zero);
-        foreach (List<int> triangles in SubMeshes)
+        normals.Clear();
+        for (int i = 0; i < vertices.Count; i++) normals.Add(Vector3.Zero);
+        foreach (List<int> triangles in subMeshes)
         {
             for (int i = 0; i + 2 < triangles.Count; i += 3)
             {
                 (int a, int b, int c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
-                Vector3 outward = Vector3.Cross(Vertices[b] - Vertices[a], Vertices[c] - Vertices[a]);
-                Normals[a] += outward;
-                Normals[b] += outward;
-                Normals[c] += outward;
+                Vector3 outward = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
+                normals[a] += outward;
+                normals[b] += outward;
+                normals[c] += outward;
             }
         }
 
-        for (int i = 0; i < Normals.Count; i++)
+        for (int i = 0; i < normals.Count; i++)
         {
-            float length = Normals[i].Length();
-            Normals[i] = length > 1e-12f ? Normals[i] / length : Vector3.Zero;
+            float length = normals[i].Length();
+            normals[i] = length > 1e-12f ? normals[i] / length : Vector3.Zero;
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -28,17 +27,8 @@ internal sealed class GroundSearch(SceneObject owner, List<SceneObject?> only)
     /// <summary>The nearest thing that is seen, from either side.</summary>
     public Vector3? FindSeen(Vector3 from, Vector3 to)
     {
-        float nearest = float.PositiveInfinity;
-        Bounds room = Bounds.Of([from, to]);
-        foreach (MeshRenderer renderer in _seen.Value)
-        {
-            if (!renderer.IsRunning || !IsGround(renderer.Object) || renderer.Mesh is not { IsDestroyed: false } mesh) continue;
-            if (!renderer.WorldBounds.Overlaps(room)) continue;
-            Matrix4x4 toMesh = renderer.Transform.WorldToLocal;
-            nearest = MathF.Min(nearest, MeshRay.FindNearest(mesh, Vector3.Transform(from, toMesh), Vector3.Transform(to, toMesh)).Along);
-        }
-
-        return nearest <= 1f ? Vector3.Lerp(from, to, nearest) : null;
+        float along = MeshRay.FindNearest(_seen.Value, from, to, part => IsGround(part.Object)).Along;
+        return along <= 1f ? Vector3.Lerp(from, to, along) : null;
     }
 
     private bool IsGround(SceneObject thing) =>

@@ -1,4 +1,6 @@
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Scenery.Lands;
 
@@ -7,4 +9,12 @@ internal sealed record LandPiece(List<LandPlace> Places, params Mesh[] Meshes)
 {
     /// <summary>What wrecks come to lie on; none where nothing ever gets to.</summary>
     public Mesh? Ground { get; init; }
+
+    /// <summary>Puts it into the level.</summary>
+    public void Show(SceneObject land, Material paint)
+    {
+        foreach (Mesh mesh in Meshes) LandBuilding.Show(land, mesh, paint, Tags.Terrain);
+        foreach (LandPlace place in Places) place.Fill(land);
+        if (Ground is not null) LandBuilding.AddGround(land, Ground, Layers.Harmless);
+    }
 }

@@ -247,7 +247,8 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
             places.Add(new LandPlace(thing, Colours, place, random.Between(0f, 360f), Size: random.Between(0.7f, 1.2f)));
         }
 
-        return new LandPiece(places, Landforms.Tower(foot, tower.Top, tower.Radius, Seed).ToMesh("tower", Colours, 20f));
+        Mesh rock = Landforms.Tower(foot, tower.Top, tower.Radius, Seed).ToMesh("tower", Colours, 20f);
+        return new LandPiece(places, rock) { Ground = rock };
     }
 
     /// <summary>A strip of water that winds through the land.</summary>
@@ -329,12 +330,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         return places;
     }
 
-    private void Show(LandPiece piece)
-    {
-        foreach (Mesh mesh in piece.Meshes) Show(mesh, _paint, Tags.Terrain);
-        foreach (LandPlace place in piece.Places) place.Fill(Object);
-        if (piece.Ground is not null) LandBuilding.AddGround(Object, piece.Ground, Layers.Harmless);
-    }
+    private void Show(LandPiece piece) => piece.Show(Object, _paint);
 
     private void AddClouds(Mesh[] clouds, ILandFloor floor)
     {
@@ -351,11 +347,5 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    /// <param name="tag">Tells what can stand on it, though little is solid where nobody rides.</param>
-    private MeshRenderer Show(Mesh mesh, Material material, string tag = "")
-    {
-        var renderer = new MeshRenderer { Mesh = mesh, Material = material };
-        Object.Children.Add(new SceneObject(mesh.Name) { IsGenerated = true, Tag = tag, Components = { renderer } });
-        return renderer;
-    }
+    private MeshRenderer Show(Mesh mesh, Material material, string tag = "") => LandBuilding.Show(Object, mesh, material, tag);
 }

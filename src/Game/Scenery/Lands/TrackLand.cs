@@ -112,7 +112,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         for (int i = 0; i < count; i++)
         {
             int piece = i;
-            this.BuildLater(() => PreparePiece(made.Track, piece, count), Show);
+            this.BuildLater(() => PreparePiece(made.Track, piece, count), ground => ground.Show(Object, _paint));
         }
 
         foreach (Mesh band in made.Bands) this.BuildLater(() => band, solid => LandBuilding.AddGround(Object, solid, Layers.Terrain));
@@ -174,16 +174,5 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
             if (!float.IsFinite(place.X)) continue;
             places.Add(new LandPlace(Stone, _cliffColours, place, random.Between(0f, 360f), Size: random.Between(0.2f, 0.5f)));
         }
-    }
-
-    private void Show(LandPiece piece)
-    {
-        foreach (Mesh mesh in piece.Meshes)
-        {
-            var renderer = new MeshRenderer { Mesh = mesh, Material = _paint };
-            Object.Children.Add(new SceneObject(mesh.Name) { IsGenerated = true, Tag = Tags.Terrain, Components = { renderer } });
-        }
-
-        foreach (LandPlace place in piece.Places) place.Fill(Object);
     }
 }

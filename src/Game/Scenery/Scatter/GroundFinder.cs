@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -65,23 +64,10 @@ public sealed class GroundFinder
     private GroundHit FindLand(Vector3 origin, Vector3 direction, float length, int layers, SceneObject? except)
     {
         length = MathF.Min(length, FarthestLand);
-        var nearest = new GroundHit(float.PositiveInfinity, default, default, null!);
-        Vector3 end = origin + direction * length;
-        Bounds room = Bounds.Of([origin, end]);
-        foreach (MeshRenderer part in _land)
-        {
-            if (!part.IsRunning || part.Mesh is not { IsDestroyed: false } mesh || !part.WorldBounds.Overlaps(room)) continue;
-            if (!LayerMask.Contains(layers, part.Object.Layer) || (except is not null && part.Object.IsWithin(except))) continue;
-            Matrix4x4 toMesh = part.Transform.WorldToLocal;
-            (float along, Vector3 normal) = MeshRay.FindNearest(mesh, Vector3.Transform(origin, toMesh), Vector3.Transform(end, toMesh));
-            if (along * length >= nearest.Distance) continue;
-
-            // Normals go the way back by the transposed matrix, whatever the size of the land.
-            normal = Vector3.TransformNormal(normal, Matrix4x4.Transpose(toMesh)).ToDirection();
-            if (Vector3.Dot(normal, direction) > 0f) normal = -normal;
-            nearest = new GroundHit(along * length, origin + direction * (along * length), normal, part.Object);
-        }
-
-        return nearest;
+        (float along, Vector3 normal, MeshRenderer? land) = MeshRay.FindNearest(_land, origin, origin + direction * length,
+            part => LayerMask.Contains(layers, part.Object.Layer) && (except is null || !part.Object.IsWithin(except)));
+        return land is null
+            ? new GroundHit(float.PositiveInfinity, default, default, null!)
+            : new GroundHit(along * length, origin + direction * (along * length), normal, land.Object);
     }
 }

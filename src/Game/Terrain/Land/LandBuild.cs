@@ -31,7 +31,7 @@ public static class LandBuild
 
         body.Vertices.AddRange(vertices);
         AddTextureCoordinates(body, plan);
-        LandMesh.CalculateNormals(body);
+        Mesh.MeasureNormals(body.Vertices, [body.Triangles], body.Normals);
         var paint = new LandPaint(plan, plan.Path is null ? vertices : straight);
         body.Colours.AddRange(paint.Paint(vertices, body.Normals));
         TextureUse.ApplyUVRotation(body, plan.Tiles);

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
-using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Terrain.Land;
 
@@ -21,20 +19,5 @@ internal static class LandMesh
                 triangles.AddRange(isStraight ? [a, c, e, a, e, b] : [a, c, b, b, c, e]);
             }
         }
-    }
-
-    /// <summary>Each corner gets the mean direction of its triangles, larger ones counting for more.</summary>
-    public static void CalculateNormals(SurfaceBody body)
-    {
-        var normals = new Vector3[body.Vertices.Count];
-        for (int i = 0; i + 2 < body.Triangles.Count; i += 3)
-        {
-            (int a, int b, int c) = (body.Triangles[i], body.Triangles[i + 1], body.Triangles[i + 2]);
-            Vector3 outward = Vector3.Cross(body.Vertices[b] - body.Vertices[a], body.Vertices[c] - body.Vertices[a]);
-            (normals[a], normals[b], normals[c]) = (normals[a] + outward, normals[b] + outward, normals[c] + outward);
-        }
-
-        body.Normals.Clear();
-        foreach (Vector3 normal in normals) body.Normals.Add(normal.ToDirection());
     }
 }
