@@ -59,7 +59,6 @@ public sealed partial class MeshGenerator
             return null;
         }
 
-        TellOfMissingShapes();
         SyncSplineComponent();
         SyncProfileSplineComponent();
         var values = new SoundValues(this);
@@ -82,6 +81,7 @@ public sealed partial class MeshGenerator
     {
         if (generatorType == GeneratorType.Tunnel) return PrepareTunnel(path, values);
         if (generatorType == GeneratorType.Profile) return PrepareProfile(path, values);
+        if (generatorType == GeneratorType.Web) return PrepareWeb(values);
         SurfaceShape shape = ToShape(path, values);
         return () => SurfaceBuild.Run(shape, path);
     }
@@ -235,20 +235,4 @@ public sealed partial class MeshGenerator
     private BoxSides GetSides() =>
         (Top ? BoxSides.Top : 0) | (Bottom ? BoxSides.Bottom : 0) | (WallNorth ? BoxSides.North : 0)
         | (WallSouth ? BoxSides.South : 0) | (WallEast ? BoxSides.East : 0) | (WallWest ? BoxSides.West : 0);
-
-    /// <summary>Stored levels may ask for shapes that are not there yet. They get the nearest one that is.</summary>
-    private void TellOfMissingShapes()
-    {
-        switch (generatorType)
-        {
-            case GeneratorType.Web:
-                Tell($"There is no {generatorType} yet; it becomes a surface.");
-                break;
-        }
-
-        void Tell(string message)
-        {
-            if (_toldOf.Add(message)) D.LogError(message, this);
-        }
-    }
 }

@@ -20,7 +20,7 @@ public sealed partial class MeshGenerator
 
     private const int MostProfilePoints = 2000;
 
-    private bool IsLoft => generatorType is GeneratorType.Tunnel or GeneratorType.Profile;
+    private bool IsLoft => generatorType is GeneratorType.Tunnel or GeneratorType.Profile or GeneratorType.Web;
 
     private bool WantsProfileSpline => generatorType == GeneratorType.Profile && profileShape == ProfileShape.Custom && profileFromSpline;
 

@@ -136,7 +136,7 @@ public sealed class MeshGeneratorTests : IDisposable
             ([new Vector3(float.NaN), Vector3.UnitX], MeshGenerator.ProfileShape.Custom, MeshGenerator.GeneratorType.Profile) },
         { "tunnelWallThickness", static surface => (surface.generatorType, surface.tunnelWallThickness, surface.SizeX) =
             (MeshGenerator.GeneratorType.Tunnel, float.NaN, 0.02f) },
-        { "no Web", static surface => surface.generatorType = MeshGenerator.GeneratorType.Web },
+        { "triangleDensityModifier", static surface => (surface.generatorType, surface.SizeY, surface.webTopCorners, surface.triangleDensityModifier) = (MeshGenerator.GeneratorType.Web, 2f, 24, int.MaxValue) },
         { "no material", static surface => surface.customData.Material = null },
     };
 

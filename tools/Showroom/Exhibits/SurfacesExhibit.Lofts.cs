@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
 using Korvalo.Game.Terrain;
 using Korvalo.Showroom.Lands;
 using ProfileShape = Korvalo.Game.Terrain.MeshGenerator.ProfileShape;
@@ -7,7 +8,7 @@ using Surface = Korvalo.Game.Terrain.Presets.MeshGeneratorPresets.Type;
 
 namespace Korvalo.Showroom.Exhibits;
 
-/// <summary>Profiles and tunnels.</summary>
+/// <summary>Profiles, tunnels and what is sculpted by hand.</summary>
 public sealed partial class SurfacesExhibit
 {
     /// <summary>A half-pipe, a trough, stairs and a trumpet, and behind them a run that winds down a hill.</summary>
@@ -53,6 +54,57 @@ public sealed partial class SurfacesExhibit
             SizeX = 7.5f, SizeZ = 7f, tunnelWallThickness = 1.5f, circleSegments = 18, triangleDensityModifier = 6, useSmartTriDensity = false,
             noiseParams = { AffectAllSides = true, NoiseBumpHeight = 0.7f, NoiseBumpSize = 2f },
         });
+    }
+
+    /// <summary>Rocks: one to take off from, one to land on, and boulders of all sizes.</summary>
+    private void ShowSculpted()
+    {
+        _yard = Yard.Replace(_yard, _host.World, LandLooks.Mountain, new Vector3(19f, 5.5f, -7f), new Vector3(-1f, 1.8f, 6f), 36f);
+        Add(new Vector3(-400f, -0.05f, -400f), Surface.Grass, new MeshGenerator { SizeX = 800f, SizeZ = 800f });
+
+        // The near end comes down to the ground, and the far one leans over the gap.
+        AddSculpted(new Vector3(-2f, 2.6f, -4f), new MeshGenerator
+        {
+            SizeX = 5f, SizeY = 2.7f, SizeZ = 9f, SizeXBottomDif = 1.2f, webTopCorners = 8, webBottomCorners = 8,
+            webTopOffsets = [new(0.6f, -2.66f, 0f), new(0f, -2.66f, -0.9f), new(-0.3f, -2.66f, 0.4f), new(-0.2f, -1.2f, 0.3f), new(0.3f, 0f, 0.5f), new(0f, 0.3f, 1.4f), new(-0.2f, 0f, 0.2f), new(0.4f, -1.2f, -0.4f)],
+            triangleDensityModifier = 3,
+            webFaces = [new WebFace(), new WebFace(), new WebFace(), new WebFace(), new WebFace(), Pull(-0.8f), Pull(1f), Pull(-0.6f), Pull(0.9f)],
+        });
+        AddSculpted(new Vector3(-2.4f, 1.7f, 10f), new MeshGenerator
+        {
+            SizeX = 5.6f, SizeY = 1.8f, SizeZ = 8f, SizeXBottomDif = 1f, SizeZBottomDif = 1f, webTopCorners = 9, webBottomCorners = 7, webTopOffsets = Shake(9, 0.35f, 5),
+            triangleDensityModifier = 2, webFaces = [new WebFace(), new WebFace(), .. Enumerable.Range(0, 6).Select(static _ => Pull(1f))],
+        });
+        var chance = new RandomSource(11);
+        for (int i = 0; i < 18; i++)
+        {
+            bool isBehind = i % 3 > 0;
+            float size = chance.Between(0.7f, isBehind ? 4f : 1.5f);
+            AddBoulder(new Vector3(isBehind ? chance.Between(-16f, -6f) : chance.Between(4.5f, 7f), 0f, i * 1.8f - 9f), size, i);
+            if (isBehind) _yard.Instantiate("pine", new Vector3(chance.Between(-45f, -14f), 0f, i * 4f - 25f));
+        }
+    }
+
+    private void AddBoulder(Vector3 place, float size, int seed) => AddSculpted(place + Vector3.UnitY * (size * 0.55f), new MeshGenerator
+    {
+        SizeX = size, SizeY = size * 0.7f, SizeZ = size * 1.2f, SizeXBottomDif = size * 0.5f, SizeZBottomDif = size * 0.4f, webTopCorners = 6, webBottomCorners = 7,
+        webTopOffsets = Shake(6, size * 0.16f, seed), webBottomOffsets = Shake(7, size * 0.12f, seed + 50), triangleDensityModifier = 1,
+        webFaces = [Pull(size * 1.1f), new WebFace(), .. Enumerable.Range(0, 12).Select(_ => Pull(size * 0.5f))],
+    });
+
+    /// <summary>A side that bulges in its middle.</summary>
+    private static WebFace Pull(float metres) => new() { Enabled = true, Offsets = [0f, 0f, 0f, 0f, metres, 0f, 0f, 0f, 0f] };
+
+    private static Vector3[] Shake(int corners, float metres, int seed)
+    {
+        var chance = new RandomSource(seed);
+        return [.. Enumerable.Range(0, corners).Select(_ => new Vector3(chance.Between(-metres, metres), chance.Between(-metres, metres), chance.Between(-metres, metres)))];
+    }
+
+    private void AddSculpted(Vector3 place, MeshGenerator body)
+    {
+        body.generatorType = MeshGenerator.GeneratorType.Web;
+        Add(place, Surface.Concrete, body, _host.World.Assets.Load<Material>("materials/ground/cliff.json"));
     }
 
     private static Vector3 Turn(float share, float radius) => new(radius * MathF.Sin(share * MathF.Tau), radius * MathF.Cos(share * MathF.Tau), 0f);

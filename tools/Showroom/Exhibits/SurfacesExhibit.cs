@@ -30,6 +30,7 @@ public sealed partial class SurfacesExhibit : Exhibit
         Step("tubes", ShowTubes);
         Step("profiles", ShowProfiles);
         Step("tunnels", ShowTunnels);
+        Step("sculpted", ShowSculpted);
         Step("bends", ShowBends);
         Step("ride", ShowRide);
         Steps[0].Act();
