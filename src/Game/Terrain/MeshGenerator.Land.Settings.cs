@@ -53,6 +53,8 @@ public sealed partial class MeshGenerator
 
     public TerrainPlayerPathSnapSettings? terrainPlayerPathSnap = new();
 
+    public List<TerrainRiverSettings>? terrainRivers = [];
+
     public TerrainEdgeFlattenSettings? terrainEdgeFlatten = new();
 
     public TerrainLodSettings? terrainLod = new();

@@ -44,12 +44,14 @@ public sealed partial class MeshGenerator
         Show(land.Mesh, parts);
         if (_hasStrips) LayStrips(land.Strips);
         (_landSurface, _isLandBent) = (land.Surface, plan.Path is not null);
+        BuildRiverMesh(land, plan);
         if (land.Chunks.Length > 0) ShowChunks(land.Chunks, plan.Chunks!.Thresholds);
     }
 
     private void ForgetLand()
     {
         DestroyTerrainLODChunks();
+        DestroyRiverMeshChild();
         foreach (MeshCollider strip in _strips)
         {
             if (!strip.IsAlive()) continue;

@@ -45,6 +45,7 @@ public sealed partial class MeshGenerator
         {
             BuiltLand land = LandBuild.Run(plan);
             if (needsCollider) Parallel.ForEach(land.Strips.Length > 0 ? land.Strips : [land.Mesh], mesh => MeshCollider.Prepare(mesh, scale));
+            PrepareRivers(land, scale);
             List<Mesh> parts = MeshParts.Cut(land.Mesh, partCount);
             return () =>
             {
@@ -81,6 +82,7 @@ public sealed partial class MeshGenerator
             ],
             Roads = GetRoadLines(values),
             Route = GetRouteLine(values),
+            Rivers = GetRivers(values),
             EdgeDistance = edge is null ? null : values.Keep(nameof(edge.Distance), edge.Distance, 0f, LargestSize),
             EdgeCurve = values.Keep(nameof(edge.Curve), edge?.Curve),
             Layers = [.. (terrainBlend?.Layers ?? []).Select(layer => layer.ToSound(values))],

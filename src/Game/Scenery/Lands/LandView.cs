@@ -255,10 +255,17 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     private static Mesh ShapeRiver(LandPit pit, ILandFloor floor)
     {
         var river = new Mesh("river");
+        (float along, Vector3? latest) = (0f, null);
         foreach ((Vector3 before, Vector3 behind) in floor.FindShores(pit))
         {
             river.Vertices.AddRange([before, behind]);
             river.Normals.AddRange([Vector3.UnitY, Vector3.UnitY]);
+
+            // Along the flow they count widths.
+            Vector3 middle = (before + behind) / 2f;
+            if (latest is { } last) along += Vector3.Distance(last, middle) / MathF.Max(1f, Vector3.Distance(before, behind));
+            latest = middle;
+            river.TextureCoordinates[0].AddRange([new Vector4(along, 0f, 0f, 0f), new Vector4(along, 1f, 0f, 0f)]);
         }
 
         for (int i = 0; i + 3 < river.Vertices.Count; i += 2) river.Triangles.AddRange([i, i + 1, i + 2, i + 1, i + 3, i + 2]);

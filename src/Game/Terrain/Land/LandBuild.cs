@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Terrain.Generator;
+using Korvalo.Game.Terrain.Rivers;
 
 namespace Korvalo.Game.Terrain.Land;
 
@@ -15,20 +16,11 @@ public static class LandBuild
         float[] heights = plan.KnownHeights ?? ProceduralHeights.ComputeTerrainProceduralHeights(plan.Heights);
         Vector3[] straight = Spread(plan, heights);
         var body = new SurfaceBody();
-        Vector3[] vertices = [.. straight];
-        if (plan.Path is null)
-        {
-            LandMesh.AddTriangles(body.Triangles, vertices, grid.Columns, grid.Rows);
-            Fit(vertices, plan);
-        }
-        else
-        {
-            // All diagonals of bent land run the same way.
-            LandMesh.AddTriangles(body.Triangles, new Vector3[vertices.Length], grid.Columns, grid.Rows);
-            vertices = Bend(plan, straight);
-            Fit(vertices, plan);
-        }
 
+        // All diagonals of bent land run the same way.
+        LandMesh.AddTriangles(body.Triangles, plan.Path is null ? straight : new Vector3[straight.Length], grid.Columns, grid.Rows);
+        Vector3[] vertices = plan.Path is null ? [.. straight] : Bend(plan, straight);
+        List<RiverBuildCache> rivers = Fit(vertices, plan);
         body.Vertices.AddRange(vertices);
         AddTextureCoordinates(body, plan);
         Mesh.MeasureNormals(body.Vertices, [body.Triangles], body.Normals);
@@ -50,7 +42,8 @@ public static class LandBuild
             });
         }
 
-        return new BuiltLand(mesh, new LandSurface(vertices, grid), heights, paint.Textures, chunks, strips);
+        List<RiverChunk[]> water = rivers.ConvertAll(river => RiverWater.BuildOneRiverMesh(river, plan.ToLocal, plan.RiverChunkLength));
+        return new BuiltLand(mesh, new LandSurface(vertices, grid), heights, paint.Textures, chunks, strips, water);
     }
 
     /// <summary>All corners, straight ahead and as high as nature and designers want them.</summary>
@@ -99,11 +92,14 @@ public static class LandBuild
         return bent.ToArray();
     }
 
-    private static void Fit(Vector3[] vertices, LandPlan plan)
+    /// <returns>The rivers that were carved.</returns>
+    private static List<RiverBuildCache> Fit(Vector3[] vertices, LandPlan plan)
     {
         LandShaping.ApplyRoadSnapToVertices(vertices, plan.Roads, plan.ToWorld, plan.ToLocal);
         LandShaping.ApplyPlayerPathSnapToVertices(vertices, plan.Grid, plan.Route, plan.Path is not null, plan.ToWorld, plan.ToLocal);
+        List<RiverBuildCache> rivers = RiverBed.ApplyRiverToVertices(vertices, plan);
         if (plan.EdgeDistance is { } distance) LandShaping.ApplyEdgeFlattenToVertices(vertices, plan.Grid, distance, plan.EdgeCurve);
+        return rivers;
     }
 
     private static void AddTextureCoordinates(SurfaceBody body, LandPlan plan)

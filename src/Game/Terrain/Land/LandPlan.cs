@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Terrain.Generator;
+using Korvalo.Game.Terrain.Rivers;
 
 namespace Korvalo.Game.Terrain.Land;
 
@@ -33,6 +34,8 @@ public sealed record LandPlan
     /// <summary>The level's route, where the land is to be level across it; in the world.</summary>
     public GroundLine? Route { get; init; }
 
+    public IReadOnlyList<RiverPlan> Rivers { get; init; } = [];
+
     /// <summary>In metres: how wide the flattened border is; none for wild edges.</summary>
     public float? EdgeDistance { get; init; }
 
@@ -48,6 +51,9 @@ public sealed record LandPlan
 
     /// <summary>How it is cut into pieces; none for one whole.</summary>
     public ChunkPlan? Chunks { get; init; }
+
+    /// <summary>In metres: about how long a stretch of a river is that is drawn by itself.</summary>
+    public float RiverChunkLength => Chunks?.Size ?? MathF.Max(Grid.CellWidth, 50f);
 
     public LandGrid Grid => Heights.Grid;
 }

@@ -36,7 +36,7 @@ public static class LandShaping
         Parallel.For(0, points.Length, i =>
         {
             Vector3 place = Vector3.Transform(route.Points[i], toLocal);
-            points[i] = route.Points[i] with { Y = isBent ? MeasureHeight(vertices, place) : surface.HeightAt(place) };
+            points[i] = route.Points[i] with { Y = MeasureHeight(surface, place, isBent) };
         });
         GroundLine ground = route with { Points = points };
         Parallel.For(0, vertices.Length, i =>
@@ -61,11 +61,14 @@ public static class LandShaping
         }
     }
 
-    /// <summary>The mean height of all corners, of which those close by count for almost everything.</summary>
-    private static float MeasureHeight(Vector3[] vertices, Vector3 place)
+    /// <summary>How high land is. Where it is bent, that is the mean height of all corners, of which those close by count for almost everything.</summary>
+    /// <param name="place">In the land's own space.</param>
+    /// <param name="isBent">It lies along a path, so that its cells don't tell where a corner is.</param>
+    internal static float MeasureHeight(LandSurface surface, Vector3 place, bool isBent)
     {
+        if (!isBent) return surface.HeightAt(place);
         (double sum, double total) = (0d, 0d);
-        foreach (Vector3 vertex in vertices)
+        foreach (Vector3 vertex in surface.Vertices)
         {
             double distance = Vector2.DistanceSquared(new Vector2(vertex.X, vertex.Z), new Vector2(place.X, place.Z)) + 1e-4;
             double weight = 1d / (distance * distance * distance);
