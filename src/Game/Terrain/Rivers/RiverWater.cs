@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Terrain.Generator;
-using Korvalo.Game.Terrain.Land;
 
 namespace Korvalo.Game.Terrain.Rivers;
 
@@ -84,7 +83,7 @@ public sealed class RiverWater
     {
         var body = new SurfaceBody();
         for (int from = first; from < last; from += step) AddStep(body, from, Math.Min(from + step, last));
-        LandMesh.CalculateNormals(body);
+        Mesh.MeasureNormals(body.Vertices, [body.Triangles], body.Normals);
 
         int corners = 2 * (_river.Settings.WidthSubdivisions + 1);
         for (int i = 0; i < body.Vertices.Count; i += corners)
