@@ -226,6 +226,12 @@ public class SceneObject : IMortal
         for (int i = 0; i < Children.Count; i++) Children[i].SetLayerOfAll(layer);
     }
 
+    public void SetTagOfAll(string tag)
+    {
+        Tag = tag;
+        for (int i = 0; i < Children.Count; i++) Children[i].SetTagOfAll(tag);
+    }
+
     /// <summary>Destroys it at the end of this frame. Until then it is still there and still found.</summary>
     public void Destroy()
     {

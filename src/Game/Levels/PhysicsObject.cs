@@ -1,10 +1,111 @@
+using System.Collections;
+using System.Numerics;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Levels;
 
-/// <summary>A loose thing that bikes push about.</summary>
-public partial class PhysicsObject : Component
+/// <summary>
+/// A loose thing that bikes push about. With a <see cref="ConfigurableJoint"/> on the same object it floats, tips or swings as told here,
+/// can wait, frozen, until a bike touches it, and is back in its place whenever the player is.
+/// </summary>
+public sealed partial class PhysicsObject : Component, ITriggerListener, IBikeTouchListener
 {
+    public bool WaitForBikeTouch;
+
+    public bool FreezePosition;
+
+    /// <summary>It moves along one axis only.</summary>
+    public bool LimitPosition = true;
+
+    public MovingAxisParameters MovingAxis = new();
+
+    public bool FreezeRotation;
+
+    /// <summary>It turns about one axis only.</summary>
+    public bool LimitRotation = true;
+
+    public RotationParameters RotationAxis = new();
+
     /// <summary>The rider dies of touching it.</summary>
     public bool ShouldKillPlayer = true;
+
+    /// <summary>For <see cref="SetValues"/>.</summary>
+    public PhysicsObjectType Type = PhysicsObjectType.Floating;
+
+    public bool UseCustomAxis;
+
+    public Axis CustomAxis;
+
+    public SceneObject? AxisPositionTransform;
+
+    private RigidBody? _body;
+    private ConfigurableJoint? _joint;
+    private (Vector3 Position, Quaternion Rotation) _home;
+
+    public bool DoesObjectKillPlayer() => ShouldKillPlayer;
+
+    /// <summary>Lets it go.</summary>
+    public void OnBikeTouch()
+    {
+        if (_joint is null || _body is not { IsKinematic: true }) return;
+        Object.SetTagOfAll(Tags.Untagged);
+        _body.IsKinematic = false;
+    }
+
+    void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
+    {
+        if (WaitForBikeTouch && Helpers.IsBike(other)) OnBikeTouch();
+    }
+
+    protected override void OnWake()
+    {
+        _joint = Object.Get<ConfigurableJoint>();
+        _body = _joint is null ? Object.Get<RigidBody>() : Object.GetOrAdd<RigidBody>();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_joint is null) return;
+        SetUpPhysics(_body!, _joint);
+        _home = (Transform.Position, Transform.Rotation);
+        StartRoutine(MarkWhatIsBuilt());
+    }
+
+    protected override void OnStart() => LevelController.Instance?.OnCheckpointActivated += OnCheckpoint;
+
+    protected override void OnDestroyed() => LevelController.Instance?.OnCheckpointActivated -= OnCheckpoint;
+
+    private void OnCheckpoint()
+    {
+        if (_joint is null) return;
+        _body!.SetPose(_home.Position, _home.Rotation);
+        SetUpPhysics(_body, _joint);
+    }
+
+    private void SetUpPhysics(RigidBody body, ConfigurableJoint joint)
+    {
+        (body.IsContinuous, body.IsInterpolated, body.HasGravity, body.IsKinematic) = (true, true, true, false);
+        body.Velocity = body.AngularVelocity = Vector3.Zero;
+        body.IsKinematic = WaitForBikeTouch;
+        SetMotion(joint);
+        SetAxes(joint);
+        SetTurns(joint);
+        Object.SetLayerOfAll(Layers.PhysicsObjects);
+        Object.SetTagOfAll(WaitForBikeTouch ? Tags.WaitForBikeTouch : Tags.Untagged);
+    }
+
+    /// <summary>Ramps below it grow while the level loads.</summary>
+    private IEnumerator MarkWhatIsBuilt()
+    {
+        List<ICreatable> builders = Object.GetAllInChildren<ICreatable>();
+        if (builders.Count == 0) yield break;
+        while (builders.Exists(static builder => !builder.IsCreated)) yield return null;
+
+        // A bike may have touched it meanwhile.
+        Object.SetLayerOfAll(Layers.PhysicsObjects);
+        Object.SetTagOfAll(Object.Tag);
+    }
 }

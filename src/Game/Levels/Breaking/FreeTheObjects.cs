@@ -77,14 +77,8 @@ public sealed partial class FreeTheObjects : LooseBody, ITriggerListener
             if (!thing.IsAlive()) continue;
             thing.IsActiveItself = true;
             Free(thing, Mass, FindDirection());
-            if (!KillPlayer) MakeHarmless(thing);
+            if (!KillPlayer) thing.SetTagOfAll(Tags.SafeZone);
         }
-    }
-
-    private static void MakeHarmless(SceneObject thing)
-    {
-        thing.Tag = Tags.SafeZone;
-        foreach (SceneObject part in thing.Children) MakeHarmless(part);
     }
 
     private Vector3? FindDirection()

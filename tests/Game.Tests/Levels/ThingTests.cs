@@ -1,0 +1,137 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Guns;
+using Korvalo.Game.Levels.Spawners;
+using Korvalo.Game.Levels.Things;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Tests.Bikes;
+
+namespace Korvalo.Game.Tests.Levels;
+
+public sealed class ThingTests : IDisposable
+{
+    private readonly RideStage _stage = new();
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void AThingWaitsForABikeAndIsBackWithThePlayer()
+    {
+        var raft = new PhysicsObject { WaitForBikeTouch = true, FreezeRotation = true, MovingAxis = { MoveAmount = 2f } };
+        SceneObject part = new("plank");
+        var thing = new SceneObject("raft") { Components = { new BoxCollider(), new ConfigurableJoint(), raft }, Children = { part }, Transform = { LocalPosition = new Vector3(0f, 10f, 100f) } };
+        _stage.Game.Scene.Add(thing);
+        for (int attempt = 0; attempt < 3; attempt++)
+        {
+            _stage.Game.RunSeconds(0.5f);
+            Assert.Equal((10f, Tags.WaitForBikeTouch, Layers.PhysicsObjects), (thing.Transform.Position.Y, part.Tag, part.Layer));
+            raft.OnBikeTouch();
+            _stage.Game.RunSeconds(2f);
+            Assert.Equal((Tags.Untagged, Tags.Untagged), (thing.Tag, part.Tag));
+            Assert.Equal(new Vector3(0f, 8f, 100f), thing.Transform.Position, static (a, b) => Vector3.Distance(a, b) < 0.1f);
+            _stage.Run.SetReplayCheckpoint();
+        }
+    }
+
+    [Fact]
+    public void AHingeTurnsAboutItsAnchorAndASpringBringsItBack()
+    {
+        var seeSaw = new PhysicsObject { Type = PhysicsObject.PhysicsObjectType.HingeWithSpring };
+        var thing = new SceneObject("see-saw") { Components = { new BoxCollider { Size = new Vector3(2f, 0.2f, 6f) }, new RigidBody(), new ConfigurableJoint(), seeSaw }, IsActiveItself = false, Transform = { LocalPosition = new Vector3(0f, 10f, 100f) } };
+        _stage.Game.Scene.Add(thing);
+        seeSaw.SetValues();
+        thing.IsActiveItself = true;
+        _stage.Game.RunFrames();
+        thing.Get<RigidBody>()!.AddTorque(Vector3.UnitX * 400f, ForceMode.Impulse);
+        float widest = 0f;
+        for (int i = 0; i < 60; i++)
+        {
+            _stage.Game.RunFrames();
+            widest = MathF.Max(widest, Vectors.AngleBetween(thing.Transform.Up, Vector3.UnitY));
+        }
+
+        Assert.InRange(widest, 0.5f, 45f);
+        _stage.Game.RunSeconds(3f);
+        Assert.InRange(Vectors.AngleBetween(thing.Transform.Up, Vector3.UnitY), 0f, 0.5f);
+        Assert.Equal(new Vector3(0f, 10f, 100f), thing.Transform.Position, static (a, b) => Vector3.Distance(a, b) < 0.05f);
+    }
+
+    [Fact]
+    public void ALiftThrowsWhoWaitsOnIt()
+    {
+        var lamp = new SceneObject("lamp") { IsActiveItself = false };
+        _stage.Game.Scene.Add(lamp);
+        _stage.Game.Scene.Add(new SceneObject("lift") { Components = { new SphereCollider { IsTrigger = true, Radius = 3f }, new Skylift { VelocityToBeAdded = 20f, ActivateThese = [lamp] } }, Transform = { LocalPosition = new Vector3(0f, 0f, 8f) } });
+        _stage.Run.StartTheGame();
+        _stage.Roll(60f, 1.5f);
+        Assert.False(lamp.IsActive);
+
+        _stage.Bike.Body.SetPose(new Vector3(0f, 0.8f, 8f), Quaternion.Identity);
+        _stage.Bike.Body.Velocity = Vector3.Zero;
+        _stage.Game.RunSeconds(1f);
+        Assert.True(lamp.IsActive);
+        Assert.InRange(_stage.Bike.Position.Y, 4f, 15f);
+        _stage.Game.RunSeconds(3f);
+        Assert.False(lamp.IsActive);
+    }
+
+    [Fact]
+    public void ABarrelThrowsTheBikeAwayAndIsWholeAgainAfterwards()
+    {
+        var barrel = new SceneObject("barrel") { Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(1f, 2f, 1f) }, new ExplosiveBarrel() }, Transform = { LocalPosition = new Vector3(0f, 0.5f, 10f) } };
+        _stage.Game.Scene.Add(barrel);
+        _stage.Run.StartTheGame();
+        BikeController bike = _stage.Bike;
+        for (int i = 0; i < 120 && bike.IsAlive; i++) _stage.Roll(50f, TestGame.FrameTime);
+        _stage.Game.RunFrames(2);
+        Assert.Equal((false, false), (bike.IsAlive, barrel.IsActive));
+        Assert.Equal(FailReason.Explosion, _stage.Run.LatestDeathParameters!.FailReason);
+        Assert.InRange(bike.Velocity.Z, -25f, 0f);
+        _stage.Run.SetReplayCheckpoint();
+        Assert.True(barrel.IsActive);
+    }
+
+    [Theory]
+    [InlineData(1f, 20f)]
+    [InlineData(30f, 30f)]
+    public void TrafficKeepsItsDistances(float length, float distance)
+    {
+        var car = new Template("car", () => new SceneObject("car") { Components = { new BoxCollider { Size = new Vector3(1f, 1f, length) } } });
+        var road = new SplineContainer { Splines = [new Spline { Knots = [new Knot(Vector3.Zero), new Knot(new Vector3(100f, 0f, 0f))] }] };
+        var spawner = new SplineObjectSpawner { ObjectPrefabs = [null, car], Spline = road, Prewarm = true };
+        _stage.Game.Add(road);
+        _stage.Game.Add(spawner);
+        for (int i = 0; i < 5; i++)
+        {
+            _stage.Game.RunSeconds(3.1f);
+            float[] places = [.. spawner.Object.Children.Where(static thing => thing.IsActive).Select(static thing => thing.Transform.Position.X).Order()];
+            Assert.InRange(places.Length, (int)(100f / distance) - 1, 6);
+            Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(distance, pair.Second - pair.First, 0.6f));
+        }
+    }
+
+    [Fact]
+    public void AGunTakesItsBulletsAgain()
+    {
+        var template = new Template("bullet", static () =>
+        {
+            var shell = new SceneObject("shell");
+            return new SceneObject("bullet") { Components = { new Bullet { BulletObject = shell } }, Children = { shell } };
+        });
+        var barrel = new SceneObject("barrel") { Transform = { LocalPosition = new Vector3(50f, 30f, 0f) } };
+        var gun = new Gun { BulletPrefab = template, BarrelTransform = barrel, BulletsPerSecond = 20f, MaxBullets = 12, MaxSpreadAngle = 0f, UseRaycast = true };
+        _stage.Game.Scene.Add(new SceneObject("gun") { Components = { gun }, Children = { barrel } });
+        _stage.Game.RunSeconds(0.5f);
+        SceneObject first = gun.Object.GetInChildren<Bullet>()!.BulletObject!;
+        Assert.InRange(first.Transform.Position.Z, 25f, 60f);
+        Assert.InRange(first.Transform.Position.Y, 10f, 29.9f);
+        _stage.Game.RunSeconds(4f);
+        Assert.InRange(gun.Object.GetAllInChildren<Bullet>().Count, 10, 12);
+    }
+}
