@@ -97,6 +97,25 @@ public sealed class PiecePathTests
         Assert.Equal(checkpoint, path.GetPathPosition(crossing, second));
     }
 
+    /// <summary>Two rounds lie above each other. Riders, those who come back in the middle, and tools must know which is which.</summary>
+    [Fact]
+    public void KnowsTheRoundsOfASpiralByTheirHeight()
+    {
+        const float climb = 16f, lead = 40f;
+        PiecePath path = Lay(Line(lead), Arc(20f, -240f), Arc(20f, -240f), Arc(20f, -240f), Line(lead));
+        path.UseHeightProfile = true;
+        path.heightData.HeightPoints = [Height(0f, 0f), Height(lead / path.Length, 0f), Height(1f - lead / path.Length, climb), Height(1f, climb)];
+        int rider = EntityId.New();
+        for (float metres = 1f; metres < path.Length - 1f; metres += 0.5f)
+        {
+            float ground = path.EvaluateHeight(metres / path.Length);
+            Vector3 bike = path.Lay(new Vector3(0f, ground + 1.5f, metres));
+            Assert.Equal(metres, path.GetPathPosition(bike, rider).Percentage01 * path.Length, 0.3f);
+            Assert.Equal(metres, path.Straighten(bike).Z, 0.3f);
+            if (metres % 25f == 0f) path.ForgetEntity(rider);
+        }
+    }
+
     [Fact]
     public void RisesSmoothlyThroughItsHeightPoints()
     {

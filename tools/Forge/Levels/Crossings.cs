@@ -39,6 +39,9 @@ public sealed class Crossings
     /// <summary>Metres that the highest things beside the way reach up.</summary>
     private const float TallestThing = 14f;
 
+    /// <summary>Metres from the middle of a way to where ground that leads over it stands on the land again: pits and ledges belong behind that.</summary>
+    public const float Span = CameraSide + ArchLength + 1f;
+
     private readonly Spot[] _spots;
     private readonly PiecePath _route;
 

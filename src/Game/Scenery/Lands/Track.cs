@@ -66,6 +66,10 @@ public sealed class Track
         }
 
         if (isOpenAfter) spots.AddRange(FaceAt(_line[^1], shape).Select(point => _line[^1] + new Vector3(0f, -point.Y, point.X)));
+
+        // Bridges end in a wall of their own.
+        if (float.IsFinite(shape.GetThickness(spots[0].Z))) spots.Insert(0, spots[0]);
+        if (float.IsFinite(shape.GetThickness(spots[^1].Z))) spots.Add(spots[^1]);
         _spots = [.. spots];
         _laid = Build(_spots, shape);
     }
@@ -223,6 +227,7 @@ public sealed class Track
             if (hasUnderside) TrackRow.Cut(rows.AsSpan(..^1), thickness, cut);
             for (int k = 0; k < rows.Length; k++) rings[i][k] = Corner(spots[i], across, way, k, cut[k], shape, ref facets[k]);
             if (hasUnderside) CloseBelow(rings[i], rows, thickness);
+            if ((i == 0 || i == spots.Length - 1) && float.IsFinite(thickness)) Flatten(rings[i]);
         }
 
         _shape.Skin(rings, isClosed: false, (i, k, _) => PaintOf(spots, i, rows[k], shape));
@@ -242,6 +247,12 @@ public sealed class Track
     {
         float thickness = shape.GetThickness(edge.Z);
         return (shape.Bulge > 0f ? Face : SlabFace).TakeWhile(point => point.Y < thickness);
+    }
+
+    private static void Flatten(Vector3[] ring)
+    {
+        float bottom = ring.Min(static point => point.Y);
+        for (int k = 0; k < ring.Length; k++) ring[k].Y = bottom;
     }
 
     /// <summary>All that the underside has cut off comes together at its two edges.</summary>

@@ -20,6 +20,9 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     /// <summary>In metres: the length of a piece of land that is built and drawn as one.</summary>
     private const float PieceLength = 16f;
 
+    /// <summary>In metres: how thick a bridge is.</summary>
+    private const float Slab = 0.5f;
+
     /// <summary>The path from its start to its end: metres along z, and up.</summary>
     public List<Vector2> Line = [];
 
@@ -98,6 +101,9 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     private (Track Track, Mesh[] Bands, Mesh[] Sides) Prepare()
     {
         TrackShape shape = Shape with { Seed = Shape.Seed + Start };
+
+        // Where nothing else carries it, all that is drawn of the ground are bridges.
+        if (!HasGround && Shape.Underside.Count > 0) shape.Underside = [new Vector2(Start - PieceLength, Slab), new Vector2(Start + Length + PieceLength, Slab)];
         Track track = IsExact
             ? new Track(Line, shape, IsOpenBefore, IsOpenAfter, Route)
             : new Track([.. Line.Select(static point => (point.X, point.Y))], shape, Route);

@@ -37,7 +37,7 @@ internal static class Ridge
             land.Line = Simplify(ground[i].Points);
             land.Route = draft.Route;
             if (draft.Route is not null && land.Shape.Back[^1].X > RockBack[^1].X) land.Shape.Back = [.. RockBack];
-            land.Shape.Underside = CutUnderside(draft, ground[i], land.Shape.Bulge > 0f);
+            land.Shape.Underside = CutUnderside(draft, ground[i], land.HasGround && land.Shape.Bulge > 0f);
             land.IsExact = true;
             land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
             land.IsOpenAfter = i + 1 < ground.Count && !IsBelow(ground[i].End, ground[i + 1].Points[0]);

@@ -27,7 +27,7 @@ public sealed class Bank : Section
     /// <summary>Degrees from which on it leads over the way that one came by, and metres that it then climbs at least.</summary>
     private const float Crossing = 200f;
 
-    private const float CrossingClimb = 10f;
+    private const float CrossingClimb = 12f;
 
     /// <summary>Degrees.</summary>
     [Range(45, 360)]
@@ -60,7 +60,7 @@ public sealed class Bank : Section
         float length = draft.Pen.Straight(Lean).End.X - start.X;
         draft.Break(-Depth);
         draft.Reserve(start.X - 2f, start.X + length + 2f);
-        draft.Pen.Straight(4f);
+        draft.Pen.Straight(Angle > Crossing ? Radius + Crossings.Span - Lean : 4f);
 
         // Level up to the bend and behind it, as the ground is.
         float from = (Lean + overlap) / (length + 2f * overlap);

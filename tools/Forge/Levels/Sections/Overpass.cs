@@ -5,7 +5,7 @@ namespace Korvalo.Forge.Levels.Sections;
 /// <summary>The way climbs round a bend and leads over itself: one rides over one's own tracks.</summary>
 public sealed class Overpass : Section
 {
-    /// <summary>Metres of level ground before the place where the way will cross it, and behind the crossing.</summary>
+    /// <summary>Metres of level ground before the place where the way will cross it.</summary>
     private const float Margin = 14f;
 
     private const float Turn = 270f;
@@ -26,7 +26,6 @@ public sealed class Overpass : Section
         float from = draft.Pen.End.X;
         draft.Pen.Straight(Margin + Radius);
         draft.Reserve(from, draft.Pen.End.X);
-        draft.Pen.Rise(draft.TurnWay(IsToTheRight ? Turn : -Turn, Radius), Height).Straight(Radius + Margin);
-        draft.Reserve(draft.Pen.End.X - Radius - 2f * Margin, draft.Pen.End.X);
+        draft.Pen.Rise(draft.TurnWay(IsToTheRight ? Turn : -Turn, Radius), Height).Straight(Radius + Crossings.Span);
     }
 }

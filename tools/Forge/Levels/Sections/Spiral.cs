@@ -12,7 +12,7 @@ public sealed class Spiral : Section
     /// <summary>Metres that one round must lie above the other.</summary>
     private const float LeastClimb = 5.5f;
 
-    /// <summary>Metres of level ground before and behind it. Where it ends, its rounds still pass below.</summary>
+    /// <summary>Metres of level ground at its lower end.</summary>
     private const float Landing = 14f;
 
     /// <summary>Metres from the middle of the way to the rock.</summary>
@@ -33,7 +33,10 @@ public sealed class Spiral : Section
     {
         if (Turns > 0.8f && MathF.Abs(Climb) < LeastClimb * Turns)
             throw new InvalidDataException($"A \"Spiral\" of {Turns} turns must climb {LeastClimb * Turns} m at least, not {Climb}.");
-        Vector2 start = draft.Pen.Straight(Landing).End;
+
+        // From its upper end a bridge leads over its rounds.
+        float bridge = MathF.Sqrt((Radius + Crossings.Span) * (Radius + Crossings.Span) - Radius * Radius);
+        Vector2 start = draft.Pen.Straight(Climb < 0f ? bridge : Landing).End;
         float length = draft.TurnWay(-360f * Turns, Radius);
         Wind(draft.Pen, length, Climb);
         float end = start.Y + Climb;
@@ -42,7 +45,7 @@ public sealed class Spiral : Section
             X = -Radius, Z = start.X, Radius = Radius - Ledge, Top = MathF.Max(start.Y, end) - 0.3f, Foot = MathF.Min(start.Y, end),
         });
         draft.Reserve(start.X - 1f, start.X + length + 1f);
-        draft.Pen.Straight(Landing);
+        draft.Pen.Straight(Climb > 0f ? bridge : Landing);
     }
 
     /// <summary>An even slope, so that all rounds lie as far apart.</summary>
