@@ -20,6 +20,15 @@ public interface IBikeButtons
     /// <summary>A challenge has given the controls each other's work.</summary>
     bool areControlsSuffled { set; }
 
+    /// <summary>Shows the controls how they are shuffled: for each one the control that does its work.</summary>
+    void PlayControlsShuffleAnimation(int[] mapping);
+
+    /// <summary>Each control is itself again.</summary>
+    void ResetControlsShuffleIcons();
+
+    /// <summary>Takes the controls for gas and reverse away, or gives them back.</summary>
+    void ToggleGasAndReverseButtonVisibility(bool visible);
+
     /// <summary>Jumps by another control than the one for jumping, if it isn't too soon after the last one.</summary>
     bool TryConsumeJump();
 }

@@ -2,7 +2,7 @@ using Korvalo.Engine.Maths;
 
 namespace Korvalo.Game.Challenges;
 
-public partial class DenseFogChallenge
+public sealed partial class DenseFogChallenge
 {
     /// <summary>The fog that lies over the whole level, as a fog zone has it.</summary>
     public sealed class FogZoneParameters

@@ -1,5 +1,6 @@
 using System.Collections;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Challenges;
 
 namespace Korvalo.Game.Flow;
 
@@ -15,6 +16,7 @@ public sealed partial class SceneController
         if (!IsLevelLoaded) return;
         RemoveLevel();
         _currentlyLoadedSceneName = null;
+        LevelChallengeController.ClearSelectedChallenge();
         Callbacks.Raise(LevelUnloaded, this);
     }
 

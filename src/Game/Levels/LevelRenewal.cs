@@ -2,6 +2,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell.LevelBuilding;
 
@@ -19,8 +20,11 @@ public static class LevelRenewal
         try
         {
             MeshBuildQueue.BeginCollecting();
+            LevelMetaData? levelData = level.Get<LevelMetaData>();
+            levelData?.AnnounceEnd();
             if (!level.TryRenew(static thing => thing.Components.All(IsSteady))) return false;
             LevelPath.Instance!.InitializePath();
+            levelData?.AnnounceLevel();
             return true;
         }
         catch (Exception exception)

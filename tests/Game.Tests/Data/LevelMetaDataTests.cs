@@ -1,6 +1,6 @@
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Challenges;
 
 namespace Korvalo.Game.Tests.Data;
 
@@ -31,9 +31,10 @@ public sealed class LevelMetaDataTests
     public void ItsChallengesAreItsOwnRules()
     {
         using var game = new TestGame();
-        var rule = new FuelRule();
+        var rule = new FuelHuntChallenge { FullTankTime = 7f };
         LevelMetaData level = game.Add(new LevelMetaData { LevelChallengeSets = [new() { Challenges = [rule] }, new()] });
-        Assert.Same(rule, Assert.Single(level.GetChallenges(0)!));
+        var played = Assert.IsType<FuelHuntChallenge>(Assert.Single(level.GetChallenges(0)!));
+        Assert.Equal((false, 7f), (played == rule, played.FullTankTime));
         Assert.Empty(level.GetChallenges(1)!);
         Assert.Equal((true, false), (level.FuelChallengeSelected, level.FairyChallengeSelected));
         Assert.Empty(game.Errors);
@@ -51,10 +52,5 @@ public sealed class LevelMetaDataTests
         using var game = new TestGame();
         game.Add(new LevelMetaData { Name = name }).CheckNameAvailability();
         Assert.Contains(game.Errors, error => error.Contains(answer, StringComparison.Ordinal));
-    }
-
-    private sealed class FuelRule : LevelChallenge
-    {
-        public override LevelChallengeType Type => LevelChallengeType.FuelHunt;
     }
 }

@@ -1,5 +1,4 @@
-using Korvalo.Game.Data.Challenges;
-
+using Korvalo.Game.Challenges;
 
 namespace Korvalo.Game.Data.Catalogue;
 

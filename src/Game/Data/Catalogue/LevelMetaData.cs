@@ -1,5 +1,6 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
@@ -67,7 +68,7 @@ public sealed partial class LevelMetaData : Component, ISteady
     /// <summary>The rules of one of the level's challenges; none where there is no such challenge.</summary>
     public List<LevelChallenge>? GetChallenges(int index)
     {
-        if (LevelChallengeSets.IsNotNullAndHasIndex(index)) return [.. LevelChallengeSets[index].Challenges];
+        if (LevelChallengeSets.IsNotNullAndHasIndex(index)) return LevelChallengeSets[index].Challenges.ConvertAll(static challenge => challenge.Copy());
         D.LogError("Challenge not found", this);
         return null;
     }
@@ -89,15 +90,21 @@ public sealed partial class LevelMetaData : Component, ISteady
         return stars is >= 1 and <= 3 ? TargetTimeFor3Stars + (3 - stars) * step : 0;
     }
 
-    protected override void OnWake()
+    /// <summary>Tells that the level is there, whether it was loaded or has begun anew.</summary>
+    public void AnnounceLevel()
     {
         if (World.IsPlaying) Callbacks.Raise(NewMetaDataLoaded, this, this);
     }
 
-    protected override void OnDestroyed()
+    /// <summary>Tells that the level goes, or is about to begin anew.</summary>
+    public void AnnounceEnd()
     {
         if (World.IsPlaying) Callbacks.Raise(MetaDataDestroyed, this, this);
     }
+
+    protected override void OnWake() => AnnounceLevel();
+
+    protected override void OnDestroyed() => AnnounceEnd();
 
     private bool HasChallenge(LevelChallengeType type) =>
         LevelChallengeSets.Exists(set => set.Challenges.Exists(challenge => challenge.Type == type));
