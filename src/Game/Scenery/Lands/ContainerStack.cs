@@ -10,7 +10,6 @@ internal static class ContainerStack
 {
     private const float Length = 6.12f;
     private const float Storey = 2.59f;
-    private const int Levels = 5;
 
     /// <summary>Metres below the path, where its slab ends.</summary>
     private const float Slab = 0.32f;
@@ -25,7 +24,8 @@ internal static class ContainerStack
 
     private static readonly string[] Paints = ["front_1", "front_2", "front_3", "front_4"];
 
-    public static Mesh Build(ColourScheme colours, Track track, float from, float to, int seed)
+    /// <param name="levels">How many lie on each other.</param>
+    public static Mesh Build(ColourScheme colours, Track track, float from, float to, int seed, int levels)
     {
         var random = new RandomSource(seed);
         var heap = new BoxHeap("containers", colours);
@@ -42,7 +42,7 @@ internal static class ContainerStack
                 thickness = MathF.Min(thickness, track.GetThickness(z + side * distance));
             }
 
-            for (int level = 1; level <= Levels; level++)
+            for (int level = 1; level <= levels; level++)
             {
                 float foot = top - Slab - level * Storey;
                 if (top - foot > thickness) break;

@@ -23,6 +23,11 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     /// <summary>In metres: how thick a bridge is.</summary>
     private const float Slab = 0.5f;
 
+    /// <summary>Containers that lie on each other below it. Round bends one sees them from far away, down to the quay.</summary>
+    private const int UsualStack = 5;
+
+    private const int HighStack = 11;
+
     /// <summary>The path from its start to its end: metres along z, and up.</summary>
     public List<Vector2> Line = [];
 
@@ -150,7 +155,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         if (HasGround || isBridge) meshes.Add(track.ToMesh(Colours, piece, count));
         if (Route is not null) places = [.. places.Select(place => place with { Position = track.Lay(place.Position), Turn = place.Turn + track.HeadingAt(place.Position.Z) })];
         IEnumerable<Mesh> carriers = isBridge ? [] : _parts.Select(part => part.Build(this, track, from, to));
-        if (Carrier == TrackCarrier.Containers) carriers = carriers.Append(ContainerStack.Build(Colours, track, from, to, piece));
+        if (Carrier == TrackCarrier.Containers) carriers = carriers.Append(ContainerStack.Build(Colours, track, from, to, piece, Route is null ? UsualStack : HighStack));
         foreach (Mesh carrier in carriers)
         {
             track.Lay(carrier);

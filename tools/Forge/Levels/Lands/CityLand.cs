@@ -32,6 +32,9 @@ public sealed class CityLand : Land
         {
             Water = draft.Assets.Load<Material>("materials/water/river.json"),
             Drop = ChooseDrop(draft),
+
+            // Hills between its parts would be strange in a harbour.
+            IsLevel = draft.Route is not null,
             Roll = 0f,
             Rise = 0f,
             Far = FarLand.Harbour,
