@@ -22,11 +22,20 @@ public sealed partial class GhostBikeController
     /// <summary>Metres from the player at which that ends.</summary>
     private const float SideShiftReach = 8f;
 
-    /// <summary>m/s, so that a ghost that jumps off such ground doesn't leap.</summary>
-    private const float FastestLift = 2f;
+    /// <summary>m/s. Ground that gives way deep does so fast, and wheels that once are below it don't find it any more.</summary>
+    private const float FastestLift = 12f;
+
+    /// <summary>m/s, so that a ghost that jumps off such ground doesn't drop.</summary>
+    private const float FastestDrop = 2f;
+
+    /// <summary>Steps from where the ground is measured to where the bike is when it has been lifted.</summary>
+    private const float LiftDelay = 2f;
 
     /// <summary>Metres above the recorded ride, on ground that gave way there and doesn't now.</summary>
     private float _lift;
+
+    /// <summary>Metres that the ground was higher in the last step than in the recorded ride.</summary>
+    private float _rise;
 
     /// <summary>Opponents and second drives move aside. A drive that the player follows from the beginning has the line.</summary>
     private bool GivesWay => _isVersus && !_isOriginalReplayBike;
@@ -42,7 +51,7 @@ public sealed partial class GhostBikeController
 
         // It has to be there when this step is over.
         (Vector3 target, Quaternion rotation) = FindPose(run, now + Clock.StepTime);
-        _lift = Numbers.MoveTowards(_lift, GetGroundRise(), FastestLift * Clock.StepTime);
+        FollowGround();
         target.Y += _lift;
         Vector3 velocity = (target - Position) / Clock.StepTime;
         if (_reset || velocity.Length() > FastestRide)
@@ -57,7 +66,20 @@ public sealed partial class GhostBikeController
         if (float.IsFinite(spin.LengthSquared())) Body.AngularVelocity = spin;
     }
 
-    private float GetGroundRise()
+    private void FollowGround()
+    {
+        if (GetGroundRise() is not { } rise)
+        {
+            (_lift, _rise) = (Numbers.MoveTowards(_lift, 0f, FastestDrop * Clock.StepTime), 0f);
+            return;
+        }
+
+        _lift = Numbers.MoveTowards(_lift, rise + (rise - _rise) * LiftDelay, FastestLift * Clock.StepTime);
+        _rise = rise;
+    }
+
+    /// <summary>None in the air.</summary>
+    private float? GetGroundRise()
     {
         (float rise, int count) = (0f, 0);
         foreach (Wheel wheel in _wheels)
@@ -65,7 +87,7 @@ public sealed partial class GhostBikeController
             if (wheel.IsOnGround) (rise, count) = (rise + wheel.GroundRise, count + 1);
         }
 
-        return count == 0 ? 0f : rise / count;
+        return count == 0 ? null : rise / count;
     }
 
     /// <summary>Where the drive has the bike at a moment.</summary>

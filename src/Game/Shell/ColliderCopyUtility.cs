@@ -45,7 +45,7 @@ public static class ColliderCopyUtility
         partner = parent.Children.FirstOrDefault(child => child.Name == source.Name && !partners.ContainsValue(child));
         if (partner is null)
         {
-            partner = new SceneObject(source.Name) { Tag = source.Tag };
+            partner = new SceneObject(source.Name) { Tag = source.Tag, IsActiveItself = source.IsActiveItself };
             partner.Transform.SetLocalPose(source.Transform.LocalPosition, source.Transform.LocalRotation);
             partner.Transform.LocalScale = source.Transform.LocalScale;
             parent.Children.Add(partner);

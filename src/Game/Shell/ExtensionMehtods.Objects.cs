@@ -29,15 +29,6 @@ public static partial class ExtensionMehtods
         foreach (SceneObject child in parent.Children.ToArray()) child.DestroyNow();
     }
 
-    /// <summary>Destroys within this call what builders made below an object; what people put there stays.</summary>
-    public static void DestroyGeneratedChildren(this SceneObject parent)
-    {
-        foreach (SceneObject child in parent.Children.ToArray())
-        {
-            if (child.IsGenerated) child.DestroyNow();
-        }
-    }
-
     public static void ResetLocalValues(this Transform transform)
     {
         transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);

@@ -131,29 +131,48 @@ public sealed class GhostTests : IDisposable
     }
 
     /// <summary>It was pressed down when the ghost was ridden, and isn't now: nothing happens to a level by ghosts.</summary>
-    [Fact]
-    public void GhostsStandOnBridgesThatSankUnderThem()
+    [Theory]
+    [InlineData(0.25f, 10f)]
+    [InlineData(0.5f, 24f)]
+    [InlineData(1f, 24f)]
+    public void GhostsStandOnBridgesThatSankUnderThem(float give, float speed)
     {
-        const float height = 0.6f, rideHeight = 0.75f, give = 0.25f;
-        var end = new SceneObject("end") { Transform = { LocalPosition = new Vector3(0f, 0f, 20f) } };
+        const float start = 6f, length = 20f, rideHeight = 0.75f, axle = 0.675f;
+        float height = 0.35f + give;
+        var end = new SceneObject("end") { Transform = { LocalPosition = new Vector3(0f, 0f, length) } };
         var bridge = new HangingBridgeCreator { CreateFromPrefab = false, EndTransform = end.Transform, HangAmount = 0f, GiveAmount = give };
         SceneObject thing = _level.Game.Scene.Add(new SceneObject("bridge")
         {
-            Components = { bridge }, Children = { end }, Transform = { LocalPosition = new Vector3(0f, height, 6f) },
+            Components = { bridge }, Children = { end }, Transform = { LocalPosition = new Vector3(0f, height, start) },
         });
         Vector3[] Measure() => [.. thing.GetAllInChildren<BoxCollider>().Select(static piece => piece.Transform.Position)];
         Vector3[] before = Measure();
 
-        TrackDataPoint[] samples = [.. Enumerable.Range(1, 75).Select(static i =>
+        var springs = new BridgeSprings([.. Enumerable.Range(0, 21).Select(static i => i / 20f)], give);
+        var samples = new List<TrackDataPoint>();
+        for (int i = 1; i <= 100f / speed / Clock.StepTime; i++)
         {
-            float share = (i * 0.04f * 0.07f * 140f - 6f) / 20f;
-            float ground = share is < 0f or > 1f ? 0f : height - 4f * give * share * (1f - share);
-            return new TrackDataPoint { Time = i * 0.04f, Y = ground + rideHeight, Z = i * 0.04f * 0.07f };
-        })];
-        _level.StartAgain(() => _level.Drives.SetOpponentData(new TrackData { Data = samples }));
+            float z = i * Clock.StepTime * speed;
+            float share = (z - start) / length, reach = axle / length;
+            if (share > reach && share < 1f - reach)
+            {
+                springs.Press(share - reach);
+                springs.Press(share + reach);
+            }
+
+            springs.Step(Clock.StepTime);
+            float ground = share is < 0f or > 1f ? 0f : height - springs.DepthAt(share);
+            if (i % 2 == 0) samples.Add(new TrackDataPoint { Time = i * Clock.StepTime, Y = ground + rideHeight, Z = z / 140f });
+        }
+
+        _level.StartAgain(() => _level.Drives.SetOpponentData(new TrackData { Data = [.. samples] }));
         Run.StartTheGame();
-        _level.Game.RunSeconds(1.6f);
-        Assert.Equal(height + rideHeight, Run.Ghost!.Position.Y, 0.04f);
+        do
+        {
+            _level.Game.RunFrames();
+            if (Run.Ghost!.Position.Z is > start + 1f and < start + length - 1f) Assert.Equal(height + rideHeight, Run.Ghost.Position.Y, 0.12f);
+        }
+        while (Run.Ghost!.Position.Z < start + length);
         Assert.Equal(before, Measure());
     }
 

@@ -278,6 +278,30 @@ public sealed class MeshExtenderTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    [Fact]
+    public void ASourceOfTwoRunsIsHiddenUntilBothAreOff()
+    {
+        var source = new MeshRenderer { Mesh = Shapes.Box(Vector3.One), Material = new Material() };
+        MeshExtender[] runs = [new(), new() { extendX = true }];
+        _game.Scene.Add(new SceneObject("wall") { Components = { source, runs[0], runs[1] } });
+        runs[0].IsEnabled = false;
+        Assert.False(source.IsEnabled);
+        runs[1].IsEnabled = false;
+        Assert.True(source.IsEnabled);
+    }
+
+    /// <summary>Rides go on while other threads build what is switched on.</summary>
+    [Fact]
+    public void RunsThatAreSwitchedOnInARideComeAFewFramesLater()
+    {
+        LevelController level = _game.Add(new LevelController());
+        level.StartTheGame();
+        MeshExtender run = _game.Add(new MeshExtender { sourceMesh = Shapes.Box(Vector3.One) });
+        Assert.False(run.IsBuilt);
+        _game.RunUntil(() => run.IsBuilt);
+        Assert.Equal(20f, run.GeneratedMesh!.Bounds.Size.Z, 0.001f);
+    }
+
     /// <summary>Whoever rides again must not meet the source inside the run.</summary>
     [Theory]
     [InlineData(""" "MeshExtender": {}, "MeshRenderer": { "mesh": "models/wall.glb" } """, true)]

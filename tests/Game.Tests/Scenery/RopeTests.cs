@@ -1,11 +1,14 @@
-using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Roads.Strips;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Scenery.Fences;
+using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Scenery.Ropes;
+using Korvalo.Game.Scenery.Stands;
+using System.Numerics;
 using static Korvalo.Game.Scenery.Ropes.RopeGenerator;
 
 namespace Korvalo.Game.Tests.Scenery;
@@ -83,6 +86,24 @@ public sealed class RopeTests : IDisposable
         rope.Destroy();
         _game.RunFrames(2);
         Assert.Equal((1, 1), (post.GetAllInChildren<LineRenderer>().Count, post.GetAllInChildren<MeshRenderer>().Count));
+    }
+
+    /// <summary>Each can be built anew without the others losing anything.</summary>
+    [Fact]
+    public void BuildersShareAnObject()
+    {
+        var ramp = new RampCreator();
+        var chain = new ChainCreator();
+        var stand = new SupportStandCreator();
+        var road = new SplineRoad { IsEnabled = false };
+        SceneObject thing = _game.Scene.Add(new SceneObject("thing") { Components = { ramp, chain, stand, road } });
+        _game.RunFrames(4);
+        int count = thing.GetAllInChildren<MeshRenderer>().Count;
+        foreach (Action rebuild in (Action[])[() => ramp.CreateRamp(), chain.CreateSprite, stand.Create, road.DestroyAll, ramp.Build])
+        {
+            rebuild();
+            Assert.Equal(count, thing.GetAllInChildren<MeshRenderer>().Count);
+        }
     }
 
     private Transform Place(float x, float y, float z) => _game.Scene.Add(new SceneObject("place") { Transform = { LocalPosition = new Vector3(x, y, z) } }).Transform;

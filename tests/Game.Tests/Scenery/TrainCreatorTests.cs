@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Audio;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
@@ -10,6 +11,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Trains;
 using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Shell.Sound;
 using static Korvalo.Game.Scenery.Trains.TrainCreator;
 
 namespace Korvalo.Game.Tests.Scenery;
@@ -122,6 +124,33 @@ public sealed class TrainCreatorTests : IDisposable
         train.ReceiveTrigger(run.PlayerBike!.Object.GetInChildren<Collider>());
         _game.RunSeconds(1f);
         Assert.True(locomotive.Position.Z > 52f);
+    }
+
+    /// <summary>10 m of the track lie behind its front: the last wagon comes out of the start when there is room.</summary>
+    [Fact]
+    public void VehiclesWithoutRoomAreNotSeen()
+    {
+        TrainCreator train = Build(static train => train.Train = new TrainParameters { StartSpot01 = 0.1f, StartTrainMethod = StartMethod.Immediately, MaxSpeedKMH = 36f, AccelerationMS2 = 100f });
+        SceneObject[] cars = [.. train.Object.FindChild("Train")!.Children];
+        _game.RunSeconds(0.5f);
+        Assert.Equal([true, true, false], cars.Select(static car => car.IsActive));
+        _game.RunSeconds(1f);
+        Assert.All(cars, static car => Assert.True(car.IsActive));
+    }
+
+    /// <summary>Who begins anew every few seconds would hear nothing else.</summary>
+    [Fact]
+    public void TrainsWhistleInTheFirstRunAlone()
+    {
+        _game.Add(new SoundController());
+        LevelController run = _game.Add(new LevelController());
+        TrainCreator train = Build(static _ => { });
+        _game.RunFrames();
+        Assert.Equal(2, CountSounds());
+        run.ResetData();
+        Assert.Equal(1, CountSounds());
+
+        int CountSounds() => train.Object.GetAllInChildren<SoundSource>(includeInactive: true).Count;
     }
 
     [Fact]

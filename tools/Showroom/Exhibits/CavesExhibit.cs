@@ -58,7 +58,7 @@ public sealed class CavesExhibit : Exhibit
     private void ShowRocks()
     {
         Clear();
-        _yard = Yard.Replace(_yard, _host.World, LandLooks.Canyon, new Vector3(34f, 12f, 14f), new Vector3(0f, 3f, 14f), 40f);
+        _yard = Yard.Replace(_yard, _host.World, LandLooks.Canyon, new Vector3(34f, 10f, 15f), new Vector3(0f, 2f, 15f), 44f);
         _yard.AddGround(Vector3.Zero, MeshGeneratorPresets.Type.Sand, 700f);
         Add("wall", new Vector3(-3f, -0.5f, -8f), new CaveCreator { Width = 10f, Height = 7f, Scale = 4000f, MaxDelta = 0.8f });
         Add("shelf", new Vector3(0f, -0.5f, 4f), new CaveCreator { CaveType = CreationType.LWall, Width = 10f, Height = 3f, CeilLength = 6f, Scale = 3000f, MaxDelta = 0.8f });

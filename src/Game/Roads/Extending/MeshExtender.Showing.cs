@@ -38,10 +38,25 @@ public sealed partial class MeshExtender
         _hiddenSourceRenderer = source;
     }
 
+    /// <summary>Others may repeat the same source: the last of them shows it again.</summary>
     private void RestoreSourceRenderer()
     {
-        if (_hiddenSourceRenderer.IsAlive()) _hiddenSourceRenderer.IsEnabled = true;
+        MeshRenderer? source = _hiddenSourceRenderer;
         _hiddenSourceRenderer = null;
+        if (!source.IsAlive()) return;
+        for (SceneObject? thing = source.Object; thing is not null; thing = thing.Parent)
+        {
+            foreach (Component part in thing.Components)
+            {
+                if (part is not MeshExtender { GeneratedMesh: not null } other || other == this) continue;
+                other.FindSource(out MeshRenderer? others);
+                if (others != source) continue;
+                other._hiddenSourceRenderer = source;
+                return;
+            }
+        }
+
+        source.IsEnabled = true;
     }
 
     /// <summary>Takes away what is seen and what is solid, and shows the source again.</summary>

@@ -1,6 +1,8 @@
+using System.Collections;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 
@@ -37,11 +39,7 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
     /// <summary>Builds the run anew by the present numbers. While a level loads, other threads do the work.</summary>
     public void Build()
     {
-        int number = ++_buildCount;
-        if (Prepare() is not { } plan) return;
-
-        // Somebody may build it anew meanwhile.
-        MeshBuildQueue.Enqueue(new BuildStep<BuiltRun>(this, () => RunBuild.Run(plan), result => Show(result, number)));
+        if (Begin() is { } work) MeshBuildQueue.Enqueue(work);
     }
 
     /// <summary>Makes the run as long as wanted along an axis that it is extended along.</summary>
@@ -71,7 +69,12 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
     bool ISteady.Stays(Component part) =>
         _hiddenSourceRenderer is null ? part == this : _hiddenSourceRenderer.Object == Object && (part == this || part == _hiddenSourceRenderer);
 
-    protected override void OnEnabled() => MeshBuildQueue.Enqueue(this);
+    /// <summary>Who is switched on in the middle of a ride must not hold it up.</summary>
+    protected override void OnEnabled()
+    {
+        if (!MeshBuildQueue.IsBuilding && LevelController.Instance is { GameState: GameState.Running }) StartRoutine(BuildMeanwhile());
+        else MeshBuildQueue.Enqueue(this);
+    }
 
     /// <summary>Whoever adds one in play gives it its numbers right afterwards; only from now on they should be there.</summary>
     protected override void OnStart()
@@ -85,5 +88,21 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
         MeshBuildQueue.Cancel(this);
         _buildCount++;
         ClearResult();
+    }
+
+    /// <summary>Other threads set to work; none where there is nothing to build.</summary>
+    private BuildStep<BuiltRun>? Begin()
+    {
+        int number = ++_buildCount;
+
+        // Somebody may build it anew meanwhile.
+        return Prepare() is { } plan ? new BuildStep<BuiltRun>(this, () => RunBuild.Run(plan), result => Show(result, number)) : null;
+    }
+
+    private IEnumerator BuildMeanwhile()
+    {
+        if (Begin() is not { } work) yield break;
+        while (work.IsPreparing) yield return null;
+        if (!work.IsDestroyed) work.Build();
     }
 }

@@ -12,8 +12,6 @@ namespace Korvalo.Game.Roads.Strips;
 /// <summary>Sets things down on the land along the road, once all land is there.</summary>
 public sealed partial class Road
 {
-    private const string ContainerName = "RoadDecorations";
-
     /// <summary>While a level loads, so that loading never holds its breath.</summary>
     private const int PlacesAtATime = 24;
 
@@ -24,6 +22,7 @@ public sealed partial class Road
     private const float RayHeight = 500f;
 
     private IEnumerator<bool>? _decorationWork;
+    private SceneObject? _decorations;
     private bool _hasLoose;
 
     MeshBuildPhase IDeferredMeshBuilder.Phase => MeshBuildPhase.Carve;
@@ -44,7 +43,13 @@ public sealed partial class Road
     public void RemoveDecorations()
     {
         _hasLoose = false;
-        Object.FindChild(ContainerName)?.DestroyNow();
+        if (_decorations.IsAlive()) _decorations.DestroyNow();
+    }
+
+    public override void DestroyAll()
+    {
+        RemoveDecorations();
+        base.DestroyAll();
     }
 
     void IDeferredMeshBuilder.Build()
@@ -62,7 +67,7 @@ public sealed partial class Road
 
     private void BeginDecorating()
     {
-        if (Decorations.Count == 0 || !World.IsPlaying || Object.FindChild(ContainerName) is not null) return;
+        if (Decorations.Count == 0 || !World.IsPlaying || _decorations.IsAlive()) return;
         _decorationWork = Decorate();
         MeshBuildQueue.Enqueue(this);
     }
@@ -72,7 +77,7 @@ public sealed partial class Road
     {
         RemoveDecorations();
         if (Decorations.Count == 0 || !Path.IsAlive()) yield break;
-        var container = new SceneObject(ContainerName) { IsGenerated = true };
+        SceneObject container = _decorations = new SceneObject("RoadDecorations") { IsGenerated = true };
         container.MoveTo(Object, keepWorldPose: true);
         float length = Path.Length;
         for (int i = 0; i < Decorations.Count; i++)

@@ -22,9 +22,10 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
     /// <summary>What has once been worked out or drawn, and is kept with the level.</summary>
     public DONT_TOUCH_RoadData DONT_TOUCH_RoadCreationData = new();
 
-    private const string ParentName = "Parent";
-
     private readonly List<Mesh> _createdMeshes = [];
+
+    /// <summary>The road stands below it; others may build below the same object.</summary>
+    private SceneObject? _parent;
 
     public virtual bool KeepsChildren => false;
 
@@ -45,9 +46,8 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
         if (DONT_TOUCH_RoadCreationData.RoadBankSeed == 0)
             DONT_TOUCH_RoadCreationData.RoadBankSeed = DeterministicRandomNumberGenerator.GenerateRandomSeed();
 
-        var parent = new SceneObject(ParentName) { IsGenerated = true };
-        Object.Children.Add(parent);
-        if (FindWay(createVertices, values) is { Pairs.Count: >= 2 } way) Build(way, parent, values);
+        Object.Children.Add(_parent = new SceneObject("Parent") { IsGenerated = true });
+        if (FindWay(createVertices, values) is { Pairs.Count: >= 2 } way) Build(way, _parent, values);
         values.Report();
     }
 
@@ -57,9 +57,9 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
     public void Refresh() => Create(createVertices: false);
 
     /// <summary>Takes away the road and all that was set down along it.</summary>
-    public void DestroyAll()
+    public virtual void DestroyAll()
     {
-        Object.DestroyGeneratedChildren();
+        if (_parent.IsAlive()) _parent.DestroyNow();
         foreach (Mesh mesh in _createdMeshes) mesh.Destroy();
         _createdMeshes.Clear();
     }
@@ -76,7 +76,7 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
     /// <summary>Builds the road unless it is there.</summary>
     protected void Initialize()
     {
-        if (HasWay && Object.FindChild(ParentName) is null) Refresh();
+        if (HasWay && !_parent.IsAlive()) Refresh();
     }
 
     /// <summary>Whoever adds one in play gives it its path right afterwards.</summary>

@@ -35,7 +35,7 @@ public sealed partial class ChainCreator : Component, ICreatable
     /// <summary>Lets the links swing.</summary>
     public bool AddAnimations;
 
-    private readonly List<Mesh> _createdMeshes = [];
+    private readonly BuiltParts _built = new();
     private readonly List<Transform> _chainLinks = [];
 
     public bool IsCreated { get; set; }
@@ -79,14 +79,17 @@ public sealed partial class ChainCreator : Component, ICreatable
     /// <summary>Builds the chain anew: from copies of its sprite, or link by link without one.</summary>
     public void CreateSprite()
     {
-        AbortChildren();
+        _chainLinks.Clear();
         var values = new SoundValues(this);
         ChainParameters chain = ChainParams.ToSound(values);
         values.Report();
         try
         {
-            if (ChainSpritePrefab is null) Create(chain);
-            else HangSprites(ChainSpritePrefab, chain.Length);
+            _built.Renew(Object, () =>
+            {
+                if (ChainSpritePrefab is null) Create(chain);
+                else HangSprites(ChainSpritePrefab, chain.Length);
+            });
         }
         catch (Exception exception)
         {
@@ -96,7 +99,7 @@ public sealed partial class ChainCreator : Component, ICreatable
         IsCreated = true;
     }
 
-    public void OnBake() => DestroyMeshes();
+    public void OnBake() => _built.Clear();
 
     protected override void OnStart()
     {
@@ -113,7 +116,7 @@ public sealed partial class ChainCreator : Component, ICreatable
         }
     }
 
-    protected override void OnDestroyed() => DestroyMeshes();
+    protected override void OnDestroyed() => _built.Destroy();
 
     /// <summary>Adds one link: a square wire around a six-sided oval.</summary>
     /// <param name="down">From its upper end to its lower one. All directions have a length of 1.</param>
@@ -183,21 +186,8 @@ public sealed partial class ChainCreator : Component, ICreatable
 
     private SceneObject Show(Messi messi, SceneObject parent, Vector3 pivot)
     {
-        messi.CreateMesh(null, "Chain", smooth: true, pivot, destroyList: _createdMeshes);
+        messi.CreateMesh(null, "Chain", smooth: true, pivot, destroyList: _built.Meshes);
         messi.CreatedObject!.MoveTo(parent, keepWorldPose: false);
         return messi.CreatedObject;
-    }
-
-    private void AbortChildren()
-    {
-        Object.DestroyGeneratedChildren();
-        DestroyMeshes();
-        _chainLinks.Clear();
-    }
-
-    private void DestroyMeshes()
-    {
-        foreach (Mesh mesh in _createdMeshes) mesh.Destroy();
-        _createdMeshes.Clear();
     }
 }

@@ -17,10 +17,7 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
     /// <summary>For things that nobody gives a material.</summary>
     private static readonly Material Plain = new() { Name = "plain" };
 
-    private readonly List<Mesh> _createdMeshes = [];
-
-    /// <summary>Others may build below the same object.</summary>
-    private readonly List<SceneObject> _createdParts = [];
+    private readonly BuiltParts _built = new();
 
     public bool IsCreated { get; set; }
 
@@ -34,26 +31,23 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
     /// <summary>Builds it anew, at once. Whatever fails, nobody has to wait for it any longer.</summary>
     public void Create()
     {
-        Clear();
-        SceneObject[] others = [.. Root.Children];
         var values = new SoundValues(this);
         try
         {
-            BuildParts(values);
+            _built.Renew(Root, () => BuildParts(values));
         }
         catch (Exception exception)
         {
             D.LogError($"It could not be built to its end: {exception}", this);
         }
 
-        _createdParts.AddRange(Root.Children.Except(others));
         values.Report();
         IsCreated = true;
     }
 
     void IDeferredMeshBuilder.Build() => Create();
 
-    public void OnBake() => Clear();
+    public void OnBake() => _built.Clear();
 
     protected abstract void BuildParts(SoundValues values);
 
@@ -65,11 +59,7 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
 
     protected override void OnDisabled() => MeshBuildQueue.Cancel(this);
 
-    protected override void OnDestroyed()
-    {
-        foreach (SceneObject part in _createdParts) part.Destroy();
-        DestroyMeshes();
-    }
+    protected override void OnDestroyed() => _built.Destroy();
 
     /// <summary>For all that is left to chance: the same in a place each time, on every machine.</summary>
     protected RandomSource CreateRandom()
@@ -85,7 +75,7 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
     {
         if (messi.Vertices.Count == 0) return null;
         messi.Material = material ?? Plain;
-        messi.CreateMesh(null, name, smooth: true, pose is null ? Transform.Position : Vector3.Zero, destroyList: _createdMeshes);
+        messi.CreateMesh(null, name, smooth: true, pose is null ? Transform.Position : Vector3.Zero, destroyList: _built.Meshes);
         SceneObject shown = messi.CreatedObject!;
         if (pose is var (position, rotation)) shown.Transform.SetLocalPose(position, rotation);
         shown.MoveTo(Root, keepWorldPose: true);
@@ -95,7 +85,7 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
     /// <summary>Shows a finished mesh, whose points lie around this object.</summary>
     protected SceneObject Show(Mesh mesh, Material material)
     {
-        _createdMeshes.Add(mesh);
+        _built.Meshes.Add(mesh);
         var shown = new SceneObject(mesh.Name)
         {
             IsGenerated = true,
@@ -104,18 +94,5 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
         };
         shown.MoveTo(Root, keepWorldPose: true);
         return shown;
-    }
-
-    private void Clear()
-    {
-        foreach (SceneObject part in _createdParts) part.DestroyNow();
-        _createdParts.Clear();
-        DestroyMeshes();
-    }
-
-    private void DestroyMeshes()
-    {
-        foreach (Mesh mesh in _createdMeshes) mesh.Destroy();
-        _createdMeshes.Clear();
     }
 }

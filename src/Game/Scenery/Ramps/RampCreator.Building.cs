@@ -31,11 +31,9 @@ public sealed partial class RampCreator
     {
         try
         {
-            Object.DestroyGeneratedChildren();
-            DestroyMeshes();
             culledLodRenderers.Clear();
             if (FollowsPath) Transform.Rotation = Quaternion.Identity;
-            BuildParts(shouldRaycastLegs && SupportBeamParams.AutoRaycastLength);
+            _built.Renew(Object, () => BuildParts(shouldRaycastLegs && SupportBeamParams.AutoRaycastLength));
             CullSmall();
             FindPlaceOnRoute();
         }
@@ -44,7 +42,8 @@ public sealed partial class RampCreator
             D.LogError($"The ramp could not be built to its end: {exception}", this);
         }
 
-        SetTag(Object);
+        Object.Tag = Tags.Ramp;
+        foreach (SceneObject part in _built.All) SetTag(part);
         IsCreated = true;
     }
 
@@ -81,7 +80,7 @@ public sealed partial class RampCreator
     {
         if (messi.Vertices.Count == 0) return;
         messi.Material = material ?? Plain;
-        messi.CreateMesh(null, name, smooth: true, destroyList: _createdMeshes);
+        messi.CreateMesh(null, name, smooth: true, destroyList: _built.Meshes);
         messi.CreatedObject!.MoveTo(Object, keepWorldPose: false);
         if (isCulled) culledLodRenderers.Add(messi.CreatedObject.Get<MeshRenderer>()!);
     }

@@ -5,6 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Shell.Sound;
 
@@ -33,7 +34,7 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
     public UnderStructureParameters UnderStructureParams = new();
     public LOD_Parameters LODParameters = new();
 
-    private readonly List<Mesh> _createdMeshes = [];
+    private readonly BuiltParts _built = new();
     private RampPlan? _plan;
 
     public bool IsCreated { get; set; }
@@ -86,7 +87,7 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
 
     protected override void OnDestroyed()
     {
-        DestroyMeshes();
+        _built.Destroy();
         if (LevelController.Instance is { } level) level.OnPlayerBikeSet -= OnPlayerBikeSet;
     }
 
@@ -96,11 +97,5 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
         yield return null;
         yield return null;
         if (!IsCreated) CreateRamp();
-    }
-
-    private void DestroyMeshes()
-    {
-        foreach (Mesh mesh in _createdMeshes) mesh.Destroy();
-        _createdMeshes.Clear();
     }
 }

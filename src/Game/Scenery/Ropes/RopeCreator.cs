@@ -3,13 +3,12 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Building;
-using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Ropes;
 
-/// <summary>A rope that hangs between two places, and can be solid.</summary>
-public sealed class RopeCreator : SceneryBuilder, ISteady
+/// <summary>A rope that hangs between two places, and can be solid. Since a ride may change what it hangs from, each run has a new one.</summary>
+public sealed class RopeCreator : SceneryBuilder
 {
     /// <summary>Metres of each solid piece, at least.</summary>
     private const float PieceLength = 0.5f;

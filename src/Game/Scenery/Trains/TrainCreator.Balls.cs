@@ -26,8 +26,9 @@ public sealed partial class TrainCreator
     /// <summary>Spreads as many balls as are wanted along the track. They keep their heights.</summary>
     public void UpdateBalls()
     {
-        LaidPiece[] pieces = Path.Lay(Transform, new SoundValues(this));
-        CreateBalls(pieces.Sum(static piece => piece.Length));
+        var values = new SoundValues(this);
+        LaidPiece[] pieces = Path.Lay(Transform, values);
+        CreateBalls((int)(pieces.Sum(static piece => piece.Length) * Path.KeepBallFrequency(values)));
         for (int i = 0; i < Balls.Children.Count && pieces.Length > 0; i++)
         {
             float share = i / (Balls.Children.Count - 1f);
@@ -55,9 +56,9 @@ public sealed partial class TrainCreator
         foreach (SceneObject other in others) other.IsActiveItself = true;
     }
 
-    private void CreateBalls(float length)
+    private void CreateBalls(int wanted)
     {
-        int wanted = Math.Max((int)(length * Path.SoundBallFrequency), 2);
+        wanted = Math.Max(wanted, 2);
         while (Balls.Children.Count > wanted) Balls.Children[^1].DestroyNow();
         while (Balls.Children.Count < wanted)
         {

@@ -34,8 +34,8 @@ public sealed partial class TrainCreator
 
         List<ITrackPart> parts = CreateParts(data, values);
         _train = Train.ToSound(values);
+        (float ballFrequency, bool isLooping) = (Path.KeepBallFrequency(values), Train.IsLooping);
         values.Report();
-        (float ballFrequency, bool isLooping) = (Path.SoundBallFrequency, Train.IsLooping);
         return () =>
         {
             TrackSample[] samples = TrackLayout.Lay(pieces, TrackLayout.DrawHeights(balls, ballFrequency), isLooping);
@@ -47,17 +47,12 @@ public sealed partial class TrainCreator
     /// <summary>Puts track and train in the place of what was there. Levels don't wait for what goes wrong.</summary>
     private void Show(TrackWork? work)
     {
-        DestroyMeshes();
         DestroyTrain();
         _line = work?.Line;
         try
         {
-            for (int i = 0; i < work?.Stretches; i++)
-            {
-                foreach (TrackMesh mesh in work.Parts.SelectMany(static part => part.Meshes)) Show(mesh, mesh.Stretches[i]);
-            }
-
-            if (work is not null && TrainData is { } data) CreateTrain(data);
+            _built.Renew(CreatedStuff, () => ShowTrack(work));
+            if (work is not null && TrainData is { } data) CreateTrain(data, isFirst: true);
         }
         catch (Exception exception)
         {
@@ -65,6 +60,14 @@ public sealed partial class TrainCreator
         }
 
         IsCreated = true;
+    }
+
+    private void ShowTrack(TrackWork? work)
+    {
+        for (int i = 0; i < work?.Stretches; i++)
+        {
+            foreach (TrackMesh mesh in work.Parts.SelectMany(static part => part.Meshes)) Show(mesh, mesh.Stretches[i]);
+        }
     }
 
     private List<ITrackPart> CreateParts(TrainData data, SoundValues values)
@@ -106,7 +109,7 @@ public sealed partial class TrainCreator
     private void Show(TrackMesh mesh, Messi stretch)
     {
         if (stretch.Vertices.Count == 0) return;
-        stretch.CreateMesh(CreatedStuff, mesh.Name, smooth: true, destroyList: _createdMeshes);
+        stretch.CreateMesh(CreatedStuff, mesh.Name, smooth: true, destroyList: _built.Meshes);
         if (!mesh.HasShadows) stretch.RemoveShadows();
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class TrainCreator
         /// <summary>One behind the other, from the object's place along its forward direction.</summary>
         public List<TrackPiece> TrackPieces = [];
 
-        internal float SoundBallFrequency => MathF.Max(BallFrequency, 0.01f);
+        internal float KeepBallFrequency(SoundValues values) => values.Keep(nameof(BallFrequency), BallFrequency, 0.01f, 10f);
 
         /// <summary>The pieces where they lie in the world, level; those without length are left out.</summary>
         internal LaidPiece[] Lay(Transform start, SoundValues values)

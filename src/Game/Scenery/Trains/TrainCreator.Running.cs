@@ -13,7 +13,7 @@ public sealed partial class TrainCreator
 {
     private const float SmallestSpeed = 0.1f;
 
-    /// <summary>The share of the track at whose start vehicles are not to be seen.</summary>
+    /// <summary>The share of the track from which on vehicles are to be seen.</summary>
     private const float HiddenShare = 0.001f;
 
     private readonly List<TrainCar> _cars = [];
@@ -39,11 +39,12 @@ public sealed partial class TrainCreator
 
     private void DestroyTrain()
     {
+        foreach (TrainCar car in _cars) car.Object.DestroyNow();
         _cars.Clear();
-        foreach (SceneObject car in TrainParent.Children.ToArray()) car.DestroyNow();
     }
 
-    private void CreateTrain(TrainData data)
+    /// <param name="isFirst">Later ones set off without a whistle: who tries often would hear nothing else.</param>
+    private void CreateTrain(TrainData data, bool isFirst)
     {
         _state.Place = _train.StartSpot01;
         _checkpoint = _state;
@@ -54,16 +55,11 @@ public sealed partial class TrainCreator
             if ((i == 0 ? data.GetVeturi(_train.TrainType) : data.GetCar(_train.TrainType, kind)) is not { } template) continue;
             TrainCar car = AddCar(template, ahead);
             ahead += car.Length;
-            if (_train.TrainType == TrainData.TrainType.Cargo) AddSounds(data, car.Object, i);
+            if (_train.TrainType == TrainData.TrainType.Cargo) AddSounds(data, car.Object, i, isFirst);
             if (_train.Cargos.IsNotNullAndHasIndex(i)) Load(car, _train.Cargos[i]);
         }
 
-        // Those that have no room behind the start wait there for the train to make some.
-        foreach (TrainCar car in _cars)
-        {
-            (Vector3 place, Quaternion turn) = GetPose(car);
-            car.Put(place, turn, isShown: GetShare(car.Ahead) >= HiddenShare);
-        }
+        PutCars();
     }
 
     private TrainCar AddCar(Template template, float ahead)
@@ -86,9 +82,9 @@ public sealed partial class TrainCreator
         return car;
     }
 
-    private static void AddSounds(TrainData data, SceneObject car, int number)
+    private static void AddSounds(TrainData data, SceneObject car, int number, bool hasWhistle)
     {
-        if (number == 0) data.AddAudioSourceToCar(car, 0, isLooping: false, is3dSound: true);
+        if (number == 0 && hasWhistle) data.AddAudioSourceToCar(car, 0, isLooping: false, is3dSound: true);
         if (number % 3 == 0) data.AddAudioSourceToCar(car, 1, isLooping: true, is3dSound: true);
     }
 
@@ -141,7 +137,7 @@ public sealed partial class TrainCreator
         if (_cars.Count == 0 || !IsRunning || TrainData is not { } data) return;
         DestroyTrain();
         _state = default;
-        CreateTrain(data);
+        CreateTrain(data, isFirst: false);
     }
 
     private void OnCheckpointReached() => _checkpoint = _state;
@@ -149,6 +145,11 @@ public sealed partial class TrainCreator
     private void OnCheckpoint()
     {
         _state = _checkpoint;
+        PutCars();
+    }
+
+    private void PutCars()
+    {
         foreach (TrainCar car in _cars)
         {
             (Vector3 place, Quaternion turn) = GetPose(car);
@@ -156,7 +157,8 @@ public sealed partial class TrainCreator
         }
     }
 
-    private bool IsShown(TrainCar car) => MathF.Abs(GetShare(car.Ahead)) >= HiddenShare;
+    /// <summary>Those that have no room behind the start come out of there one after the other.</summary>
+    private bool IsShown(TrainCar car) => GetShare(car.Ahead) >= HiddenShare;
 
     /// <summary>Where on the track something is that lies so many metres behind the front of the train.</summary>
     private float GetShare(float metresBehind) => _state.Place - metresBehind / _line!.Length;

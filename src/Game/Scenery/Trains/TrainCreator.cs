@@ -3,6 +3,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 
@@ -37,7 +38,7 @@ public sealed partial class TrainCreator : Component, ICreatable, IBakeable, ISt
     /// <summary>Things that <see cref="RaycastGround"/> doesn't take for ground.</summary>
     public List<SceneObject?> RaycastGroundIgnoreObjects = [];
 
-    private readonly List<Mesh> _createdMeshes = [];
+    private readonly BuiltParts _built = new();
 
     /// <summary>The way of the train; none where nothing could be built.</summary>
     private TrackLine? _line;
@@ -65,12 +66,7 @@ public sealed partial class TrainCreator : Component, ICreatable, IBakeable, ISt
     }
 
     /// <summary>Destroys within this call all that there is to see of the track.</summary>
-    public void DestroyMeshes()
-    {
-        CreatedStuff.DestroyGeneratedChildren();
-        foreach (Mesh mesh in _createdMeshes) mesh.Destroy();
-        _createdMeshes.Clear();
-    }
+    public void DestroyMeshes() => _built.Clear();
 
     /// <summary>While a level loads, another thread works out the track, so that loading goes on meanwhile.</summary>
     protected override void OnEnabled()
@@ -91,7 +87,7 @@ public sealed partial class TrainCreator : Component, ICreatable, IBakeable, ISt
 
     protected override void OnDestroyed()
     {
-        foreach (Mesh mesh in _createdMeshes) mesh.Destroy();
+        _built.Destroy();
         if (LevelController.Instance is not { } level) return;
         level.OnCheckpointReached -= OnCheckpointReached;
         level.OnCheckpointActivated -= OnCheckpoint;
