@@ -46,7 +46,7 @@ public sealed class TrainCreatorTests : IDisposable
     [InlineData("TrackBeams", -1.65f, 1.5f, 1.65f, 2f)]
     [InlineData("Ditch", -7.25f, -2.7f, 7.25f, 1.5f)]
     [InlineData("Concrete", -10f, -2.05f, 10f, 3.95f)]
-    [InlineData("ConcreteStands", -1.49f, -18f, 1.49f, 2f)]
+    [InlineData("ConcreteStands", -1.49f, -18f, 1.49f, -0.05f)]
     [InlineData("RollerCoaster", -0.25f, 0.75f, 0.25f, 1.25f)]
     [InlineData("RollerCoasterStand", -29.36f, -49f, 29.36f, 1f)]
     public void AllPartsLieWhereTheNumbersSay(string part, float left, float bottom, float right, float top)
@@ -67,6 +67,20 @@ public sealed class TrainCreatorTests : IDisposable
         for (int i = 1; i < 3; i++) Assert.Equal(stretches[i - 1].Max.Z, stretches[i].Min.Z, 0.001f);
 
         static float Round(float value) => MathF.Round(value, 2);
+    }
+
+    /// <summary>Far from the world's origin as well, where places are coarse.</summary>
+    [Fact]
+    public void SleepersLieAcrossTheTrackWherePiecesMeet()
+    {
+        TrainCreator train = Build(static train =>
+        {
+            train.OverrideDefaultTrackValues = true;
+            train.Track._BeamDivision = 0.1f;
+            train.Path.TrackPieces = [.. Enumerable.Range(0, 40).Select(static i => Arc(400f + i, i % 2 == 0 ? 3f : -3f))];
+        });
+        foreach (MeshRenderer sleepers in train.Object.GetAllInChildren<MeshRenderer>().Where(static part => part.Object.Name == "TrackBeams"))
+            Assert.InRange(sleepers.WorldBounds.Size.Z, 15f, 22f);
     }
 
     [Fact]
@@ -177,6 +191,7 @@ public sealed class TrainCreatorTests : IDisposable
     {
         { "no numbers", static train => train.Path.TrackPieces = [Straight(50f), Straight(float.NaN), Arc(float.NaN, 90f)] },
         { "endless", static train => train.Path.TrackPieces = [Arc(100f, 1e9f), Straight(float.PositiveInfinity)] },
+        { "no balls", static train => train.Path.BallFrequency = float.NaN },
         { "a ditch of crumbs", static train => (train.Ditch.TrianglesPerMeter, train.Ditch.UvScale) = (1e6f, 0f) },
         { "a million faces", static train => (train.ConcreteStand.CreateConcreteStand, train.ConcreteStand.StandFaces, train.ConcreteStand.StandDivision) = (true, 1_000_000, 0f) },
         { "a million vehicles", static train => train.Train.VaunuCount = 1_000_000 },

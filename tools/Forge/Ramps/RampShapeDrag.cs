@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Scenery.Ramps;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Ramps;
 
@@ -43,8 +44,19 @@ public sealed class RampShapeDrag : IRampShapeHandles
     public int HandleCount => Profile.Keys.Count;
 
     /// <returns>None for a ramp without a line.</returns>
-    public static RampShapeDrag? Create(RampCreator? ramp, float length, float height, Curve? curve) =>
-        ramp is not null && RampShapeProfile.FromRamp(length, height, curve) is { } profile ? new RampShapeDrag(ramp, length, profile) : null;
+    public static RampShapeDrag? Create(RampCreator? ramp, float length, float height, Curve? curve)
+    {
+        if (ramp is null || RampShapeProfile.FromRamp(length, height, curve) is not { } profile) return null;
+        try
+        {
+            return new RampShapeDrag(ramp, length, profile);
+        }
+        catch (Exception exception)
+        {
+            D.LogWarning($"{nameof(RampShapeDrag)}: cannot read the shape of '{ramp.Object.Name}': {exception.Message}", ramp);
+            return null;
+        }
+    }
 
     public Vector3 HandlePoint(int index) => ToWorld(Profile.Keys[index].M, Profile.Keys[index].H);
 

@@ -14,8 +14,6 @@ internal static class TrackBuild
         BeginStretch(parts);
         for (int i = 0; i < samples.Length; i++)
         {
-            // A piece begins where the one before it has ended.
-            if (samples[i].Forward == default) continue;
             bool isEnd = i == 0 || i == samples.Length - 1;
             if (Math.Min((int)(samples[i].Share01 * count), count - 1) > stretch)
             {

@@ -35,7 +35,9 @@ internal static class TrackLayout
         foreach (LaidPiece piece in pieces)
         {
             int last = Math.Max((int)MathF.Ceiling(SamplesPerMetre * piece.Length), 2) - 1;
-            for (int i = 0; i <= last; i++)
+
+            // It begins where the one before it has ended. A second place there, a rounding error away, would have any direction.
+            for (int i = samples.Count == 0 ? 0 : 1; i <= last; i++)
             {
                 float t = i / (float)last;
                 float share = i == last && piece == pieces[^1] ? 1f : MathF.Min(float.Lerp(piece.Start01, piece.End01, t), 1f);

@@ -4,7 +4,7 @@ using Korvalo.Engine.Maths;
 namespace Korvalo.Game.Scenery.Trains;
 
 /// <summary>A place on a track, between the feet of its rails.</summary>
-/// <param name="Forward">Where the track leads, up and down as well; zero where one piece meets the next.</param>
+/// <param name="Forward">Where the track leads, up and down as well.</param>
 /// <param name="Up">Of all that is built there.</param>
 /// <param name="Share01">How much of the track lies before it.</param>
 internal readonly record struct TrackSample(Vector3 Position, Vector3 Forward, Vector3 Up, float Share01)

@@ -32,7 +32,10 @@ internal sealed class TrackViaduct(TrainCreator.ConcreteStandParameters stand, M
     private void AddPillar(in TrackSample at)
     {
         Vector3 foot = at.Position - Vector3.UnitY * stand.StandHeihgt;
-        _pillars.Current.AddVertices(TrackPillars.CreateRing(at, at.Position, stand.StandWidth, stand.StandFaces));
+
+        // Within the deck: it must not come out of the floor.
+        Vector3 head = at.Position - Vector3.UnitY * (FloorDepth + stand.Depth / 2f);
+        _pillars.Current.AddVertices(TrackPillars.CreateRing(at, head, stand.StandWidth, stand.StandFaces));
         _pillars.Current.AddVertices(TrackPillars.CreateRing(at, foot, stand.StandWidth, stand.StandFaces), dontAddTris: true);
     }
 

@@ -48,6 +48,7 @@ public sealed partial class TrainCreator
             sound.Depth = Keep(nameof(Depth), Depth);
             sound.StandHeihgt = Keep(nameof(StandHeihgt), StandHeihgt);
             sound.StandWidth = Keep(nameof(StandWidth), StandWidth);
+            sound.StandDivision = Keep(nameof(StandDivision), StandDivision, 0.5f);
             sound.StandFaces = values.Keep(nameof(ConcreteStand) + nameof(StandFaces), StandFaces, 4, 64);
             sound.UvScale = Keep(nameof(UvScale), UvScale, 0.01f);
             return sound;

@@ -50,6 +50,7 @@ public sealed partial class TrainCreator
             sound.StandWidth = values.Keep(nameof(RollerCoaster) + nameof(StandWidth), StandWidth, 0f, 50f);
             sound.StandAngle = values.Keep(nameof(StandAngle), StandAngle, -80f, 80f);
             sound.StandHeihght = values.Keep(nameof(StandHeihght), StandHeihght, 0f, 1000f);
+            sound.StandDivision = values.Keep(nameof(RollerCoaster) + nameof(StandDivision), StandDivision, 0.5f, 1000f);
             return sound;
         }
     }
