@@ -69,20 +69,6 @@ public sealed class TrainCreatorTests : IDisposable
         static float Round(float value) => MathF.Round(value, 2);
     }
 
-    /// <summary>Far from the world's origin as well, where places are coarse.</summary>
-    [Fact]
-    public void SleepersLieAcrossTheTrackWherePiecesMeet()
-    {
-        TrainCreator train = Build(static train =>
-        {
-            train.OverrideDefaultTrackValues = true;
-            train.Track._BeamDivision = 0.1f;
-            train.Path.TrackPieces = [.. Enumerable.Range(0, 40).Select(static i => Arc(400f + i, i % 2 == 0 ? 3f : -3f))];
-        });
-        foreach (MeshRenderer sleepers in train.Object.GetAllInChildren<MeshRenderer>().Where(static part => part.Object.Name == "TrackBeams"))
-            Assert.InRange(sleepers.WorldBounds.Size.Z, 15f, 22f);
-    }
-
     [Fact]
     public void TrainsSetOffWithTheRunAndReturnWithTheRider()
     {

@@ -15,11 +15,20 @@ public static class FastPoissonDiskSampling3D
     /// <returns>Places in the world.</returns>
     public static List<Vector3> Sampling(BoxCollider? box, float minimumDistance, int iterationsPerPoint = 0, int seed = 0)
     {
-        if (box is null || PointGrid.Create(box.Centre - box.Size * 0.5f, box.Centre + box.Size * 0.5f, minimumDistance) is not { } grid) return [];
+        var points = new List<Vector3>();
+        foreach (bool _ in Sample(points, box, minimumDistance, iterationsPerPoint, seed)) { }
+        return points;
+    }
+
+    /// <summary>The same in small steps. The points are there after the last one.</summary>
+    internal static IEnumerable<bool> Sample(List<Vector3> points, BoxCollider? box, float minimumDistance, int iterationsPerPoint = 0, int seed = 0)
+    {
+        if (box is null || PointGrid.Create(box.Centre - box.Size * 0.5f, box.Centre + box.Size * 0.5f, minimumDistance) is not { } grid) yield break;
         var random = new RandomSource(seed);
         if (seed == 0) random.State = RandomSource.Shared.State;
-        grid.Fill(random, iterationsPerPoint > 0 ? iterationsPerPoint : DefaultIterationPerPoint, () => RandomPointInSphericalShell(random, minimumDistance));
-        return [.. grid.Points.Select(box.Transform.ToWorldPoint)];
+        int tries = iterationsPerPoint > 0 ? iterationsPerPoint : DefaultIterationPerPoint;
+        foreach (bool step in grid.Fill(random, tries, () => RandomPointInSphericalShell(random, minimumDistance))) yield return step;
+        points.AddRange(grid.Points.Select(box.Transform.ToWorldPoint));
     }
 
     /// <summary>Anywhere between one and two distances away, evenly.</summary>

@@ -11,6 +11,8 @@ public static partial class PerlinNoiseSampling
 
     private const int MAX_ATTEMPTS = 300000;
 
+    private const int ATTEMPTS_PER_STEP = 50;
+
     /// <summary>Far from the origin, where the noise of neighbouring seeds has nothing in common.</summary>
     private const float NOISE_ORIGIN = 1000f;
 
@@ -22,19 +24,27 @@ public static partial class PerlinNoiseSampling
     /// <summary>The points come from the shared random source, the groves from the seed.</summary>
     public static List<Vector2> Sampling(Vector2 bottomLeft, Vector2 topRight, float minimumDistance, Options options)
     {
+        var points = new List<Vector2>();
+        foreach (bool _ in Sample(points, bottomLeft, topRight, minimumDistance, options)) { }
+        return points;
+    }
+
+    /// <summary>The same in small steps. The points are there after the last one.</summary>
+    internal static IEnumerable<bool> Sample(List<Vector2> points, Vector2 bottomLeft, Vector2 topRight, float minimumDistance, Options options)
+    {
         Vector2 size = topRight - bottomLeft;
-        if (!(size.X > 0f && size.Y > 0f)) return [];
+        if (!(size.X > 0f && size.Y > 0f)) yield break;
         if (!(minimumDistance > 0f))
         {
             D.LogError($"{nameof(PerlinNoiseSampling)}: minimumDistance must be positive");
-            return [];
+            yield break;
         }
 
         if (PointGrid.Create(new Vector3(bottomLeft, 0f), new Vector3(topRight, 0f), minimumDistance) is not { } grid)
         {
             D.LogError($"{nameof(PerlinNoiseSampling)}: area is too large for a minimum distance of {minimumDistance:0.###}. "
                 + "Raise the minimum distance or shrink the scatter volume.");
-            return [];
+            yield break;
         }
 
         var field = new Field(options);
@@ -45,9 +55,10 @@ public static partial class PerlinNoiseSampling
         {
             Vector3 point = grid.Draw(random);
             if (random.Fraction() <= field.Evaluate(point.AsVector2())) grid.Add(point);
+            if (left % ATTEMPTS_PER_STEP == 0) yield return true;
         }
 
-        return [.. grid.Points.Select(static point => point.AsVector2())];
+        points.AddRange(grid.Points.Select(static point => point.AsVector2()));
     }
 
     private static Vector2 GetNoiseOffset(int seed)

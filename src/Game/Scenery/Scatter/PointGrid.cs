@@ -78,7 +78,8 @@ internal sealed class PointGrid
     /// <summary>Begins anywhere and adds neighbours to points, and to those again, until nothing more fits.</summary>
     /// <param name="tries">For each point, before it is given up.</param>
     /// <param name="findStep">The way from a point to a neighbour that it may have.</param>
-    public void Fill(RandomSource random, int tries, Func<Vector3> findStep)
+    /// <returns>Each step tries the neighbours of one point.</returns>
+    public IEnumerable<bool> Fill(RandomSource random, int tries, Func<Vector3> findStep)
     {
         Add(Draw(random));
         var active = new List<Vector3>(Points);
@@ -94,6 +95,7 @@ internal sealed class PointGrid
             }
 
             if (active.Count == count) active.RemoveAt(place);
+            yield return true;
         }
     }
 

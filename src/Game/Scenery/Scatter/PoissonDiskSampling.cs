@@ -9,10 +9,18 @@ public static class PoissonDiskSampling
     /// <param name="iterationsPerPoint">How often a neighbour is looked for around each point.</param>
     public static List<Vector2> Sampling(Vector2 bottomLeft, Vector2 topRight, float minimumDistance, int iterationsPerPoint)
     {
-        if (PointGrid.Create(new Vector3(bottomLeft, 0f), new Vector3(topRight, 0f), minimumDistance) is not { } grid) return [];
+        var points = new List<Vector2>();
+        foreach (bool _ in Sample(points, bottomLeft, topRight, minimumDistance, iterationsPerPoint)) { }
+        return points;
+    }
+
+    /// <summary>The same in small steps. The points are there after the last one.</summary>
+    internal static IEnumerable<bool> Sample(List<Vector2> points, Vector2 bottomLeft, Vector2 topRight, float minimumDistance, int iterationsPerPoint)
+    {
+        if (PointGrid.Create(new Vector3(bottomLeft, 0f), new Vector3(topRight, 0f), minimumDistance) is not { } grid) yield break;
         RandomSource random = RandomSource.Shared;
-        grid.Fill(random, iterationsPerPoint, () => RandomPointInRing(random, minimumDistance));
-        return [.. grid.Points.Select(static point => point.AsVector2())];
+        foreach (bool step in grid.Fill(random, iterationsPerPoint, () => RandomPointInRing(random, minimumDistance))) yield return step;
+        points.AddRange(grid.Points.Select(static point => point.AsVector2()));
     }
 
     /// <summary>Anywhere between one and two distances away, evenly.</summary>

@@ -76,12 +76,13 @@ public sealed partial class PrefabScatter
         return new ScatterArea(from, size, distance);
     }
 
-    private List<Vector2> Sample(ScatterArea area) => algorithm switch
+    /// <summary>In small steps, since many points take long to find.</summary>
+    private IEnumerable<bool> Sample(List<Vector2> points, ScatterArea area) => algorithm switch
     {
-        ScatterAlgorithm.EvenSplitZAxis => GetEvenSplitPositions(area.Distance, area.From, area.To, randomizeXAxis),
-        ScatterAlgorithm.PerlinNoise => PerlinNoiseSampling.Sampling(area.From, area.To, area.Distance,
+        ScatterAlgorithm.EvenSplitZAxis => AddEvenSplitPositions(points, area.Distance, area.From, area.To, randomizeXAxis),
+        ScatterAlgorithm.PerlinNoise => PerlinNoiseSampling.Sample(points, area.From, area.To, area.Distance,
             new PerlinNoiseSampling.Options(GetNoiseScale(area), noiseContrast, noiseThreshold, scatterSeed)),
-        _ => PoissonDiskSampling.Sampling(area.From, area.To, area.Distance, PoissonTries),
+        _ => PoissonDiskSampling.Sample(points, area.From, area.To, area.Distance, PoissonTries),
     };
 
     /// <summary>The size of groves: several have room in the area, and several things in each.</summary>
@@ -93,12 +94,11 @@ public sealed partial class PrefabScatter
     }
 
     /// <summary>One point after the other along the second axis.</summary>
-    private static List<Vector2> GetEvenSplitPositions(float distance, Vector2 from, Vector2 to, bool randomizeOtherAxis)
+    private static bool[] AddEvenSplitPositions(List<Vector2> points, float distance, Vector2 from, Vector2 to, bool randomizeOtherAxis)
     {
-        var points = new List<Vector2>();
         for (float y = from.Y; y < to.Y; y = from.Y + points.Count * distance)
             points.Add(new Vector2(randomizeOtherAxis ? RandomSource.Shared.Between(from.X, to.X) : from.X, y));
-        return points;
+        return [];
     }
 
     /// <summary>Puts them down on the ground below a flat area. Each step tries one place.</summary>
@@ -117,7 +117,9 @@ public sealed partial class PrefabScatter
         var grid = new WorldSpacingGrid(algorithm == ScatterAlgorithm.EvenSplitZAxis ? area.Distance * 0.5f : area.Distance);
         Vector3 down = band is null ? -Transform.Up : -Vector3.UnitY;
         int attempts = 0;
-        foreach (Vector2 point in Sample(area))
+        var points = new List<Vector2>();
+        foreach (bool step in Sample(points, area)) yield return step;
+        foreach (Vector2 point in points)
         {
             if (maxAmount >= 0 && attempts > maxAmount) yield break;
             yield return true;
@@ -147,7 +149,9 @@ public sealed partial class PrefabScatter
         LevelPath? route = ResolveLevelPathForDistanceCheck();
         var ground = new GroundFinder(World);
         Vector3 down = -Transform.Up;
-        foreach (Vector3 place in FastPoissonDiskSampling3D.Sampling(Box, area.Distance, PoissonTries))
+        var places = new List<Vector3>();
+        foreach (bool step in FastPoissonDiskSampling3D.Sample(places, Box, area.Distance, PoissonTries)) yield return step;
+        foreach (Vector3 place in places)
         {
             yield return true;
             if (!IsTaken()) continue;
