@@ -19,7 +19,7 @@ public sealed class CavesExhibit : Exhibit
     private Yard? _yard;
     private LandStage? _stage;
 
-    public override string Description => "Rock in all its forms: walls, a shelf, a hill and dripstones.";
+    public override string Description => "A bike in a cave, at its mouth and its end, in each land, and rock in all its forms.";
 
     public override void Open(Host host)
     {
@@ -58,14 +58,14 @@ public sealed class CavesExhibit : Exhibit
     private void ShowRocks()
     {
         Clear();
-        _yard = Yard.Replace(_yard, _host.World, LandLooks.Canyon, new Vector3(34f, 10f, 15f), new Vector3(0f, 2f, 15f), 44f);
+        _yard = Yard.Replace(_yard, _host.World, LandLooks.Canyon, new Vector3(24f, 6.5f, 12.9f), new Vector3(0f, 2f, 12.9f), 44f);
         _yard.AddGround(Vector3.Zero, MeshGeneratorPresets.Type.Sand, 700f);
-        Add("wall", new Vector3(-3f, -0.5f, -8f), new CaveCreator { Width = 10f, Height = 7f, Scale = 4000f, MaxDelta = 0.8f });
-        Add("shelf", new Vector3(0f, -0.5f, 4f), new CaveCreator { CaveType = CreationType.LWall, Width = 10f, Height = 3f, CeilLength = 6f, Scale = 3000f, MaxDelta = 0.8f });
-        Add("hill", new Vector3(-2f, -0.5f, 21f), new CaveCreator { CaveType = CreationType.Shape, Width = 5f, Height = 6f, Scale = 3000f, MaxDelta = 0.3f });
-        Add("stones", new Vector3(-6f, -0.3f, 28f), new CaveCreator
+        Add("wall", new Vector3(-2f, -0.5f, -4f), new CaveCreator { Width = 7.5f, Height = 7f, Scale = 4000f, MaxDelta = 0.8f });
+        Add("shelf", new Vector3(0f, -0.5f, 4.5f), new CaveCreator { CaveType = CreationType.LWall, Width = 7f, Height = 3f, CeilLength = 6f, Scale = 3000f, MaxDelta = 0.8f });
+        Add("hill", new Vector3(-2f, -0.5f, 16.5f), new CaveCreator { CaveType = CreationType.Shape, Width = 4.5f, Height = 6f, Scale = 3000f, MaxDelta = 0.3f });
+        Add("stones", new Vector3(-6f, -0.3f, 21.5f), new CaveCreator
         {
-            CaveType = CreationType.Cave, X = 10f, Y = 8f, MinRadius = 0.5f, MaxRadius = 1.2f, MinLengthFactor = 2f, MaxLengthFactor = 4f, Scale = 3000f, MaxDelta = 0.3f, Resolution = 1.5f,
+            CaveType = CreationType.Cave, X = 7f, Y = 8f, MinRadius = 0.5f, MaxRadius = 1.1f, MinLengthFactor = 2f, MaxLengthFactor = 4f, Scale = 3000f, MaxDelta = 0.3f, Resolution = 1.5f,
         }).CreateCave();
     }
 

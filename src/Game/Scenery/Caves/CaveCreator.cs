@@ -167,11 +167,16 @@ public sealed partial class CaveCreator : SceneryBuilder, IBakeable, ISteady
         };
 
         // Large surfaces are drawn coarser, if they must, and so are long thin ones, which have a few rows in any case.
-        RockGrain GetGrain(float along, float across) => new(
-            values.Keep(nameof(Resolution), Resolution, 0.05f, Math.Clamp(MathF.Min(MathF.Sqrt(MostPoints / (along * across)), MostPoints / (7f * (along + across))), 0.05f, 100f)),
-            KeepSeed(values),
-            values.Keep(nameof(Scale), Scale, 0f, 1e6f),
-            values.Keep(nameof(MaxDelta), MaxDelta, -100f, 100f));
+        RockGrain GetGrain(float along, float across)
+        {
+            const float coarsest = 0.05f, finest = 100f;
+            float most = MathF.Min(MathF.Sqrt(MostPoints / (along * across)), MostPoints / (7f * (along + across)));
+            return new RockGrain(
+                values.Keep(nameof(Resolution), Resolution, coarsest, Math.Clamp(most, coarsest, finest)),
+                KeepSeed(values),
+                values.Keep(nameof(Scale), Scale, 0f, 1e6f),
+                values.Keep(nameof(MaxDelta), MaxDelta, -100f, 100f));
+        }
     }
 
     /// <summary>Broad facets in the layers that run through all rock of a land.</summary>
@@ -182,7 +187,8 @@ public sealed partial class CaveCreator : SceneryBuilder, IBakeable, ISteady
         rock.Skin([.. strips.Select(strip => Array.ConvertAll(strip, point => point - origin))], isClosed: false, (row, column, _) => GetLayer(strips[row][column]));
         rock.Flip();
         int size = strips[0].Length;
-        if (CaveType == CreationType.Custom && CustomParams.InvertCeilingDirection) rock.Shade = point => float.Lerp(1f, Deepest, MathF.Min(1f, 2f * (point % size) / size));
+        if (CaveType == CreationType.Custom && CustomParams.InvertCeilingDirection)
+            rock.Shade = point => float.Lerp(1f, Deepest, MathF.Min(1f, 2f * (point % size) / size));
         return rock.ToMesh("Rock", colours, Sharp);
     }
 

@@ -105,8 +105,12 @@ public sealed class Cave : Section
     /// <summary>Shines from the camera's side, or riders would be dark before a lit wall.</summary>
     private static void LightFront(LevelDraft draft, Vector2 mouth, float z)
     {
-        var light = new SceneObject("Front light") { Components = { new Lamp { Colour = Colour.FromHex("#FFE0B4"), Intensity = 1.7f, Reach = 11f, Angle = 42f } } };
-        light.Transform.SetLocalPose(new Vector3(7f, (draft.HeightAt(mouth.X + z) ?? mouth.Y) + 1.6f, mouth.X + z), Rotations.Look(new Vector3(-7f, -0.8f, 0f)));
+        var light = new SceneObject("Front light")
+        {
+            Components = { new Lamp { Colour = Colour.FromHex("#FFE0B4"), Intensity = 1.7f, Reach = 11f, Angle = 42f } },
+        };
+        float height = draft.HeightAt(mouth.X + z) ?? mouth.Y;
+        light.Transform.SetLocalPose(new Vector3(7f, height + 1.6f, mouth.X + z), Rotations.Look(new Vector3(-7f, -0.8f, 0f)));
         draft.Add(light);
     }
 
