@@ -1022,8 +1022,8 @@ def colours_of_corners(self, attribute):
         self.dots[attribute['gltf_attribute_name'] + str(i)] = colours[i::4]
 
 
-def save(name, objects=None):
-    """Writes content/models/<name>.glb with everything in the scene, or only the given objects."""
+def save(name, objects=None, pictured=False):
+    """Writes content/models/<name>.glb with everything in the scene, or only the given objects, and where pictures lie on them."""
     os.makedirs(OUT, exist_ok=True)
     bpy.ops.object.select_all(action='DESELECT')
     for thing in objects or bpy.context.scene.objects:
@@ -1040,7 +1040,7 @@ def save(name, objects=None):
         use_selection=True,
         export_apply=False,
         export_colors=True,
-        export_texcoords=False,
+        export_texcoords=pictured,
         export_animations=True,
         export_nla_strips=True,
         export_force_sampling=False,

@@ -18,13 +18,15 @@ layout(location = 14) in vec4 copyColour; // of one copy among many, white other
 layout(location = 9) in vec4 cornerBones;
 layout(location = 10) in vec4 cornerShares;
 uniform vec4 bones[192];
+uniform int bonesOfOne = 0; // of each copy in this call
 
 void moveByBones(inout vec3 place, inout vec3 normal) {
   vec4 x = vec4(0.0);
   vec4 y = vec4(0.0);
   vec4 z = vec4(0.0);
+  int own = gl_InstanceID * bonesOfOne;
   for (int i = 0; i < 4; i++) {
-    int bone = int(cornerBones[i]) * 3;
+    int bone = (own + int(cornerBones[i])) * 3;
     x += bones[bone] * cornerShares[i];
     y += bones[bone + 1] * cornerShares[i];
     z += bones[bone + 2] * cornerShares[i];

@@ -91,6 +91,12 @@ public sealed partial class Animator : Animated
     /// <summary>Says what happens when a clip calls an operation, in place of what happened before.</summary>
     public void Bind(string operation, Action act) => _operations.Bind(operation, act);
 
+    /// <summary>Looks now for all that its clips move, and not when each of them is first played.</summary>
+    public void Prepare()
+    {
+        foreach (AnimationClip clip in Clips) Mixer.Bind(clip);
+    }
+
     /// <summary>Puts everything back to its rest, looks for it anew, and begins at the start.</summary>
     public void Rebind()
     {

@@ -39,6 +39,12 @@ internal sealed class MeshReader(GlbFile file, JsonElement source, JsonElement? 
         }
 
         if (skin is not null) ReadBones(corners);
+        if (corners.FindNumber("TEXCOORD_0") is { } picture)
+        {
+            // The files count from a picture's top.
+            foreach (Vector2 uv in file.Read<Vector2>(picture)) _mesh.TextureCoordinates[0].Add(new Vector4(uv.X, 1f - uv.Y, 0f, 0f));
+        }
+
         Paint(part, corners, first);
     }
 

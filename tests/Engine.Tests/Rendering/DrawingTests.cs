@@ -95,17 +95,23 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void BonesMoveTheirShareOfAMesh()
+    public void BonesMoveTheirShareOfEachCopyOfAMeshInOneCall()
     {
-        // The left half follows the first bone, which stays; the right half the second one, which goes up.
+        // The left half follows the first bone, which stays; the right half the second one, which goes up in one copy and down in the other.
         foreach (Vector3 corner in _box.Vertices) _box.BoneWeights.Add(new BoneWeights(corner.X < 0f ? 0 : 1, 0, 0, 0, Vector4.UnitX));
         _box.Apply();
-        var limp = new Limp(_box, _red) { Bones = { [1] = Matrix4x4.CreateTranslation(0f, 3f, 0f) } };
-        _studio.Place(new SceneObject("limp") { Components = { limp } }, Vector3.Zero);
+        foreach (float way in (ReadOnlySpan<float>)[3f, -3f])
+        {
+            var limp = new Limp(_box, _red) { Bones = { [1] = Matrix4x4.CreateTranslation(0f, way, 0f) } };
+            _studio.Place(new SceneObject("limp") { Components = { limp } }, Vector3.Zero);
+        }
+
         Photograph photograph = _studio.Shoot();
         Assert.Equal((255, 0, 0, 255), photograph.At(0.45f, 0.5f));
         Assert.Equal((255, 0, 0, 255), photograph.At(0.57f, 0.9f));
+        Assert.Equal((255, 0, 0, 255), photograph.At(0.57f, 0.1f));
         Assert.Equal(Nothing, photograph.At(0.57f, 0.5f));
+        Assert.Equal(1, _studio.Renderer.DrawCalls);
     }
 
     [Fact]

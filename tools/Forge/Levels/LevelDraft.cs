@@ -41,6 +41,7 @@ public sealed class LevelDraft
     private readonly List<LandPit> _pits = [];
     private readonly List<Stand> _stands = [];
     private readonly List<Turn> _turns = [];
+    private readonly List<Action> _overlays = [];
 
     public LevelDraft(LevelDesign design, AssetStore assets, SceneObject level)
     {
@@ -163,6 +164,15 @@ public sealed class LevelDraft
         Route = RouteDrawing.Draw(this, _turns);
         Crossings = new Crossings(this, Route);
         Add(Route.Object);
+    }
+
+    /// <summary>Builds something over the sections that follow, once their ground is drawn.</summary>
+    public void BuildOver(Action build) => _overlays.Add(build);
+
+    /// <summary>Builds what lies over other sections.</summary>
+    public void BuildOverlays()
+    {
+        foreach (Action build in _overlays) build();
     }
 
     /// <summary>Keeps surroundings away from something built. Over pits there are none anyway.</summary>

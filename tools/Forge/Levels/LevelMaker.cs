@@ -45,6 +45,7 @@ public static class LevelMaker
         draft.GoalZ = end.X;
         draft.Place("Goal", "templates/props/goal.json", new Vector3(0f, end.Y, end.X));
         draft.Pen.Straight(FinishLength).Rise(24f, StartHill);
+        draft.BuildOverlays();
 
         draft.DrawRoute();
         draft.Land.LayGround(draft);

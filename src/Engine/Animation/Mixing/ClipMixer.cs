@@ -14,12 +14,7 @@ internal sealed class ClipMixer(SceneObject root)
     private readonly List<MixedTarget> _moved = [];
     private long _mix;
 
-    public BoundClip Bind(AnimationClip clip)
-    {
-        if (_clips.TryGetValue(clip, out BoundClip? known)) return known;
-        MixedBone?[] bones = [.. clip.Bones.Select(FindBone)];
-        return _clips[clip] = new BoundClip(clip, bones, [.. clip.Numbers.Select(track => FindValue(track, clip))]);
-    }
+    public BoundClip Bind(AnimationClip clip) => _clips.TryGetValue(clip, out BoundClip? known) ? known : _clips[clip] = FindTargets(clip);
 
     public void Begin()
     {
@@ -95,6 +90,9 @@ internal sealed class ClipMixer(SceneObject root)
         var before = (int)exact;
         return (before, Math.Min(before + 1, count - 1), exact - before);
     }
+
+    private BoundClip FindTargets(AnimationClip clip) =>
+        new(clip, [.. clip.Bones.Select(FindBone)], [.. clip.Numbers.Select(track => FindValue(track, clip))]);
 
     private MixedBone? FindBone(BoneTrack track)
     {

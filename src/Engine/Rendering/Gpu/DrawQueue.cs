@@ -4,18 +4,21 @@ using Silk.NET.OpenGL;
 namespace Korvalo.Engine.Rendering.Gpu;
 
 /// <summary>
-/// Draws the items of a list in a good order: solid ones nearest first and grouped, so that copies of a mesh go in one call;
+/// Draws the items of a list in a good order: solid ones nearest first and grouped, so that copies of a mesh go in one call, bent ones as well;
 /// see-through ones farthest first.
 /// </summary>
 internal sealed unsafe class DrawQueue : IDisposable
 {
     private const ulong SeeThrough = 1UL << 63;
 
+    /// <summary>That a call has room for.</summary>
+    private const int MostBones = 64;
+
     private readonly GraphicsDevice _device;
     private readonly GL _gl;
     private readonly MeshStore _meshes;
     private readonly uint _placesBuffer;
-    private readonly Vector4[] _bones = new Vector4[192];
+    private readonly Vector4[] _bones = new Vector4[MostBones * 3];
 
     private DrawList _list = new();
     private int _firstSeeThrough;
@@ -66,7 +69,8 @@ internal sealed unsafe class DrawQueue : IDisposable
         {
             ref readonly DrawItem item = ref items[_order[first]];
             int next = first + 1;
-            while (next < end && IsSameCall(item, items[_order[next]])) next++;
+            int most = item.Bones is { } bones ? Math.Max(1, MostBones / Math.Max(1, bones.Length)) : int.MaxValue;
+            while (next < end && next - first < most && IsSameCall(item, items[_order[next]])) next++;
             DrawCall(item, first, next - first, features, invertFaces);
             first = next;
         }
@@ -75,7 +79,7 @@ internal sealed unsafe class DrawQueue : IDisposable
     }
 
     private static bool IsSameCall(in DrawItem a, in DrawItem b) =>
-        a.Mesh == b.Mesh && a.Material == b.Material && a.SubMesh == b.SubMesh && a.Bones is null && b.Bones is null
+        a.Mesh == b.Mesh && a.Material == b.Material && a.SubMesh == b.SubMesh && a.Bones?.Length == b.Bones?.Length
         && a.CopyCount + b.CopyCount == 0 && a.Source.Properties == b.Source.Properties
         && a.Source.ReceivesShadows == b.Source.ReceivesShadows && IsMirrored(a.ToWorld) == IsMirrored(b.ToWorld);
 
@@ -151,7 +155,7 @@ internal sealed unsafe class DrawQueue : IDisposable
         ShaderProgram program = _device.Shaders.Get(isPlainDepth ? "standard" : material.Shader, features);
         program.Use();
         program.Bind(material, item.Source.Properties, _device.Textures);
-        if (item.Bones is not null) SendBones(program, item.Bones);
+        if (item.Bones is not null) SendBones(program, first, count);
 
         SetBlending(material.Blending);
         SetFaces(material.IsTwoSided, IsMirrored(item.ToWorld) != invertFaces);
@@ -162,18 +166,25 @@ internal sealed unsafe class DrawQueue : IDisposable
         Triangles += item.Mesh.SubMeshes[item.SubMesh].Count / 3 * count;
     }
 
-    private void SendBones(ShaderProgram program, Matrix4x4[] bones)
+    /// <summary>The bones of copies that go in one call lie one after the other.</summary>
+    private void SendBones(ShaderProgram program, int first, int count)
     {
-        int count = Math.Min(bones.Length, _bones.Length / 3);
-        for (int i = 0; i < count; i++)
+        ReadOnlySpan<DrawItem> items = _list.Span;
+        int used = 0, bonesOfOne = items[_order[first]].Bones!.Length;
+        for (int i = first; i < first + count; i++)
         {
-            InstancePlace place = InstancePlace.Of(bones[i]);
-            _bones[i * 3] = place.X;
-            _bones[i * 3 + 1] = place.Y;
-            _bones[i * 3 + 2] = place.Z;
+            foreach (ref readonly Matrix4x4 bone in items[_order[i]].Bones.AsSpan())
+            {
+                if (used == _bones.Length) break;
+                InstancePlace place = InstancePlace.Of(bone);
+                _bones[used++] = place.X;
+                _bones[used++] = place.Y;
+                _bones[used++] = place.Z;
+            }
         }
 
-        program.Set("bones", _bones.AsSpan(0, count * 3));
+        program.Set("bones", _bones.AsSpan(0, used));
+        program.Set("bonesOfOne", bonesOfOne);
     }
 
     private void SetBlending(Blending blending)
