@@ -34,7 +34,7 @@ internal sealed class BentFloor : ILandFloor
     private const float FarStep = 10f;
 
     /// <summary>The far row overlaps itself where it meets its beginning.</summary>
-    private const float FarOverlap = 60f;
+    internal const float FarOverlap = 60f;
 
     /// <summary>They come nearer to the track than behind a straight one, to this share of the distance: its slope would be bare otherwise.</summary>
     private const float SlopeShare = 0.6f;
@@ -101,7 +101,7 @@ internal sealed class BentFloor : ILandFloor
         float behind = Numbers.SmoothStep((away - 4f) / 14f);
         float height = (_view.IsLevel ? _lowest : level) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
             + _view.Roll * float.Lerp(0.4f, 1f, behind) * _view.RollAt(x, z) + MathF.Max(0f, away - 40f) * _view.Rise;
-        if (!_view.IsLevel && nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * Numbers.SmoothStep((away - 4f) / SlopeLength));
+        if (!_view.IsLevel && !_view.IsCarried && nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * Numbers.SmoothStep((away - 4f) / SlopeLength));
         foreach (LandPit pit in _view.Sea == 0f ? _view.Pits : [])
         {
             (float beside, float end) = Measure(pit, x, z);

@@ -58,6 +58,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>Metres from the lowest place of the track down to a sea that covers all lower land; 0 for none.</summary>
     public float Sea;
 
+    /// <summary>The track stands on something of its own, as arches are: round bends the land doesn't come up to it.</summary>
+    public bool IsCarried;
+
     public LandCover Cover;
 
     public List<LandCrop> Crops = [];

@@ -25,10 +25,10 @@ internal static class Quilt
     public static LandShape Shape((float From, float To) across, (float From, float To) along, float patch, Func<float, float, float> height)
     {
         float step = patch / Cuts, swell = patch * 0.09f;
-        var rings = new Vector3[(int)((along.To - along.From) / patch) * Cuts + 1][];
+        var rings = new Vector3[(int)MathF.Ceiling((along.To - along.From) / patch) * Cuts + 1][];
         for (int i = 0; i < rings.Length; i++)
         {
-            rings[i] = new Vector3[(int)((across.To - across.From) / patch) * Cuts + 1];
+            rings[i] = new Vector3[(int)MathF.Ceiling((across.To - across.From) / patch) * Cuts + 1];
             for (int j = 0; j < rings[i].Length; j++)
             {
                 (float x, float z) = (across.From + j * step, along.From + i * step);

@@ -195,18 +195,7 @@ public sealed class Track
 
     private LandShape Build(Vector3[] spots, TrackShape shape)
     {
-        float half = shape.Half;
-        TrackRow[] rows =
-        [
-            .. TrackRow.Cliff(half, shape.Depth, shape.Bulge),
-            new(half + 0.4f, 0.3f, "edge", 0f),
-            new(half + 0.36f, 0.07f, "edge", 0f),
-            new(half + 0.2f, 0f, "turf", 0f),
-            new(half * 0.62f, 0f, "path", 0f),
-            new(-half * 0.66f, 0f, "turf", 0f),
-            new(-half, 0f, "turf", 0f),
-            .. shape.Back.Select((row, i) => new TrackRow(-half - row.X, row.Y, IsRock(shape.Back, i) ? "cliff" : "field", 0.7f)),
-        ];
+        TrackRow[] rows = shape.Patch > 0f ? Cloth.GetRows(shape) : GetRows(shape);
 
         // What something passes under is closed from below.
         bool hasUnderside = shape.Underside.Count > 0;
@@ -216,21 +205,21 @@ public sealed class Track
         var rings = new Vector3[spots.Length][];
         var facets = new (int Turn, Vector3 From, Vector3 To)[rows.Length];
         Array.Fill(facets, (int.MinValue, default, default));
-        float way = 0f;
+        var ways = new float[spots.Length];
         for (int i = 0; i < spots.Length; i++)
         {
-            if (i > 0) way += Vector3.Distance(spots[i], spots[i - 1]);
+            if (i > 0) ways[i] = ways[i - 1] + Vector3.Distance(spots[i], spots[i - 1]);
             Vector3 lean = spots[Math.Min(i + 1, spots.Length - 1)] - spots[Math.Max(i - 1, 0)];
             var across = Vector3.Normalize(new Vector3(0f, lean.Z, -lean.Y));
             rings[i] = new Vector3[rows.Length];
             float thickness = hasUnderside ? shape.GetThickness(spots[i].Z) : float.PositiveInfinity;
             if (hasUnderside) TrackRow.Cut(rows.AsSpan(..^1), thickness, cut);
-            for (int k = 0; k < rows.Length; k++) rings[i][k] = Corner(spots[i], across, way, k, cut[k], shape, ref facets[k]);
+            for (int k = 0; k < rows.Length; k++) rings[i][k] = Corner(spots[i], across, ways[i], k, cut[k], shape, ref facets[k]);
             if (hasUnderside) CloseBelow(rings[i], rows, thickness);
             if ((i == 0 || i == spots.Length - 1) && float.IsFinite(thickness)) Flatten(rings[i]);
         }
 
-        _shape.Skin(rings, isClosed: false, (i, k, _) => PaintOf(spots, i, rows[k], shape));
+        _shape.Skin(rings, isClosed: false, (i, k, _) => shape.Patch > 0f ? Cloth.PaintAt(k, rows[k], ways[i], shape.Patch) : PaintOf(spots, i, rows[k], shape));
         if (_shape.NormalOf((rows.Length - 1) * 2 * 3 + (TrackRow.CliffRows + 3) * 2).Y < 0f) _shape.Flip();
 
         if (shape.EdgeGlow > 0f) _shape.Glow = paint => paint == "edge" ? shape.EdgeGlow : 0f;
@@ -263,6 +252,22 @@ public sealed class Track
         ring[^1] = ring[0];
     }
 
+    private TrackRow[] GetRows(TrackShape shape)
+    {
+        float half = shape.Half;
+        return
+        [
+            .. TrackRow.Cliff(half, shape.Depth, shape.Bulge),
+            new(half + 0.4f, 0.3f, "edge", 0f),
+            new(half + 0.36f, 0.07f, "edge", 0f),
+            new(half + 0.2f, 0f, "turf", 0f),
+            new(half * 0.62f, 0f, "path", 0f),
+            new(-half * 0.66f, 0f, "turf", 0f),
+            new(-half, 0f, "turf", 0f),
+            .. shape.Back.Select((row, i) => new TrackRow(-half - row.X, row.Y, IsRock(shape.Back, i) ? "cliff" : "field", 0.7f)),
+        ];
+    }
+
     /// <summary>Round bends one sees the track from behind, where nobody sees a straight one.</summary>
     private bool IsRock(List<Vector2> back, int i)
     {
@@ -285,12 +290,14 @@ public sealed class Track
         float drop = row.Drop;
 
         // The hem of the turf hangs in scallops.
-        if (k == TrackRow.CliffRows) drop += shape.Hem * MathF.Cos(way * 3.07f + 1.8f * Noise.Simplex(way * 0.7f, shape.Seed));
+        if (k == TrackRow.CliffRows && shape.Patch > 0f) drop += Cloth.GetScallop(way, shape.Hem);
+        else if (k == TrackRow.CliffRows) drop += shape.Hem * MathF.Cos(way * 3.07f + 1.8f * Noise.Simplex(way * 0.7f, shape.Seed));
 
         // Broad facets, which don't begin at the same place in every layer.
         float facet = way / FacetLength + 0.4f * k;
         int turn = (int)facet;
         if (known.Turn != turn) known = (turn, Stir(k, turn, shape.Seed), Stir(k, turn + 1, shape.Seed));
+        float fold = shape.Patch > 0f ? Cloth.GetFold(k, row.Drop, way, shape.Patch) : 0f;
         Vector3 stir = Vector3.Lerp(known.From, known.To, facet - turn) * (row.Wild * shape.Rough);
         Vector3 down = drop < 1f ? across : Vector3.UnitY;
         return new Vector3(row.X, spot.Y - shape.Under, spot.Z) - down * drop + stir * new Vector3(1.5f, 0.8f, 0.6f);

@@ -37,6 +37,9 @@ public sealed record TrackShape
     /// </summary>
     public List<Vector2> Underside = [];
 
+    /// <summary>The size of the patches that it is sewn of, as a blanket; 0 for ground.</summary>
+    public float Patch;
+
     public float Step = 0.3f;
 
     public float Seed;

@@ -29,22 +29,22 @@ public sealed class FallingBridge : Section
     [Range(-2, 0.3)]
     public float Rise;
 
-    /// <summary>Something else than boards. It keeps its size: let <see cref="Length"/> be its own.</summary>
-    public string Model = "";
+    /// <summary>Something else than boards, one after the other. They keep their size: let <see cref="Length"/> be theirs.</summary>
+    public List<string> Models = [];
 
     public override void Build(LevelDraft draft)
     {
         Vector2 edge = draft.Pen.Straight(1f).End;
         draft.Dig(Boards * Length, (Boards + 1) * Rise, Depth, Water);
         draft.Pen.Straight(1f);
-        for (int i = 0; i < Boards; i++) AddBoard(draft, new Vector3(0f, edge.Y + (i + 1) * Rise, edge.X + (i + 0.5f) * Length));
+        for (int i = 0; i < Boards; i++) AddBoard(draft, Models.Count > 0 ? Models[i % Models.Count] : "", new Vector3(0f, edge.Y + (i + 1) * Rise, edge.X + (i + 0.5f) * Length));
     }
 
-    private void AddBoard(LevelDraft draft, Vector3 place)
+    private void AddBoard(LevelDraft draft, string model, Vector3 place)
     {
         const float width = 2.6f, thickness = 0.25f;
-        SceneObject board = draft.AddDeck("Board", place, Length - 0.06f, width, Model);
-        if (Model.Length > 0)
+        SceneObject board = draft.AddDeck("Board", place, Length - 0.06f, width, model);
+        if (model.Length > 0)
         {
             SceneObject thing = board.Children[0];
             thing.Transform.LocalPosition = new Vector3(0f, -LevelDraft.GetTop(thing), 0f);
