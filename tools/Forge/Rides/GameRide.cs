@@ -30,7 +30,11 @@ internal static class GameRide
     public static void Introduce(int level)
     {
         LevelDataManager levels = LevelDataManager.Instance!;
-        if (!levels.DoesLevelExist(level)) levels.RegisterPackLevels(LevelPackManager.LevelPack.MainLevels, [new LevelData { ID = level, LevelName = "Trial level" }]);
+        if (levels.DoesLevelExist(level)) return;
+
+        // Without star times no drive is good enough to be recorded.
+        var data = new LevelData { ID = level, LevelName = "Trial level", TargetTimeFor3Stars = 60f, TargetTimeFor2Stars = 90f };
+        levels.RegisterPackLevels(LevelPackManager.LevelPack.MainLevels, [data]);
     }
 
     /// <summary>Rides up to some place, and comes back at the checkpoint until that succeeds. False if it never does.</summary>
