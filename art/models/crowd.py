@@ -39,7 +39,10 @@ def person(kind, fine):
     legs = []
     for side in (1, -1):
         x = side * (0.078 if woman else 0.088)
-        legs.append(hose([(0.05, 0.062, 0.072), (0.46, 0.074, 0.080), (0.86, 0.104, 0.112)], 4 if fine else 3, 'crowd_legs', x))
+        if not fine:
+            legs.append(skin([ring(y, w, d, 3, x, z) for y, w, d, z in ((0, 0.065, 0.10, 0.03), (0.86, 0.104, 0.112, 0))], 'crowd_legs', caps=False))
+            continue
+        legs.append(hose([(0.05, 0.062, 0.072), (0.46, 0.074, 0.080), (0.86, 0.104, 0.112)], 4, 'crowd_legs', x))
         sole = [Vector((x + a * 0.052, 0, z)) for a, z in ((-1, -0.075), (1, -0.075), (1.1, 0.165), (-1.1, 0.165))]
         shoe = skin([sole, [Vector((x + (p.x - x) * 0.8, 0.095, p.z * 0.75 - 0.012)) for p in sole]], 'crowd_legs')
         shoe.faces = [face for face in shoe.faces if any(shoe.points[i].y > 0 for i in face)]
@@ -193,7 +196,7 @@ def spectator(kind, fine):
 
 
 def dome(rows, mat='tint', sides=7):
-    return skin([ring(y, r, r * 1.05, sides, 0, 0.012) for y, r in rows], mat, caps=False)
+    return skin([ring(y, r, r * 1.05, kit.divisions(sides), 0, 0.012) for y, r in rows], mat, caps=False)
 
 
 def hat_cap():
@@ -238,6 +241,9 @@ def terrace():
         parts.append(box(0.04, 0.36 if step else 0.30, 5.9, 0, mat='wood_dark').moved(x + 0.43, y - 0.24))
     for z in (-2.7, 0, 2.7):
         parts += [box(0.16, 12, 0.16, 0, mat='wood_dark').moved(x, top - 6.06, z) for x, top in ((-0.2, 0), (-2.5, 0.84))]
+    # Boards keep them in their places, and let the bike stand out before them.
+    parts.append(box(0.05, 1.5, 5.96, 0, mat='white').moved(0.03, 0))
+    parts.append(box(0.07, 0.10, 5.96, 0, mat='lagoon').moved(0.03, 0.79))
     # a line of pennants behind the last row, as high as people's hats
     parts += [box(0.09, 2.2, 0.09, 0, mat='white').moved(-2.74, 1.9, z) for z in (-2.95, 0)]
     for i in range(10):
@@ -283,7 +289,7 @@ def seagull():
         kit.place(name, part.moved(0, 0.33), (side * 0.05, 0.33, 0), air, smooth=50)
 
 
-HATS = [hat_cap, hat_beanie, hat_straw, hat_bow, hat_wide]
+HATS = [hat_cap, hat_beanie, hat_straw, hat_wide, hat_bow]
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
@@ -295,11 +301,14 @@ if __name__ == '__main__':
                 spectator(kind, fine)
                 kit.save(f'spectator_{kind}{suffix}', pictured=True)
     for function in [*HATS, terrace]:
-        if chosen(function.__name__):
-            kit.clear()
-            thing = kit.place(function.__name__, function(), smooth=50 if function in HATS else 20)
-            kit.bake_occlusion([thing], [], 0.4, 40, 0.55)
-            kit.save(function.__name__)
+        for suffix, level in (('', 1), ('_far', 0.6)) if function in HATS[:4] else (('', 1),):
+            if chosen(function.__name__):
+                kit.clear()
+                kit.Detail.level = level
+                thing = kit.place(function.__name__ + suffix, function(), smooth=50 if function in HATS else 20)
+                kit.bake_occlusion([thing], [], 0.4, 40, 0.55)
+                kit.save(function.__name__ + suffix)
+    kit.Detail.level = 1
     if chosen('seagull'):
         kit.clear()
         seagull()

@@ -105,10 +105,10 @@ public sealed class MovingSceneryTests : IDisposable
     {
         TextureAnimation lamp = _game.Add(new TextureAnimation
         {
-            TintMode = TextureAnimation.AnimationMode.PingPong, TargetColor = Colour.White, IntervalRange = new Vector2(0.5f, 0.5f),
+            TintMode = TextureAnimation.AnimationMode.PingPong, TargetColor = Colour.Black, IntervalRange = new Vector2(0.5f, 0.5f),
         });
         MeshRenderer shown = lamp.Object.Add<MeshRenderer>();
-        shown.Material = new Material { Colour = Colour.Black };
+        shown.Material = new Material();
         List<float> seen = [];
         for (int i = 0; i < 120; i++)
         {
@@ -116,9 +116,9 @@ public sealed class MovingSceneryTests : IDisposable
             seen.Add(shown.Material.Colour.R);
         }
 
-        Assert.All(seen[..28], static red => Assert.Equal(0f, red));
-        Assert.InRange(seen[60], 0.9f, 1f);
-        Assert.All(seen[95..115], static red => Assert.Equal(0f, red));
+        Assert.All(seen[..28], static red => Assert.Equal(1f, red));
+        Assert.InRange(seen[60], 0f, 0.1f);
+        Assert.All(seen[95..115], static red => Assert.Equal(1f, red));
     }
 
     [Fact]

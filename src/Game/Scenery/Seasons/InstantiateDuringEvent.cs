@@ -1,6 +1,7 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Scenery.Seasons;
 
@@ -26,7 +27,7 @@ public sealed partial class InstantiateDuringEvent : Component
 
     public void DestroyEventInstantiatedObjects()
     {
-        foreach (EventInstantiatedObject decoration in Object.GetAllInChildren<EventInstantiatedObject>(includeInactive: true)) decoration.Object.Destroy();
+        foreach (EventInstantiatedObject decoration in Object.GetAllInChildren<EventInstantiatedObject>(includeInactive: true)) Helpers.Destroy(decoration.Object);
     }
 
     protected override void OnEnabled() => SetBySeason(GlobalSettings.CurrentSeasonalEvent());

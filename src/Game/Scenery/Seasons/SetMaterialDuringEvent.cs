@@ -17,7 +17,7 @@ public sealed partial class SetMaterialDuringEvent : Component
         if (look.Renderers.Length == 0 || look.Materials.Length == 0) look = SeasonalEvents[0];
         foreach ((MeshDrawable? renderer, Material? material) in look.Renderers.Zip(look.Materials))
         {
-            if (renderer.IsAlive()) renderer.Material = material;
+            if (renderer.IsAlive() && material is not null) renderer.Material = material;
         }
     }
 

@@ -26,7 +26,8 @@ public sealed class DollyMove : Component
     {
         if (_rail?.Track.OrNull() is null) return;
         _waited += World.Clock.FrameTime;
-        if (_waited >= StartWaitTime) _rail.Position = MathF.Min(_rail.Position + Speed * World.Clock.FrameTime, _rail.Length);
+        if (_waited < StartWaitTime) return;
+        _rail.Position = MathF.Min(_rail.Position + Speed * World.Clock.FrameTime, _rail.Length);
         if (World.Input.Keyboard?.Find(Key.R) is { WentDown: true }) (_waited, _rail.Position) = (0f, 0f);
     }
 }

@@ -22,8 +22,8 @@ public sealed class RandomizeContents : Component
         foreach (GameobjectsList list in SelectOneList)
         {
             if (list.Objects.Length == 0) continue;
-            int chosen = RandomSource.Shared.Whole(0, list.Objects.Length);
-            for (int i = 0; i < list.Objects.Length; i++) Switch(list.Objects[i], i == chosen);
+            foreach (SceneObject? thing in list.Objects) Switch(thing, isOn: false);
+            Switch(list.Objects[RandomSource.Shared.Whole(0, list.Objects.Length)], isOn: true);
         }
     }
 

@@ -11,7 +11,7 @@ public sealed class ReorderChildren : Component
     {
         foreach (SceneObject? thing in ReorderTheseToLastInOrder)
         {
-            if (thing.IsAlive() && thing.Parent is { } parent) parent.Children.Move(thing, parent.Children.Count - 1);
+            if (thing.IsAlive()) thing.SiblingIndex = int.MaxValue;
         }
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class TextureAnimation : Component
 
     public AnimationMode TintMode;
 
-    public string ColorProperty = "_Color";
+    public string ColorProperty = MainColour;
 
     public Colour TargetColor = Colour.White;
 
@@ -46,6 +46,9 @@ public sealed partial class TextureAnimation : Component
 
     /// <summary>Seconds from one flash to the next, at least and at most.</summary>
     public Vector2 IntervalRange = new(1f, 5f);
+
+    /// <summary>Every surface has it, white where its file doesn't say.</summary>
+    private const string MainColour = "_Color";
 
     private Material? _surface;
     private (Vector2 Tiling, Vector2 Offset)[] _bases = [];
@@ -67,7 +70,8 @@ public sealed partial class TextureAnimation : Component
 
     public void AnimateTint()
     {
-        if (TintMode == AnimationMode.None || _surface is null || !_surface.Has(ColorProperty) || World.Clock.Time < _nextFlash) return;
+        if (TintMode == AnimationMode.None || _surface is null || World.Clock.Time < _nextFlash) return;
+        if (ColorProperty != MainColour && !_surface.Has(ColorProperty)) return;
         float share = TintDuration > 0f ? (float)(World.Clock.Time - _nextFlash) / TintDuration : 1f;
         if (share >= 1f)
         {
