@@ -85,6 +85,14 @@ public sealed class CityGeneratorTests : IDisposable
         Assert.True(LevelRenewal.TryRenew(place.Scene!));
         Assert.Equal([.. blocks, .. roads, .. houses], GetRooms("GapPlanes").Concat(GetRooms("Roads")).Concat(GetRooms("Buildings")));
 
+        // Old houses would stand on new roads.
+        SceneObject old = place.FindChild("Buildings")!;
+        place.Get<CityGenerator>()!.Bake();
+        Assert.False(old.IsDestroyed);
+        place.FindChild("Roads")!.DestroyNow();
+        place.Get<CityGenerator>()!.Bake();
+        Assert.True(old.IsDestroyed);
+
         Bounds[] GetRooms(string part) => [.. place.FindChild(part)!.Children.Select(static thing =>
             thing.GetAllInChildren<MeshRenderer>().Where(static shown => shown.Mesh is not null).Aggregate(Bounds.Empty, static (room, shown) => room.Include(shown.WorldBounds)))];
     }
@@ -107,9 +115,10 @@ public sealed class CityGeneratorTests : IDisposable
         Assert.True(crossed >= 4);
 
         // Nothing here may take for ever.
-        (city.buildingPrefabs, city.worldUnitsPerGridUnit, city.plotSpacing, city.buildingDepthRange) = ([null], 0f, -1f, Vector2.Zero);
+        (city.buildingPrefabs, city.worldUnitsPerGridUnit, city.plotSpacing, city.buildingDepthRange) = ([null, new Template("shed", static () => new SceneObject("shed"))], 0f, -1f, Vector2.Zero);
         city.GenerateBuildings();
         Assert.Empty(city.Object.FindChild("Buildings")!.Children);
+        Assert.Contains(_game.Errors, static error => error.Contains("shed", StringComparison.Ordinal));
     }
 
     [Fact]

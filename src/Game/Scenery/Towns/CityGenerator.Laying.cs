@@ -87,6 +87,9 @@ public sealed partial class CityGenerator
         var values = new SoundValues(this);
         KeepSound(values);
         values.Report();
+        foreach (Template other in buildingPrefabs.OfType<Template>().Where(static template => !IsHouse(template)))
+            D.LogError($"{other.Path} has no BuildingGenerator, so the city is built without it.", this);
+
         Object.FindChild("Buildings")?.DestroyNow();
         SceneObject houses = AddHolder("Buildings");
         foreach (BlockArea block in Blocks)
@@ -113,7 +116,7 @@ public sealed partial class CityGenerator
         for (int draws = 0; at.X + buildingWidthRange.X * unit <= end.X && draws <= maxPlacementAttemptsPerRow * 1000; draws++)
         {
             Template? template = buildingPrefabs[RandomSource.Shared.Whole(0, buildingPrefabs.Count)];
-            if (template?.Model.Get<BuildingGenerator>() is null) continue;
+            if (template is null || !IsHouse(template)) continue;
             int width = Math.Min(Draw(buildingWidthRange), (int)((end.X - at.X) / unit));
             int depth = Math.Min(Draw(buildingDepthRange), (int)((end.Z - at.Z) / unit));
             if (width < 1 || depth < 1) break;
@@ -126,6 +129,8 @@ public sealed partial class CityGenerator
 
         static int Draw(Vector2 range) => Math.Max(1, Numbers.Round(RandRange(range.X, range.Y)));
     }
+
+    private static bool IsHouse(Template template) => template.Model.Get<BuildingGenerator>() is not null;
 
     private void Place(SceneObject houses, Template template, Vector3 place, int width, int depth)
     {

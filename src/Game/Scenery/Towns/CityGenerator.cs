@@ -63,11 +63,16 @@ public sealed partial class CityGenerator : Component, IBakeable, ISteady
 
     public bool KeepsChildren => true;
 
-    /// <summary>Makes what there is none of yet. Take "Roads" or "Buildings" out of the level's file to have others.</summary>
+    /// <summary>Makes what there is none of yet. Take "Buildings" out of the level's file to have others, or "Roads" for another city.</summary>
     public void Bake()
     {
-        if (Object.FindChild("Roads") is null) GenerateRoads();
-        if (Object.FindChild("Buildings") is null) GenerateBuildings();
+        bool hadRoads = Has("Roads");
+        if (!hadRoads) GenerateRoads();
+
+        // Old houses would stand on new roads.
+        if (!Has("Buildings") || Has("Roads") != hadRoads) GenerateBuildings();
+
+        bool Has(string part) => Object.FindChild(part) is not null;
     }
 
     /// <summary>Covers the ground between the roads anew. While a level loads, the planes wait for their turn as all surfaces do.</summary>
