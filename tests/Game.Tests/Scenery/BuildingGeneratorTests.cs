@@ -29,6 +29,10 @@ public sealed class BuildingGeneratorTests : IDisposable
         Mesh tiled = BuildingWalls.Tile(wall, look, 2);
         Assert.Equal((24, new Vector2(1f / 4f, 0f), new Vector2(1f / 4f + 1f / 24f, 0.5f)), Describe(tiled));
 
+        // No picture is so small that a wall never ends.
+        (look.WindowsPerRow, look.WindowsPerColumn) = (0, 0);
+        Assert.Equal(7 * 3 * 4, BuildingWalls.Tile(wall, look, 2).Vertices.Count);
+
         // The last face of the wall, upmost if there are several.
         static (int Corners, Vector2 From, Vector2 To) Describe(Mesh mesh)
         {
@@ -102,7 +106,9 @@ public sealed class BuildingGeneratorTests : IDisposable
         Assert.Equal(roof, HeightAt(8f, 6f), 0.001f);
         Mesh last = Get(house, "Building").Mesh!;
         house.IsEnabled = false;
-        Assert.True(last.IsDestroyed);
+        Assert.Equal((true, -1f), (last.IsDestroyed, HeightAt(8f, 6f)));
+        house.IsEnabled = true;
+        Assert.Equal(roof, HeightAt(8f, 6f), 0.001f);
     }
 
     [Fact]

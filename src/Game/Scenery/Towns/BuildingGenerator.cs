@@ -130,6 +130,9 @@ public sealed partial class BuildingGenerator : Component, IDeferredMeshBuilder,
         MeshBuildQueue.Cancel(this);
         IsBuilt = false;
         DestroyMeshes();
+
+        // Nobody shall run into walls that can't be seen.
+        if (_building.IsAlive()) _building.IsActiveItself = false;
     }
 
     protected override void OnDestroyed() => DestroyMeshes();

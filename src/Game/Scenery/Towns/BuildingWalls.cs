@@ -30,7 +30,8 @@ internal static class BuildingWalls
     public static Mesh Tile(Wall[] walls, BuildingCreatorDataSO.BuildingData look, int front)
     {
         var mesh = new Mesh("BuildingMesh");
-        Vector2 tile = Vector2.Max(new Vector2(look.WindowsPerRow * look.WindowWidth, look.WindowsPerColumn * look.WindowHeight), new Vector2(Least));
+        var tile = new Vector2(Math.Max(look.WindowsPerRow, 1) * look.WindowWidth, Math.Max(look.WindowsPerColumn, 1) * look.WindowHeight);
+        tile = Vector2.Max(tile, new Vector2(Least));
         foreach (Wall wall in walls) AddCells(mesh, wall, tile, look.FacadeCountInTexture, front, 1f);
         Quads.Finish(mesh);
         return mesh;
