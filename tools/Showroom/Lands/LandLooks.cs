@@ -14,5 +14,9 @@ internal static class LandLooks
     public static readonly LandLook Dunes = new("dunes", Theme.Dunes);
     public static readonly LandLook Swamp = new("swamp", Theme.Swamp);
 
-    public static LandLook[] All => [Mountain, Canyon, Snow, City, Tropic, Dunes, Swamp];
+    public static readonly LandLook Village = new("village", Theme.Village);
+    public static readonly LandLook OldTown = new("oldtown", Theme.OldTown);
+    public static readonly LandLook Dream = new("special", Theme.Special);
+
+    public static LandLook[] All => [Mountain, Canyon, Snow, City, Tropic, Dunes, Swamp, Village, OldTown, Dream];
 }
