@@ -35,7 +35,7 @@ public static class LevelBaker
             if (world.Scenes.Find(level) is null) throw new InvalidOperationException($"The level \"{level}\" can't be loaded.");
 
             List<IBakeable> parts = LayRoads(world.Scenes);
-            foreach (IBakeable part in parts.Where(static part => part is not RoadBuilder)) part.Bake();
+            foreach (IBakeable part in parts.Where(static part => part is not (RoadBuilder or TerrainCreator))) part.Bake();
             var writer = new ContentWriter(assets);
             string file = $"{Folder}/{level}.json";
             return parts.Count(part => part.KeepsChildren
@@ -53,7 +53,7 @@ public static class LevelBaker
     /// Builds the ground, which may follow the route and so is known only now, and the roads on it. Ground that comes up to roads does so
     /// afterwards: a road that were laid on what was raised for it would climb each time.
     /// </summary>
-    /// <returns>All that is to be measured; the roads are done.</returns>
+    /// <returns>All that is to be measured; land and roads are done.</returns>
     private static List<IBakeable> LayRoads(SceneSet scenes)
     {
         var roadsOf = new Dictionary<MeshGenerator, List<RoadBuilder?>?>();
@@ -65,6 +65,7 @@ public static class LevelBaker
         }
 
         List<IBakeable> parts = scenes.GetAll<IBakeable>();
+        foreach (TerrainCreator land in parts.OfType<TerrainCreator>()) land.Bake();
         foreach (RoadBuilder road in parts.OfType<RoadBuilder>()) road.Bake();
         foreach ((MeshGenerator ground, List<RoadBuilder?>? roads) in roadsOf)
         {
