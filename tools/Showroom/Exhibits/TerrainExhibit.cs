@@ -14,7 +14,7 @@ using Korvalo.Showroom.Lands;
 namespace Korvalo.Showroom.Exhibits;
 
 /// <summary>Land as levels grow it: one step for each preset, and two for land that is fitted to what lies on it.</summary>
-public sealed class TerrainExhibit : Exhibit
+public sealed partial class TerrainExhibit : Exhibit
 {
     private const float Size = 450f;
 
@@ -40,6 +40,7 @@ public sealed class TerrainExhibit : Exhibit
         foreach (LandLook look in LandLooks.All) Step($"{look.Name} colours", () => ShowColours(look));
         Step("road", ShowRoad);
         Step("path", ShowPath);
+        Step("baked", ShowBaked);
         Steps[0].Act();
     }
 
@@ -53,7 +54,7 @@ public sealed class TerrainExhibit : Exhibit
     private void ShowColours(LandLook look)
     {
         Begin(new Vector3(-Size / 2f, 45f, -60f), new Vector3(-Size / 2f, 0f, 130f), look);
-        Add(Array.IndexOf(LandLooks.All, look), land => (land.terrainColours, land.terrainCellSize) = (_yard!.Colours, 6f));
+        Add(Array.IndexOf(LandLooks.All, look) % _presets.Presets.Count, land => (land.terrainColours, land.terrainCellSize) = (_yard!.Colours, 6f));
     }
 
     private void ShowRoad()
