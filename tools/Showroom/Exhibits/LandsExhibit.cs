@@ -17,7 +17,7 @@ public sealed class LandsExhibit : Exhibit
 
     private LandStage? _stage;
 
-    public override string Description => "A climb, a height, a gap and a hollow in each of the four lands.";
+    public override string Description => "A climb, a height, a gap and a hollow in each land.";
 
     public override void Open(Host host)
     {

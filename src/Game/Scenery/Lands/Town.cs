@@ -21,6 +21,9 @@ public sealed class Town : LandPart
     /// <summary>It stands before the sky, in the colours of what is far away.</summary>
     public bool IsFar;
 
+    /// <summary>Light burns behind its windows.</summary>
+    public bool IsLit;
+
     internal override bool IsInFarRow => IsFar;
 
     internal override LandPiece Build(LandView view, ILandFloor floor, float from, float to)
@@ -64,7 +67,7 @@ public sealed class Town : LandPart
         for (int window = 0; window < columns * rows; window++)
         {
             var middle = new Vector3(0f, -2.6f - window / columns * Storey, ((window % columns + 0.5f) / columns - 0.5f) * wide);
-            heap.AddWindow(top + middle, 1.8f, pane, IsFar ? "far_glass" : "glass", glow: 0f);
+            heap.AddWindow(top + middle, 1.8f, pane, IsFar ? "far_glass" : "glass", glow: IsLit ? 1f : 0f);
         }
     }
 }

@@ -43,7 +43,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
     /// <summary>For exact paths: a pit lies behind the end.</summary>
     public bool IsOpenAfter;
 
-    /// <summary>Without it, one sees nothing but what carries the path: each <see cref="TrackPart"/> on its object.</summary>
+    /// <summary>Without it, one sees nothing but what carries the path: each <see cref="TrackPart"/> on its object. Its shape still stops what has left the path.</summary>
     public bool HasGround = true;
 
     public TrackCarrier Carrier;
@@ -112,7 +112,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         Track track = IsExact
             ? new Track(Line, shape, IsOpenBefore, IsOpenAfter, Route)
             : new Track([.. Line.Select(static point => (point.X, point.Y))], shape, Route);
-        return (track, [.. track.ToBands(HalfBand)], HasGround ? [.. track.ToSides(HalfBand, shape)] : []);
+        return (track, [.. track.ToBands(HalfBand)], [.. track.ToSides(HalfBand, shape)]);
     }
 
     private void BuildPieces((Track Track, Mesh[] Bands, Mesh[] Sides) made)

@@ -11,6 +11,8 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>Over the roofs of a goods train on a quay by the sea, where the cranes are painted as giraffes.</summary>
 public sealed class DepotLand : Land
 {
+    private const string Dawn = "depot_dawn";
+
     /// <summary>Metres from the path down to the rails.</summary>
     private const float Wagons = 3.58f;
 
@@ -49,6 +51,7 @@ public sealed class DepotLand : Land
             new LandRow { Things = [Find(draft, "giraffe")], IsFar = true, Away = new Vector2(120f, 170f), Distance = new Vector2(34f, 56f), Size = new Vector2(2.9f, 3.4f) },
             new LandRow { Things = [Find(draft, "freighter")], Away = new Vector2(70f, 95f), Distance = new Vector2(90f, 140f), Size = new Vector2(1f, 1.2f) });
         Ridge.Line(draft, ["models/gull.glb"], (5f, 26f), (1.55f, 1.7f), (1.2f, 1.4f), (0f, 0f));
+        if (draft.Design.Look == Dawn) Ridge.Line(draft, ["templates/props/floodlight_warm.json"], (18f, 28f), (1.7f, 1.75f), (1f, 1f), (0f, 0f), turns: false);
         Ridge.Line(draft, ["models/bollard.glb"], (9f, 14f), (4.4f, 4.5f), (1f, 1.2f), (Wagons + 0.2f, Wagons + 0.2f));
     }
 

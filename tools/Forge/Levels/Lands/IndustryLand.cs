@@ -27,7 +27,11 @@ public sealed class IndustryLand : Land
 
     public override string Deck => "models/platform_metal.glb";
 
-    public override TrackLand CreateGround(LevelDraft draft) => new() { HasGround = false };
+    public override TrackLand CreateGround(LevelDraft draft) => new()
+    {
+        HasGround = false,
+        Shape = new TrackShape { Half = 1f, Bulge = 0f, Depth = 3f, Back = [new(0.1f, 0.2f), new(0.2f, 20f)] },
+    };
 
     public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {

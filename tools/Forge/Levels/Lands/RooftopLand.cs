@@ -11,6 +11,8 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>From roof to roof through a city by day.</summary>
 public sealed class RooftopLand : Land
 {
+    private const string Evening = "city_evening";
+
     public override Theme Theme => Theme.City;
 
     public override string Colours => "city_day";
@@ -18,13 +20,17 @@ public sealed class RooftopLand : Land
     public override RampLook Ramps { get; } = new(
         RampData.RampMaterial.Plywood, RampData.PlankMaterial.Wood, RampData.BorderMaterial.Wood, RampData.SupportStandMaterial.Wood);
 
-    public override TrackLand CreateGround(LevelDraft draft) => new() { HasGround = false };
+    public override TrackLand CreateGround(LevelDraft draft) => new()
+    {
+        HasGround = false,
+        Shape = new TrackShape { Bulge = 0f, Depth = 3f, Back = [new(3.4f, 0f), new(3.5f, 30f)] },
+    };
 
     public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
         yield return new TrackModels
         {
-            Models = [Find(draft, "roof_house")],
+            Models = [Find(draft, "roof_house")], Distance = 12f,
             Tints = { ["plaster"] = [Colour.FromHex("#F7DFB4"), Colour.FromHex("#E8997A"), Colour.FromHex("#E7B24E"), Colour.FromHex("#FFF8EC")] },
         };
     }
@@ -35,8 +41,8 @@ public sealed class RooftopLand : Land
         Ridge.AddView(
             draft,
             new LandView { IsLevel = true, Drop = 34f, Roll = 0f, Rise = 0f, Far = FarLand.None, CloudDistance = random.Between(90f, 140f) },
-            new Town(),
-            new Town { IsFar = true },
+            new Town { IsLit = draft.Design.Look == Evening },
+            new Town { IsFar = true, IsLit = draft.Design.Look == Evening },
             new LandRow { Things = [Find(draft, "tower_crane")], Away = new Vector2(60f, 66f), Distance = new Vector2(45f, 90f), Up = 17f });
         Ridge.Line(draft, ["models/air_box.glb"], (6f, 24f), (2.8f, 3f), (1f, 1f), (0f, 0f), turns: false);
         Ridge.Line(draft, ["models/stair_hut.glb", "models/water_tank.glb"], (18f, 40f), (3.3f, 3.4f), (1f, 1f), (0f, 0f), turns: false);

@@ -65,7 +65,7 @@ public sealed class SwampLand : Land
             draft.Place("Fireflies", "effects/fireflies.json", new Vector3(-random.Between(1f, 8f), height, z));
         }
 
-        FrontLights.Add(draft, Colour.FromHex("#E4FFC0"), 2.4f);
+        FrontLights.Add(draft, Colour.FromHex("#F0FFD8"), 3.6f);
         Ridge.Line(draft, ["models/mushrooms.glb"], (6f, 20f), (1.6f, 2.2f), (0.8f, 1.2f), (0f, 0.1f));
     }
 

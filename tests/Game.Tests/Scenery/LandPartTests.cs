@@ -1,0 +1,88 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Scenery.Lands;
+
+namespace Korvalo.Game.Tests.Scenery;
+
+public sealed class LandPartTests
+{
+    /// <summary>Nobody rides on air, or up to his axles in a roof.</summary>
+    [Theory]
+    [InlineData("models/steam_pipe.glb", 0f)]
+    [InlineData("models/platform_metal.glb", 0f)]
+    [InlineData("models/roof_house.glb", 12f)]
+    public void WhatCarriesATrackLiesRightUnderTheWheels(string model, float distance)
+    {
+        using var game = new TestGame();
+        ColourScheme colours = game.World.Assets.Load<ColourScheme>("data/colours/depot.json");
+        List<Vector2> hills = [new(0f, 0f), .. Enumerable.Range(40, 121).Select(static i => new Vector2(i * 0.5f, 1.8f * (1f - MathF.Cos((i - 40) * MathF.PI / 20f)))), new(100f, 0f)];
+        var land = new SceneObject("ground")
+        {
+            Components =
+            {
+                new TrackLand { Line = hills, Colours = colours, IsExact = true, HasGround = false },
+                new TrackModels { Models = [game.World.Assets.Load<Template>(model)], Distance = distance },
+            },
+        };
+        game.Scene.Add(land);
+        game.RunFrames(2);
+        Assert.Empty(game.Errors);
+        var track = new Track(hills, new TrackShape(), isOpenBefore: false, isOpenAfter: false);
+        Mesh[] meshes = [.. land.GetAllInChildren<MeshRenderer>().Select(static part => part.Mesh!)];
+        for (float z = 0.5f; z < 99f; z += 1.3f)
+        {
+
+            // Boards have gaps, but not two within a wheel's width.
+            float air = new[] { z, z + 0.12f }.Min(place => track.HeightAt(place) - meshes.Max(mesh => FindTop(mesh, new Vector2(0.3f, place))));
+            Assert.True(MathF.Abs(air) < 0.07f, $"At {z:F1} m the wheels are {air:F2} m above what carries them.");
+        }
+    }
+
+    /// <summary>The way turns back beside itself, so that what stands behind one part could stand on the other.</summary>
+    [Fact]
+    public void RowsLeaveTheWayAndItsGapsFree()
+    {
+        using var game = new TestGame();
+        PathPiece turn = new() { Type = PathPiece.PieceType.Circle, Radius = 28f, Angle = -180f };
+        PiecePath route = game.Add(new PiecePath { PathPieces = [new() { Length = 100f }, turn, new() { Length = 100f }] });
+        float end = 200f + turn.GetPieceLength();
+        var row = new LandRow { Things = [game.World.Assets.Load<Template>("models/chimney.glb")], Away = new Vector2(30f, 60f), Distance = new Vector2(4f, 6f) };
+        var view = new LandView
+        {
+            Line = [new(0f, 0f), new(end, 0f)], Route = route, Far = FarLand.None, CloudDistance = 0f,
+            Colours = game.World.Assets.Load<ColourScheme>("data/colours/industry.json"), Pits = [new LandPit { From = 30f, To = 45f, Floor = -7f }],
+        };
+        var land = new SceneObject("land") { Components = { view, row } };
+        game.Scene.Add(land);
+        game.RunFrames(2);
+        Assert.Empty(game.Errors);
+        List<SceneObject> things = [.. land.Children.Where(static child => child.Name == "chimney")];
+        Assert.True(things.Count > 5);
+        foreach (SceneObject thing in things)
+        {
+            Vector3 place = thing.Transform.Position with { Y = 0f };
+            for (float z = 0f; z < end; z += 2f) Assert.True(Vector3.Distance(place, route.Lay(new Vector3(0f, 0f, z))) > 20f, $"{place} is in the way at {z} m.");
+        }
+    }
+
+    /// <summary>The highest place of a surface above a point, given as x and z.</summary>
+    private static float FindTop(Mesh mesh, Vector2 point)
+    {
+        float top = float.NegativeInfinity;
+        for (int i = 0; i < mesh.Triangles.Count; i += 3)
+        {
+            (Vector3 a, Vector3 b, Vector3 c) = (mesh.Vertices[mesh.Triangles[i]], mesh.Vertices[mesh.Triangles[i + 1]], mesh.Vertices[mesh.Triangles[i + 2]]);
+            (Vector2 side, Vector2 other, Vector2 way) = (new(b.X - a.X, b.Z - a.Z), new(c.X - a.X, c.Z - a.Z), point - new Vector2(a.X, a.Z));
+            float area = side.X * other.Y - side.Y * other.X;
+            if (MathF.Abs(area) < 1e-9f) continue;
+            float u = (way.X * other.Y - way.Y * other.X) / area, v = (side.X * way.Y - side.Y * way.X) / area;
+            if (u >= 0f && v >= 0f && u + v <= 1f) top = MathF.Max(top, a.Y + u * (b.Y - a.Y) + v * (c.Y - a.Y));
+        }
+
+        return top;
+    }
+}
