@@ -61,19 +61,22 @@ public sealed partial class MeshGenerator
 
         SyncSplineComponent();
         SyncProfileSplineComponent();
+        _isRibbon = false;
         var values = new SoundValues(this);
         Spline? path = FollowsPath ? CopyPath(ResolvePathSpline(values)) : null;
         Func<Mesh?> build = PrepareShape(path, values);
         int partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
         values.Report();
         Vector3 scale = Transform.Scale;
+        bool isRibbon = _isRibbon;
         bool needsMeshCollider = generateCollider && !IsBoxEnough(), isConvex = IsHullEnough();
         return () =>
         {
             Mesh? mesh = build();
-            if (mesh is not null && needsMeshCollider) MeshCollider.Prepare(mesh, scale, isConvex);
+            Mesh? solid = isRibbon && mesh is not null ? TakeFront(mesh) : mesh;
+            if (solid is not null && needsMeshCollider) MeshCollider.Prepare(solid, scale, isConvex);
             List<Mesh> parts = MeshParts.Cut(mesh, partCount);
-            return () => Show(mesh, parts);
+            return () => Show(mesh, solid, parts);
         };
     }
 

@@ -41,7 +41,7 @@ public sealed partial class MeshGenerator
         ClearResult();
         ApplyTerrainMaterialInstance(land.Textures);
         _hasStrips = generateCollider && land.Strips.Length > 0;
-        Show(land.Mesh, parts);
+        Show(land.Mesh, land.Mesh, parts);
         if (_hasStrips) LayStrips(land.Strips);
         (_landSurface, _isLandBent) = (land.Surface, plan.Path is not null);
         BuildRiverMesh(land, plan);

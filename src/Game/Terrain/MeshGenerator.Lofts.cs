@@ -20,6 +20,9 @@ public sealed partial class MeshGenerator
 
     private const int MostProfilePoints = 2000;
 
+    /// <summary>A thin profile with a face on each side.</summary>
+    private bool _isRibbon;
+
     private bool IsLoft => generatorType is GeneratorType.Tunnel or GeneratorType.Profile or GeneratorType.Web;
 
     private bool WantsProfileSpline => generatorType == GeneratorType.Profile && profileShape == ProfileShape.Custom && profileFromSpline;
@@ -51,6 +54,7 @@ public sealed partial class MeshGenerator
         ProfileDrawing drawing = ToDrawing(shape.CircleSegments, values);
         ProfileSection near = drawing.BuildProfilePoints();
         ProfileSection? far = drawing.BuildOppositeProfilePoints(near);
+        _isRibbon = !near.IsClosed && !(profileThickness > 0f) && Top && Bottom;
         var plan = new ProfilePlan(FindRows(shape, path, 2 * near.Points.Length, values), near, far)
         {
             Thickness = values.Keep(nameof(profileThickness), profileThickness, 0f, LargestSize),
@@ -59,6 +63,15 @@ public sealed partial class MeshGenerator
             HasEndCap = ProfileEndCap,
         };
         return () => ProfileLoft.Build(plan, path);
+    }
+
+    /// <summary>The front of a ribbon, which comes first. Wheels stumble where two faces lie in the same place.</summary>
+    private static Mesh TakeFront(Mesh ribbon)
+    {
+        var front = new Mesh(ribbon.Name);
+        front.Vertices.AddRange(ribbon.Vertices);
+        front.Triangles.AddRange(ribbon.Triangles[..(ribbon.Triangles.Count / 2)]);
+        return front;
     }
 
     /// <summary>Fewer rows for what is long or winds a lot, the more corners each of them has.</summary>

@@ -30,21 +30,22 @@ public sealed partial class MeshGenerator
         return shade;
     }
 
+    /// <param name="solid">What bodies touch.</param>
     /// <param name="parts">They take the place of the whole; empty where that one is shown.</param>
-    private void Show(Mesh? mesh, List<Mesh> parts)
+    private void Show(Mesh? mesh, Mesh? solid, List<Mesh> parts)
     {
         _generatedMesh = mesh;
         _holder!.Mesh = mesh;
         _holder.Material = _landMaterial ?? customData.Material;
         _holder.Properties = HasSpots ? SpotsAreShade : null;
-        GenerateCollider();
+        GenerateCollider(solid);
         SyncMeshParts(parts);
         SyncTag();
         NotifyVertexLightTarget();
         ReleaseWholeMeshIfUnused();
     }
 
-    private void GenerateCollider()
+    private void GenerateCollider(Mesh? solid)
     {
         if (_generatedMesh is not { } mesh)
         {
@@ -53,7 +54,7 @@ public sealed partial class MeshGenerator
         }
 
         if (!generateCollider || _hasStrips) return;
-        Collider collider = IsBoxEnough() ? CreateBox(mesh.Bounds) : new MeshCollider { Mesh = mesh, IsConvex = IsHullEnough() };
+        Collider collider = IsBoxEnough() ? CreateBox(mesh.Bounds) : new MeshCollider { Mesh = solid, IsConvex = IsHullEnough() };
         collider.IsGenerated = true;
         _holder!.Object.Components.Add(collider);
     }

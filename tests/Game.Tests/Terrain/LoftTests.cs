@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Terrain;
 using Korvalo.Game.Terrain.Generator;
@@ -96,6 +97,28 @@ public sealed class LoftTests
     }
 
     /// <summary>Its neighbours in the picture would show otherwise.</summary>
+    [Fact]
+    public void WheelsDontStumbleOverTheFarSideOfThinProfiles()
+    {
+        using var game = new TestGame();
+        game.Add(new MeshGenerator
+        {
+            generatorType = MeshGenerator.GeneratorType.Profile, SizeZ = 120f, triangleDensityModifier = 2, customData = { Material = new Material() },
+        });
+        var wheel = new RigidBody { Velocity = new Vector3(0f, 0f, 25f), AngularVelocity = new Vector3(25f / 0.35f, 0f, 0f) };
+        game.Add(new SphereCollider { Radius = 0.35f }).Object.Components.Add(wheel);
+        wheel.SetPose(new Vector3(0f, 0.35f, 2f), Quaternion.Identity);
+        float highest = 0f;
+        for (int i = 0; i < 200; i++)
+        {
+            game.RunFrames();
+            highest = MathF.Max(highest, wheel.Position.Y);
+        }
+
+        Assert.InRange(wheel.Position.Z, 50f, 100f);
+        Assert.InRange(highest, 0.3f, 0.36f);
+    }
+
     [Fact]
     public void PicturesStayWithinTheirColumn()
     {
