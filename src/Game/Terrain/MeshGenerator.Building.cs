@@ -73,7 +73,7 @@ public sealed partial class MeshGenerator
         return () =>
         {
             Mesh? mesh = build();
-            Mesh? solid = isRibbon && mesh is not null ? TakeFront(mesh) : mesh;
+            Mesh? solid = isRibbon && mesh is not null ? TakeUpperSide(mesh) : mesh;
             if (solid is not null && needsMeshCollider) MeshCollider.Prepare(solid, scale, isConvex);
             List<Mesh> parts = MeshParts.Cut(mesh, partCount);
             return () => Show(mesh, solid, parts);

@@ -65,13 +65,21 @@ public sealed partial class MeshGenerator
         return () => ProfileLoft.Build(plan, path);
     }
 
-    /// <summary>The front of a ribbon, which comes first. Wheels stumble where two faces lie in the same place.</summary>
-    private static Mesh TakeFront(Mesh ribbon)
+    /// <summary>The side of a ribbon that looks up, as its front does unless it is a hump. Wheels stumble where two faces lie in the same place.</summary>
+    private static Mesh TakeUpperSide(Mesh ribbon)
     {
-        var front = new Mesh(ribbon.Name);
-        front.Vertices.AddRange(ribbon.Vertices);
-        front.Triangles.AddRange(ribbon.Triangles[..(ribbon.Triangles.Count / 2)]);
-        return front;
+        int half = ribbon.Triangles.Count / 2;
+        float rise = 0f;
+        for (int i = 0; i < half; i += 3)
+        {
+            Vector3 a = ribbon.Vertices[ribbon.Triangles[i]];
+            rise += Vector3.Cross(ribbon.Vertices[ribbon.Triangles[i + 1]] - a, ribbon.Vertices[ribbon.Triangles[i + 2]] - a).Y;
+        }
+
+        var side = new Mesh(ribbon.Name);
+        side.Vertices.AddRange(ribbon.Vertices);
+        side.Triangles.AddRange(rise < 0f ? ribbon.Triangles[half..] : ribbon.Triangles[..half]);
+        return side;
     }
 
     /// <summary>Fewer rows for what is long or winds a lot, the more corners each of them has.</summary>

@@ -96,7 +96,6 @@ public sealed class LoftTests
         Assert.Equal(up, mesh.Normals[mesh.Vertices.FindIndex(static place => place.Y < 0.001f)].Y, 0.001f);
     }
 
-    /// <summary>Its neighbours in the picture would show otherwise.</summary>
     [Fact]
     public void WheelsDontStumbleOverTheFarSideOfThinProfiles()
     {
@@ -119,6 +118,23 @@ public sealed class LoftTests
         Assert.InRange(highest, 0.3f, 0.36f);
     }
 
+    /// <summary>Whichever way they were drawn.</summary>
+    [Theory]
+    [InlineData(180f, 360f, 0f)]
+    [InlineData(0f, 180f, 10f)]
+    [InlineData(180f, 0f, 10f)]
+    public void ThinProfilesAreSolidFromAbove(float start, float end, float height)
+    {
+        using var game = new TestGame();
+        game.Add(new MeshGenerator
+        {
+            generatorType = MeshGenerator.GeneratorType.Profile, arcStartAngle = start, arcEndAngle = end, customData = { Material = new Material() },
+        });
+        Assert.True(game.World.Physics.RayCast(new Vector3(0.1f, 20f, 2f), -Vector3.UnitY, 30f, out RayHit hit));
+        Assert.Equal(height, hit.Point.Y, 0.05f);
+    }
+
+    /// <summary>Its neighbours in the picture would show otherwise.</summary>
     [Fact]
     public void PicturesStayWithinTheirColumn()
     {
