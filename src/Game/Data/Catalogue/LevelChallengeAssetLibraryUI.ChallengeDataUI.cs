@@ -13,6 +13,10 @@ public sealed partial class LevelChallengeAssetLibraryUI
 
         public LevelChallengeType Type;
         public Texture? Sprite;
+
+        /// <summary>The name of the icon that is shown where there is no picture.</summary>
+        public string Icon = "Challenge";
+
         public string Title = "";
         public string Description = "";
         public string DeathMessage = "";

@@ -38,24 +38,24 @@ public sealed class ChallengeIcons : UIElement
         {
             // Bikes have colours of their own.
             Colour colour = _areDone && kind.Type != LevelChallengeType.SpecificBike ? GameData.Instance.UIColors.PositiveColor : Colour.White;
-            Children.Add(MakePlace(kind.GetSprite(level, challengeSet), colour, isFilled: true));
+            Children.Add(MakePlace(kind.GetSprite(level, challengeSet), colour, kind.Icon));
         }
 
-        while (!_areDone && Children.Count < Places) Children.Add(MakePlace(library.GetEmptyChallengeSprite, Colour.White, isFilled: false));
+        while (!_areDone && Children.Count < Places) Children.Add(MakePlace(library.GetEmptyChallengeSprite, Colour.White));
     }
 
-    /// <summary>Kinds without a picture of their own show that of all challenges.</summary>
-    private Shape MakePlace(Texture? picture, Colour colour, bool isFilled)
+    /// <summary>Kinds without a picture of their own show their icon; a free place has neither.</summary>
+    private Shape MakePlace(Texture? picture, Colour colour, string? icon = null)
     {
         float edge = _size / 8f;
-        var place = new Shape(isFilled ? Surfaces.Rise : Surfaces.Well) { BestSize = new(_size), IsTouchTarget = false };
+        var place = new Shape(icon is not null ? Surfaces.Rise : Surfaces.Well) { BestSize = new(_size), IsTouchTarget = false };
         if (picture is not null)
         {
             place.Children.Add(new Image("picture") { Place = Place.Fill(edge, edge, edge, edge), Texture = picture, Colour = colour, KeepsAspect = true });
         }
-        else if (isFilled)
+        else if (icon is not null)
         {
-            place.Children.Add(new IconImage("Challenge", _size * 0.6f) { Place = Place.Centre(), Colour = _areDone ? colour : Palette.Sun });
+            place.Children.Add(new IconImage(icon, _size * 0.6f) { Place = Place.Centre(), Colour = _areDone ? colour : Palette.Sun });
         }
 
         return place;
