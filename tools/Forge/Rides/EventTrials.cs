@@ -51,7 +51,7 @@ public static class EventTrials
         yard.Build(TrackProfile.From(shore + 60f, 0f).Straight(200f));
 
         using TrialRide ride = TrialRide.Start(bike, yard);
-        float allowed = (bike.IsStock ? 120f : 140f) * 0.75f;
+        float allowed = (bike.IsNew ? 120f : 140f) * 0.75f;
         ride.Press(1f);
         ride.StepUntil(() => ride.Bike.Position.Z > shore - 1f, 20f);
         float before = ride.SpeedKMH;

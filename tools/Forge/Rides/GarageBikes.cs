@@ -16,7 +16,7 @@ public static class GarageBikes
         from bike in Bikes.Value
         from isNew in (bool[])[true, false]
         select new TrialBike(
-            isNew ? bike.Name : $"{bike.Name} upgraded", isNew ? bike.New : bike.Upgraded, () => tweaks.Apply(CreateBare(bike.Template)), GroundKind.Mesh);
+            isNew ? bike.Name : $"{bike.Name} upgraded", isNew ? bike.New : bike.Upgraded, () => tweaks.Apply(CreateBare(bike.Template)), GroundKind.Mesh) { IsNew = isNew };
 
     private static (string, BikeStatValues, BikeStatValues, Template)[] Read()
     {

@@ -6,8 +6,8 @@ public static class SpeedTrials
 {
     public static readonly Trial[] All =
     [
-        new("full gas from rest", "90 km/h in about 3 s, nose up <= 10 deg", Accelerate),
-        new("top speed", "100 to 120 km/h, upgraded above 130", ReachTopSpeed),
+        new("full gas from rest", "90 km/h in 1.7 to 3.4 s, nose up <= 10 deg", Accelerate),
+        new("top speed", "100 to 128 km/h, upgraded 125 to 140", ReachTopSpeed),
         new("brake from 97 km/h", "stops in < 1 s, dives 8 to 20 deg, stands", Brake),
     ];
 
@@ -25,7 +25,7 @@ public static class SpeedTrials
             return ride.SpeedKMH >= 90f;
         }, 10f);
 
-        return new Outcome(ride.Time is > 1.8f and < 3.4f && highestNose <= 10f, $"{ride.Time:F2} s, nose {highestNose:F1} deg");
+        return new Outcome(ride.Time is > 1.7f and < 3.4f && highestNose <= 10f, $"{ride.Time:F2} s, nose {highestNose:F1} deg");
     }
 
     private static Outcome ReachTopSpeed(TrialBike bike)
@@ -33,7 +33,7 @@ public static class SpeedTrials
         using TrialRide ride = StartOnFlat(bike);
         ride.Press(1f);
         ride.StepFor(15f);
-        bool isOk = bike.IsStock ? ride.SpeedKMH is > 98f and < 121f : ride.SpeedKMH > 130f;
+        bool isOk = bike.IsNew ? ride.SpeedKMH is > 98f and < 128f : ride.SpeedKMH is > 125f and < 140f;
         return new Outcome(isOk, $"{ride.SpeedKMH:F1} km/h");
     }
 

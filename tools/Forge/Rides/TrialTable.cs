@@ -41,9 +41,9 @@ public static class TrialTable
     private static TrialBike[] CreateBikes(BikeTweaks tweaks) =>
     [
         new("stock", BikeStatValues.Stock, tweaks.Create, GroundKind.Mesh),
-        new("upgraded", BikeStatValues.FullyUpgraded, tweaks.Create, GroundKind.Mesh),
+        new("upgraded", BikeStatValues.FullyUpgraded, tweaks.Create, GroundKind.Mesh) { IsNew = false },
         new("stock", BikeStatValues.Stock, tweaks.Create, GroundKind.Boxes),
-        new("upgraded", BikeStatValues.FullyUpgraded, tweaks.Create, GroundKind.Boxes),
+        new("upgraded", BikeStatValues.FullyUpgraded, tweaks.Create, GroundKind.Boxes) { IsNew = false },
     ];
 
     /// <summary>Rides all whose line holds the words, several at a time, and answers in their order.</summary>
