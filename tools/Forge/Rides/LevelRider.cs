@@ -19,6 +19,9 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private const float BackingTime = 1.6f;
     private const float Patience = 9f;
 
+    /// <summary>Seconds that he waits for something that moves in time.</summary>
+    private const float LongestWait = 12f;
+
     /// <summary>Seconds after which the ground before a crash is no longer the reason for it.</summary>
     private const float Aftermath = 1f;
 
@@ -35,6 +38,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private readonly List<(float Z, float Speed)> _speeds = [];
     private readonly List<MovingPlatform> _platforms =
         level.World.Scenes.GetAll<MovingPlatform>().FindAll(platform => platform.StartTransform is not { } deck || MathF.Abs(level.Straighten(deck.Position).X) < WayWidth);
+    private readonly List<Rhythm> _rhythms = Rhythm.FindAll(level);
     private BikeController? _bike;
     private RiderRule? _rule;
     private float _airTime;
@@ -48,6 +52,9 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private bool _isFlying;
     private Vector3 _deckPlace;
     private float _gap;
+    private float _nextThought;
+    private float _safeSpeed;
+    private float _arrival;
 
     /// <summary>Does nothing but that.</summary>
     public Habit? Habit { get; init; }
@@ -58,7 +65,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     {
         _frames.Clear();
         _speeds.Clear();
-        (_airTime, _time, _lastProgress, _landedAt, _isFlying) = (0f, 0f, 0f, -10f, false);
+        (_airTime, _time, _lastProgress, _landedAt, _isFlying, _nextThought, _arrival) = (0f, 0f, 0f, -10f, false, 0f, 0f);
         _farthest = _takeOff = _lastLeap = level.BikePlace.Z;
         string trouble = "";
         while (!level.Run.IsGoalReached && level.BikePlace.Z < end)
@@ -101,7 +108,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         }
 
         if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, level.Hands) { StepSpeed = notes.StepSpeed });
-        if (_platforms.Any(HeedDrift)) return;
+        if (_rhythms.Exists(HeedRhythm) || _platforms.Any(HeedDrift)) return;
         float waited = _time - _lastProgress;
         if (waited > FirstPatience && (waited - FirstPatience) % (2f * FirstPatience) < BackingTime)
         {
@@ -118,11 +125,48 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         _rule.Act();
     }
 
+    /// <summary>Goes through what moves in time as fast as it lets him, and otherwise to the next safe place, to wait there.</summary>
+    private bool HeedRhythm(Rhythm rhythm)
+    {
+        const float thinking = 0.08f;
+        if (!rhythm.IsNear(level.BikePlace.Z)) return false;
+        if (_time >= _nextThought) (_nextThought, _safeSpeed) = (_time + thinking, Plan(rhythm));
+        if (_safeSpeed <= 0f)
+        {
+            // Waiting is no failure, unless it never ends.
+            if (_time - _arrival < LongestWait) _lastProgress = _time;
+            Hold(0f);
+            return true;
+        }
+
+        if (level.Bike.Velocity.Length() > 1f) _arrival = _time;
+        _rule!.WantedSpeed = _safeSpeed;
+        _rule.Act();
+        return true;
+    }
+
+    /// <summary>How fast to go now, in km/h.</summary>
+    private float Plan(Rhythm rhythm)
+    {
+        const float fastest = 25f, slowest = 4f, step = 0.75f, braking = 8f, near = 0.3f;
+        float z = level.BikePlace.Z, speed = Vector3.Dot(level.Bike.Velocity, level.Bike.LevelForward);
+        float wanted = MathF.Min(fastest, notes.GetSpeed(z) / 3.6f), farthest = float.NegativeInfinity, best = wanted;
+        for (; wanted > slowest; wanted *= step)
+        {
+            if (rhythm.FindTrouble(z, speed, wanted, rhythm.To) is not { } trouble) return wanted * 3.6f;
+            if (trouble > farthest + near) (farthest, best) = (trouble, wanted);
+        }
+
+        float shelter = rhythm.FindShelter(farthest) - z;
+        if (shelter < -near && rhythm.FindShelter(z) < z - near) return best * 3.6f;
+        return shelter < near ? 0f : MathF.Min(best, MathF.Sqrt(2f * braking * shelter)) * 3.6f;
+    }
+
     /// <summary>Before gaps between floes that drift he waits until they close.</summary>
     private bool HeedDrift(MovingPlatform drift)
     {
         const float notice = 16f, narrow = 0.5f, braking = 12f, margin = 1.8f, half = 1.1f, slow = 24f;
-        if (!drift.IsLooping || drift.StartTransformArray.Length == 0) return false;
+        if (!drift.IsLooping || drift.StartTransformArray.Length == 0 || drift.TimePeriodArray.Length > 0) return false;
         BikeController bike = level.Bike;
         float z = level.BikePlace.Z;
         if (z < drift.StartTransformArray.Min(GetPlace) - notice || z > drift.StartTransformArray.Max(GetPlace)) return false;

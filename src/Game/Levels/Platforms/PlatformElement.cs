@@ -21,6 +21,8 @@ internal sealed class PlatformElement
         _end = end is null ? _start : PlatformPose.Of(end);
     }
 
+    public Transform Thing => _thing;
+
     /// <summary>Several elements can share one.</summary>
     public required PlatformMotion Motion { get; init; }
 
@@ -53,9 +55,9 @@ internal sealed class PlatformElement
     /// <summary>The motion turns round. Its curves can differ, so it goes on from where the other one has the same place.</summary>
     public void TurnRound()
     {
-        float share = GetCurve().At(Motion.Status01);
+        float share = GetCurve(Motion).At(Motion.Status01);
         Motion.IsReversing = !Motion.IsReversing;
-        Easing curve = GetCurve();
+        Easing curve = GetCurve(Motion);
         (float low, float high) = (0f, 1f);
         for (int i = 0; i < 16; i++)
         {
@@ -84,10 +86,13 @@ internal sealed class PlatformElement
 
     public void ReturnToStart() => Put(_start);
 
+    /// <summary>Where in the world another motion would bring it.</summary>
+    public (Vector3 Position, Quaternion Rotation) Foresee(PlatformMotion motion) => ToWorld(GetPose(motion));
+
     /// <summary>Brings it to where its motion is. A body gets there in the coming physics step.</summary>
     public void Follow()
     {
-        PlatformPose pose = GetPose();
+        PlatformPose pose = GetPose(Motion);
         if (Body is null)
         {
             Put(pose);
@@ -100,7 +105,7 @@ internal sealed class PlatformElement
     }
 
     /// <summary>Puts it to where its motion is at once, at rest.</summary>
-    public void Leap() => Put(GetPose());
+    public void Leap() => Put(GetPose(Motion));
 
     private void Put(in PlatformPose pose)
     {
@@ -115,14 +120,14 @@ internal sealed class PlatformElement
         BodyDriver.Put(Body, position, rotation);
     }
 
-    private Easing GetCurve() => Motion.IsReversing ? EasingBackward : Easing;
+    private Easing GetCurve(PlatformMotion motion) => motion.IsReversing ? EasingBackward : Easing;
 
-    private PlatformPose GetPose()
+    private PlatformPose GetPose(PlatformMotion motion)
     {
-        float eased = GetCurve().At(Motion.Status01);
-        if (!Motion.IsSpinning) return PlatformPose.Between(_start, _end, Numbers.Clamp01(eased));
+        float eased = GetCurve(motion).At(motion.Status01);
+        if (!motion.IsSpinning) return PlatformPose.Between(_start, _end, Numbers.Clamp01(eased));
 
-        float turn = -360f * (ShouldEaseRotation ? eased : Motion.Status01);
+        float turn = -360f * (ShouldEaseRotation ? eased : motion.Status01);
         Quaternion spin = Rotations.FromEuler(RotatingAxis * turn);
 
         // Another platform may move it meanwhile, but not if it has a body.

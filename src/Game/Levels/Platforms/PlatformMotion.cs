@@ -1,7 +1,7 @@
 namespace Korvalo.Game.Levels.Platforms;
 
 /// <summary>How far something has come from its start pose to its end pose, and where to it is going.</summary>
-internal sealed class PlatformMotion
+internal sealed record PlatformMotion
 {
     /// <summary>0 at the start pose, 1 at the end pose.</summary>
     public float Status01;
@@ -24,6 +24,15 @@ internal sealed class PlatformMotion
         bool isAtEnd = Status01 > 1f;
         Status01 = isAtEnd ? 1f : 0f;
         return isAtEnd ? Arrival.AtEnd : Arrival.AtStart;
+    }
+
+    /// <summary>The same motion after more of its way, however often it turns round meanwhile.</summary>
+    public PlatformMotion After(float share, bool isLooping, bool startsAnew)
+    {
+        const float stride = 0.5f;
+        PlatformMotion later = this with { };
+        for (; later.IsAnimating && share > 0f; share -= stride) later.Advance(MathF.Min(stride, share), isLooping, startsAnew);
+        return later;
     }
 
     private Arrival TurnRound(bool startsAnew)

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Forge.Levels;
+using Korvalo.Forge.Levels.Sections;
+using Korvalo.Forge.Rides;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Game.Tests.Levels;
+
+/// <summary>What moves in time on the way of a level.</summary>
+public sealed class ClockworkTests
+{
+    private readonly AssetStore _assets = new();
+
+    public static TheoryData<Section> Sections => new() { new Hammers { Count = 3 } };
+
+    [Theory]
+    [MemberData(nameof(Sections), DisableDiscoveryEnumeration = true)]
+    public void EachAttemptFindsItTheSame(Section section)
+    {
+        const int attempts = 20, steps = 150;
+        using RiddenLevel level = Open(section);
+        LevelSnapshot first = Attempt();
+        for (int i = 1; i < attempts; i++)
+        {
+            // The last attempt ended at another moment of the beat than the one before it.
+            for (int step = 0; step < i * 7; step++) level.Step();
+            Assert.Null(first.FindDifference(Attempt()));
+        }
+
+        LevelSnapshot Attempt()
+        {
+            level.ComeBackAt(level.World.Scenes.Get<CheckPoint>()!);
+            for (int step = 0; step < steps; step++) level.Step();
+            return new LevelSnapshot(level);
+        }
+    }
+
+    [Fact]
+    public void WhoStandsBelowAHammerIsHitAndWhoWaitsBetweenTwoIsNot()
+    {
+        const float between = 2.8f;
+        Assert.False(Survives(0f));
+        Assert.True(Survives(between));
+
+        bool Survives(float ahead)
+        {
+            using RiddenLevel level = Open(new Hammers { Count = 2 });
+            float hammer = level.Run.MetaData!.Object.Children.First(static thing => thing.Name == "Hammer").Transform.Position.Z;
+            level.PutBike(new Vector3(0f, 0.8f, hammer + ahead));
+            float fastest = 0f;
+            for (int step = 0; step < 600; step++)
+            {
+                level.Step();
+                fastest = MathF.Max(fastest, level.Bike.Velocity.Length());
+            }
+
+            Assert.True(fastest < 12f, $"It throws bikes away at {fastest} m/s.");
+            return level.Bike.IsAlive;
+        }
+    }
+
+    private RiddenLevel Open(Section section)
+    {
+        var design = new LevelDesign { Sections = [new Run { Length = 3f }, new Checkpoint(), section, new Run()] };
+        return new RiddenLevel(_assets, LevelMaker.Build(design, _assets), BikeStatValues.Stock);
+    }
+}
