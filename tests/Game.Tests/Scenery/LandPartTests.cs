@@ -35,7 +35,6 @@ public sealed class LandPartTests
         Mesh[] meshes = [.. land.GetAllInChildren<MeshRenderer>().Select(static part => part.Mesh!)];
         for (float z = 0.5f; z < 99f; z += 1.3f)
         {
-
             // Boards have gaps, but not two within a wheel's width.
             float air = new[] { z, z + 0.12f }.Min(place => track.HeightAt(place) - meshes.Max(mesh => FindTop(mesh, new Vector2(0.3f, place))));
             Assert.True(MathF.Abs(air) < 0.07f, $"At {z:F1} m the wheels are {air:F2} m above what carries them.");
