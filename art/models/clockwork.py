@@ -53,7 +53,43 @@ def hammer_frame():
     return join(post, foot, arm, brace, cylinder, *bands, pipe, gauge, lamp, anvil)
 
 
-CLOCKWORK = [hammer_head, hammer_frame]
+def tower_bell():
+    """A bell that swings about its origin, 4.4 m above its lower rim. It is cheerful about it."""
+    rim = -4.4
+    outline = [(0, 1.62), (0.24, 1.60), (0.40, 1.45), (0.46, 1.1), (0.52, 0.7), (0.66, 0.32), (0.84, 0.06), (0.86, 0), (0.72, 0.02), (0.5, 0.4), (0, 0.9)]
+    bell = lathe([(r, y + rim) for r, y in outline], 18, 'Y', 'plaster_3')
+    bell = bell.region([((0, rim + 0.30, 0), (0, -1, 0)), ((0, rim + 0.42, 0), (0, 1, 0))], 'signal').region([((0, rim + 1.16, 0), (0, -1, 0)), ((0, rim + 1.24, 0), (0, 1, 0))], 'signal')
+    clapper = lathe([(0, -0.19), (0.15, -0.1), (0.19, 0), (0.15, 0.12), (0.05, 0.2), (0, 0.2)], 9, 'Y', 'ink').moved(0, rim - 0.02, 0)
+    yoke = [box(0.34, 0.5, 0.7, 0.05, mat='wood_dark').moved(0, rim + 1.78, 0), tube([(0, rim + 1.9, 0), (0, 0, 0)], 0.09, 7, 2, 'wood'), lathe([(0, -0.3), (0.2, -0.3), (0.2, 0.3), (0, 0.3)], 10, 'X', 'iron')]
+    eyes = [join(lathe([(0, 0), (0.13, 0), (0.11, 0.06), (0, 0.09)], 10, 'X', 'white'), lathe([(0, 0.04), (0.06, 0.08), (0, 0.11)], 8, 'X', 'ink')).moved(0.46, rim + 0.88, z).turned('Y', -z * 40, (0, 0, 0)) for z in (-0.19, 0.19)]
+    return join(bell, clapper, *yoke, *eyes)
+
+
+def belfry():
+    """Holds a bell whose axle is at the origin, 4.8 m above the way: two posts behind it, a beam to the camera and a little roof."""
+    posts = [tube([(-2.2, -9, z * 2.0), (-1.9, 0.3, z * 0.9)], [0.24, 0.17], 4, 2, 'wood_dark') for z in (-1, 1)]
+    cross = [box(0.16, 0.2, 2.9, 0.02, mat='wood').moved(-2.0, -2.6, 0), tube([(-2.05, -2.6, -1.25), (-1.92, 0.0, 0.85)], 0.09, 4, 2, 'wood')]
+    beam = box(3.4, 0.3, 0.34, 0.03, mat='wood_dark').moved(-0.75, 0.36, 0)
+    brace = tube([(-1.9, -1.5, 0), (-0.5, 0.25, 0)], 0.1, 4, 2, 'wood')
+    head = box(0.3, 0.3, 2.4, 0.03, mat='wood_dark').moved(-1.9, 0.36, 0)
+    roof = [plate([(0, 1.32), (s * 1.55, 0.42), (s * 1.55, 0.56), (0, 1.48)], 3.6, 0.02, 'tile' if s > 0 else 'tile_dark').moved(-0.7) for s in (-1, 1)]
+    gable = plate([(-1.2, 0.52), (1.2, 0.52), (0, 1.26)], 0.1, 0, 'white').moved(0.9)
+    return join(*posts, *cross, beam, brace, head, *roof, gable, lathe([(0, 1.4), (0.1, 1.45), (0.05, 1.7), (0.14, 1.8), (0, 1.95)], 8, 'Y', 'sun_yellow').moved(0.9, 0, 0))
+
+
+def flap():
+    """A deck of 3 m that folds about its far edge, the origin, and reaches 2.8 m towards the camera. Hanging it shows its lights, lying its bright edge."""
+    long, wide = 2.94, 2.8
+    parts = [box(wide, 0.18, long, 0.02, mat='ink').moved(wide / 2, -0.1, 0), box(0.10, 0.22, long, 0.02, mat='neon_2').moved(wide - 0.02, -0.09, 0)]
+    for row in range(3):
+        for column in range(3):
+            mat = ('neon', 'neon_2', 'lamp')[(row + column) % 3]
+            parts.append(box(0.66, 0.03, 0.74, 0, mat=mat).moved(0.52 + row * 0.84, 0.0, (column - 1) * 0.94))
+    return join(*parts, lathe([(0, -long / 2), (0.11, -long / 2), (0.11, long / 2), (0, long / 2)], 8, 'Z', 'steel').moved(0, -0.1, 0))
+
+
+CLOCKWORK = [hammer_head, hammer_frame, tower_bell, belfry, flap]
+
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []

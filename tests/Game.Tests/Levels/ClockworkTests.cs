@@ -13,7 +13,7 @@ public sealed class ClockworkTests
 {
     private readonly AssetStore _assets = new();
 
-    public static TheoryData<Section> Sections => new() { new Hammers { Count = 3 } };
+    public static TheoryData<Section> Sections => new() { new Hammers { Count = 3 }, new Pendulum { Count = 2 }, new Blink(), new Drawbridge(), new Crossing { Tracks = 2 } };
 
     [Theory]
     [MemberData(nameof(Sections), DisableDiscoveryEnumeration = true)]

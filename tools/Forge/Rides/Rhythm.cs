@@ -19,6 +19,8 @@ public sealed class Rhythm
     /// <summary>Metres from the bike's middle to its ends.</summary>
     private const float HalfLength = 1.1f;
 
+    private const float HalfWidth = 0.5f;
+
     private const float WheelPlace = 0.68f;
 
     /// <summary>Metres above the way that bike and rider need.</summary>
@@ -69,7 +71,7 @@ public sealed class Rhythm
 
     /// <summary>All that a level has.</summary>
     public static List<Rhythm> FindAll(RiddenLevel level) =>
-        [.. level.World.Scenes.GetAll<MovingPlatform>().Where(static each => each is { IsLooping: true, TimePeriodArray.Length: > 0 }).Select(each => new Rhythm(level, each))];
+        [.. level.World.Scenes.GetAll<MovingPlatform>().Where(static each => each is { IsLooping: true, ShouldUsePhysics: true, TimePeriodArray.Length: > 0 }).Select(each => new Rhythm(level, each))];
 
     /// <summary>Whether the rider should heed it here.</summary>
     public bool IsNear(float z) => z > _from - Notice && z < To;
@@ -81,7 +83,17 @@ public sealed class Rhythm
     /// <param name="end">Metres from the start where it is enough.</param>
     public float? FindTrouble(float z, float speed, float wanted, float end)
     {
-        const float acceleration = 6f, braking = 10f, patience = 6f;
+        // He doesn't know exactly how well he gets away.
+        const float slow = 5.5f, fast = 8.5f;
+        float? first = FindTrouble(z, speed, wanted, end, slow);
+        if (speed >= wanted) return first;
+        float? other = FindTrouble(z, speed, wanted, end, fast);
+        return first < other || other is null ? first : other;
+    }
+
+    private float? FindTrouble(float z, float speed, float wanted, float end, float acceleration)
+    {
+        const float braking = 10f, patience = 6f;
         for (float time = 0f; time < patience && z < end; time += Moment)
         {
             if (z > _from)
@@ -131,7 +143,10 @@ public sealed class Rhythm
         {
             foreach (Box box in _boxes[thing])
             {
-                if (box.Cut(_level.Lay(new Vector3(0f, 0f, z)), position, rotation) is { } span && span.Top > way + Step && span.Bottom < way + height) return false;
+                for (int side = -1; side <= 1; side++)
+                {
+                    if (box.Cut(_level.Lay(new Vector3(side * HalfWidth, 0f, z)), position, rotation) is { } span && span.Top > way + Step && span.Bottom < way + height) return false;
+                }
             }
         }
 

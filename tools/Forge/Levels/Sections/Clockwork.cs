@@ -21,7 +21,9 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
     /// <summary>Metres before the section from which on bikes set it off. That is more than the camera sees.</summary>
     private const float Notice = 26f;
 
-    private readonly List<(Transform Part, Transform End, float Late)> _parts = [];
+    private static readonly int MovingThings = LayerMask.Of(Layers.PhysicsMovingPlatform);
+
+    private readonly List<Motion> _motions = [];
 
     /// <summary>How parts go to their other places.</summary>
     public Easing There { get; init; } = Easing.EaseInOutSine;
@@ -30,52 +32,68 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
     public Easing Back { get; init; } = Easing.EaseInOutSine;
 
     /// <summary>Adds a part that stands at one of its places.</summary>
-    /// <param name="place">The other one.</param>
+    /// <param name="place">The other one, within its parent.</param>
     /// <param name="late">Seconds that it sets off after the others.</param>
-    public void Add(SceneObject part, Vector3 place, Quaternion rotation, float late = 0f)
+    public void Add(SceneObject part, Vector3 place, Quaternion rotation, float late = 0f) => Add(part, place, rotation, late, There, Back);
+
+    /// <summary>Adds a part that goes in its own way.</summary>
+    public void Add(SceneObject part, Vector3 place, Quaternion rotation, float late, Easing there, Easing back)
     {
-        SceneObject end = draft.Add(new SceneObject($"{part.Name}'s end") { Transform = { LocalScale = part.Transform.LocalScale } });
+        var end = new SceneObject($"{part.Name}'s end") { Transform = { LocalScale = part.Transform.LocalScale } };
         end.Transform.SetLocalPose(place, rotation);
-        _parts.Add((part.Transform, end.Transform, late));
+        part.Parent!.Children.Add(end);
+        _motions.Add(new Motion(part.Transform, end.Transform, late, there, back));
     }
 
-    /// <summary>Lets dust rise and something be heard wherever a part gets to.</summary>
+    /// <summary>Lets something be heard whenever a part gets to a place.</summary>
     /// <param name="size">What parts must come into.</param>
-    public void AddBlow(Vector3 place, Vector3 size, string sound, float pitch, string dust)
-    {
-        SceneObject cloud = draft.Assets.Load<Template>(dust).CreatePart();
-        cloud.Name = "Dust";
-        ParticleSystem particles = cloud.Get<ParticleSystem>()!;
-        (particles.PlaysAtOnce, particles.AtEnd) = (false, ParticleEnding.Stay);
-        int movingThings = LayerMask.Of(Layers.PhysicsMovingPlatform);
-        draft.Add(new SceneObject($"{name}'s blow")
-        {
-            Components =
-            {
-                new BoxCollider { IsTrigger = true, Size = size },
-                new Triggerable { mask = movingThings, triggerOnlyOnce = false },
-                new Trigger_ActivateObjects { activateComponents = [particles] },
-                new DEPRECATED_SimpleSFX { layerMask = movingThings, clip = draft.Assets.Load<SoundClip>(sound), pitch = pitch, maxDistance = 40f },
-            },
-            Children = { cloud },
-            Transform = { LocalPosition = place },
-        });
-    }
-
-    /// <summary>Puts it into the level once all parts are there.</summary>
-    /// <param name="from">Metres along z where the section begins, and its height.</param>
-    public void Build(Vector2 from, float to, SoundClip? sound = null) => draft.Add(new SceneObject(name)
+    public SceneObject AddSound(Vector3 place, Vector3 size, string sound, float pitch) => draft.Add(new SceneObject($"{name}'s sound")
     {
         Components =
         {
-            new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 16f, to - from.X + Notice) },
-            new MovingPlatform
-            {
-                StartTransformArray = [.. _parts.Select(static each => each.Part)], EndTransformArray = [.. _parts.Select(static each => each.End)],
-                TimePeriodArray = [.. _parts.Select(_ => beat / 2f)], DelayedStartTimeArray = [.. _parts.Select(static each => each.Late)],
-                IsLooping = true, ShouldUsePhysics = true, Easing = There, EasingBackward = Back, MovingClip = sound,
-            },
+            new BoxCollider { IsTrigger = true, Size = size },
+            new DEPRECATED_SimpleSFX { layerMask = MovingThings, clip = draft.Assets.Load<SoundClip>(sound), pitch = pitch, maxDistance = 40f },
         },
-        Transform = { LocalPosition = new Vector3(0f, from.Y + 4f, (from.X + to - Notice) / 2f) },
+        Transform = { LocalPosition = place },
     });
+
+    /// <summary>Lets dust rise there, too.</summary>
+    public void AddBlow(Vector3 place, Vector3 size, string sound, float pitch)
+    {
+        SceneObject dust = draft.Assets.Load<Template>("effects/landing_dust.json").CreatePart(), blow = AddSound(place, size, sound, pitch);
+        ParticleSystem particles = dust.Get<ParticleSystem>()!;
+        (particles.PlaysAtOnce, particles.AtEnd) = (false, ParticleEnding.Stay);
+        blow.Children.Add(dust);
+        blow.Components.Add(new Triggerable { mask = MovingThings, triggerOnlyOnce = false });
+        blow.Components.Add(new Trigger_ActivateObjects { activateComponents = [particles] });
+    }
+
+    /// <summary>Puts it into the level once all parts are there.</summary>
+    /// <param name="from">Where the section begins: X along z, Y up.</param>
+    /// <param name="to">Metres along z where it ends.</param>
+    /// <param name="sound">What is heard as long as it goes.</param>
+    public void Build(Vector2 from, float to, string sound = "")
+    {
+        SceneObject works = draft.Add(new SceneObject(name)
+        {
+            Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 16f, to - from.X + Notice) } },
+            Transform = { LocalPosition = new Vector3(0f, from.Y + 4f, (from.X + to - Notice) / 2f) },
+        });
+
+        // What nobody can touch needs no body.
+        ILookup<bool, Motion> motions = _motions.ToLookup(static motion => motion.Part.Object.GetInChildren<Collider>(includeInactive: true) is not null);
+        SoundClip? clip = sound.Length > 0 ? draft.Assets.Load<SoundClip>(sound) : null;
+        works.Components.Add(CreatePlatform([.. motions[true]], isSolid: true, clip));
+        if (motions[false].Any()) works.Components.Add(CreatePlatform([.. motions[false]], isSolid: false, sound: null));
+    }
+
+    private MovingPlatform CreatePlatform(Motion[] motions, bool isSolid, SoundClip? sound) => new()
+    {
+        StartTransformArray = Array.ConvertAll(motions, static motion => motion.Part), EndTransformArray = Array.ConvertAll(motions, static motion => motion.End),
+        TimePeriodArray = Array.ConvertAll(motions, _ => beat / 2f), DelayedStartTimeArray = Array.ConvertAll(motions, static motion => motion.Late),
+        EasingArray = Array.ConvertAll(motions, static motion => motion.There), EasingBackwardArray = Array.ConvertAll(motions, static motion => motion.Back),
+        IsLooping = true, ShouldUsePhysics = isSolid, MovingClip = sound,
+    };
+
+    private readonly record struct Motion(Transform Part, Transform End, float Late, Easing There, Easing Back);
 }

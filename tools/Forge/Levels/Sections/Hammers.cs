@@ -58,7 +58,7 @@ public sealed class Hammers : Section
                 },
             });
             clockwork.Add(hammer, anvil + new Vector3(0f, play, 0f), Quaternion.Identity, i * Pace);
-            clockwork.AddBlow(anvil, new Vector3(width, 0.3f, head), "sounds/props/impact.ogg", 0.6f, "effects/landing_dust.json");
+            clockwork.AddBlow(anvil, new Vector3(width, 0.3f, head), "sounds/props/impact.ogg", 0.6f);
             draft.Reserve(anvil.Z - 3f, anvil.Z + 3f);
         }
 
