@@ -1,8 +1,9 @@
 using System.Collections;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
+using Korvalo.Game.Cameras.Zones;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Triggers;
 
 namespace Korvalo.Game.Cameras;
 
@@ -34,6 +35,7 @@ public sealed class CameraOffsetZone : Component, ITriggerListener
     /// <summary>Metres per second at which the camera moves to its new place.</summary>
     public float OverridedOffsetChangeSpeed = 10f;
 
+    private readonly Occupants _inside = new(countsLayersApart: false);
     private bool _isEnabled;
     private float _timer;
 
@@ -66,23 +68,26 @@ public sealed class CameraOffsetZone : Component, ITriggerListener
 
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
-        if (IsLivingBike(other)) ToggleZone(true);
+        if (RiddenBike.IsLiving(other) && _inside.Enter(own, other)) ToggleZone(true);
     }
 
     void ITriggerListener.OnTriggerLeft(Collider own, Collider other)
     {
-        if (IsLivingBike(other)) ToggleZone(false);
+        if (RiddenBike.IsLiving(other) && _inside.Leave(own, other)) ToggleZone(false);
     }
 
     protected override void OnStart() => LevelController.Instance?.OnCheckpointActivated += SwitchOff;
 
-    protected override void OnDestroyed()
+    /// <summary>Its routines may have ended with its object, so it gives the camera back at once.</summary>
+    protected override void OnDisabled()
     {
-        SwitchOff();
-        LevelController.Instance?.OnCheckpointActivated -= SwitchOff;
+        StopAllRoutines();
+        _inside.Clear();
+        _isEnabled = false;
+        CameraController.Instance?.SetCameraOffsetZoneExit(this);
     }
 
-    private static bool IsLivingBike(Collider other) => other.Object.GetInParents<BikeController>() is { IsAlive: true };
+    protected override void OnDestroyed() => LevelController.Instance?.OnCheckpointActivated -= SwitchOff;
 
     private void SwitchOff() => ToggleZone(false);
 
@@ -92,7 +97,7 @@ public sealed class CameraOffsetZone : Component, ITriggerListener
         if (isEnabled) CameraController.Instance?.SetCameraOffsetZoneEnter(this);
         StopAllRoutines();
         _isEnabled = isEnabled;
-        if (Object.IsActive) StartRoutine(isEnabled ? Enter() : Exit());
+        if (IsRunning) StartRoutine(isEnabled ? Enter() : Exit());
     }
 
     private IEnumerator Enter()

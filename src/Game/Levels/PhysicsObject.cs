@@ -8,8 +8,8 @@ using Korvalo.Game.Shell.LevelBuilding;
 namespace Korvalo.Game.Levels;
 
 /// <summary>
-/// A loose thing that bikes push about. With a <see cref="ConfigurableJoint"/> on the same object it floats, tips or swings as told here,
-/// can wait, frozen, until a bike touches it, and is back in its place whenever the player is.
+/// A loose thing that bikes push about, and that is back in its place whenever the player is. With a <see cref="ConfigurableJoint"/> on the
+/// same object it floats, tips or swings as told here, and can wait, frozen, until a bike touches it.
 /// </summary>
 public sealed partial class PhysicsObject : Component, ITriggerListener, IBikeTouchListener
 {
@@ -68,9 +68,9 @@ public sealed partial class PhysicsObject : Component, ITriggerListener, IBikeTo
 
     protected override void OnEnabled()
     {
+        _home = (Transform.Position, Transform.Rotation);
         if (_joint is null) return;
         SetUpPhysics(_body!, _joint);
-        _home = (Transform.Position, Transform.Rotation);
         StartRoutine(MarkWhatIsBuilt());
     }
 
@@ -80,9 +80,10 @@ public sealed partial class PhysicsObject : Component, ITriggerListener, IBikeTo
 
     private void OnCheckpoint()
     {
-        if (_joint is null) return;
-        _body!.SetPose(_home.Position, _home.Rotation);
-        SetUpPhysics(_body, _joint);
+        if (!_body.IsAlive()) return;
+        _body.SetPose(_home.Position, _home.Rotation);
+        if (_joint is null) _body.Velocity = _body.AngularVelocity = Vector3.Zero;
+        else SetUpPhysics(_body, _joint);
     }
 
     private void SetUpPhysics(RigidBody body, ConfigurableJoint joint)

@@ -208,8 +208,10 @@ public sealed class CameraControllerTests : IDisposable
         Assert.Equal((_stage.BikeCam, false), (_stage.Brain.LiveCamera, _stage.Brain.IsBlending));
     }
 
-    [Fact]
-    public void AnOffsetZoneMovesTheCameraForAsLongAsItIsCurrent()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOffsetZoneMovesTheCameraForAsLongAsItIsThere(bool isDestroyed)
     {
         var zone = _stage.Game.Add(new CameraOffsetZone { FollowOffsetX = 2f, FovOffset = 5f, EnterTime = 0f, ExitTime = 0f, ShouldOverrideOffsetChangeSpeed = true });
         _stage.Run.StartTheGame();
@@ -217,8 +219,8 @@ public sealed class CameraControllerTests : IDisposable
         _stage.Game.RunSeconds(1f);
         Assert.Equal((6.5f, 45f), (MathF.Round(Body.Offset.X, 1), MathF.Round(_stage.BikeCam.Lens.FieldOfView)));
 
-        // Zones go with their level.
-        zone.Object.Destroy();
+        if (isDestroyed) zone.Object.Destroy();
+        else zone.Object.IsActiveItself = false;
         _stage.Game.RunSeconds(3f);
         Assert.Equal((4.5f, 40f), (MathF.Round(Body.Offset.X, 1), MathF.Round(_stage.BikeCam.Lens.FieldOfView)));
     }

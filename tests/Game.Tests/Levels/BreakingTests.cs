@@ -46,6 +46,7 @@ public sealed class BreakingTests : IDisposable
         Put(prop, 22f);
         Collider car = Stand(50f, Tags.Car).Get<Collider>()!, train = Stand(60f, Tags.Train).Get<Collider>()!;
 
+        _stage.Game.RunFrames();
         prop.ForwardedTriggerEnter(car);
         Assert.Null(piece.Get<RigidBody>());
         prop.ForwardedTriggerEnter(train);
@@ -62,10 +63,49 @@ public sealed class BreakingTests : IDisposable
     }
 
     [Fact]
+    public void WhatBrokeIsAfterwardsAsItWasAtFirst()
+    {
+        SceneObject shard = Stand(0.5f), crate = Stand(1.5f), cart = Stand(30f), plank = new("plank");
+        shard.IsActiveItself = false;
+        crate.Components.Add(new RigidBody { Mass = 3f, IsKinematic = true });
+        cart.Children.Add(plank);
+        Put(new FreeTheObjects { ObjectsToFree = [shard, crate], UseAutoDirection = true, ForceAmount = 80f }, 20f);
+        var prop = new FreeObject { ObjectsToFree = [plank], UseLocalPositionAsOriginal = true, NewParent = Stand(40f) };
+        Put(prop, 60f);
+        _stage.Run.StartTheGame();
+        _stage.Roll(50f, 2f);
+        prop.ForwardedTriggerEnter(Stand(50f, Tags.Train).Get<Collider>()!);
+        Assert.Equal((true, false, 10f), (shard.IsActive, crate.Get<RigidBody>()!.IsKinematic, crate.Get<RigidBody>()!.Mass));
+
+        _stage.Run.SetReplayCheckpoint();
+        _stage.Game.RunFrames(5);
+        Assert.Equal((false, true, 3f), (shard.IsActive, crate.Get<RigidBody>()!.IsKinematic, crate.Get<RigidBody>()!.Mass));
+        Assert.Equal((cart, cart.Transform.Position), (plank.Parent, plank.Transform.Position));
+    }
+
+    [Fact]
+    public void ALampIsOnceOnForAsLongAsAnythingOfTheBikeIsThere()
+    {
+        SceneObject lamp = Stand(5f);
+        Put(new ActivateObject { ActiveObject = lamp, DeactivateAfterExiting = true }, 20f, length: 0.5f);
+        _stage.Run.StartTheGame();
+        List<bool> seen = [];
+        for (int i = 0; i < 150; i++)
+        {
+            _stage.Roll(50f, TestGame.FrameTime);
+            if (seen.Count == 0 || seen[^1] != lamp.IsActive) seen.Add(lamp.IsActive);
+        }
+
+        Assert.Equal([false, true, false], seen);
+    }
+
+    [Fact]
     public void WhatABikeSwitchesOnGoesAlongWithItAndNothingLeftOverComesAfterARespawn()
     {
         SceneObject ball = Stand(1f);
         ball.Components.Add(new RigidBody());
+        var pebble = new SceneObject("pebble") { Components = { new SphereCollider(), new RigidBody() }, Transform = { LocalPosition = Vector3.UnitY } };
+        ball.Children.Add(pebble);
         SceneObject late = Stand(3f);
         Put(new ActivateObject { ActiveObject = ball, InheritVelocityFromPlayerPercent = 1f }, 20f);
         Put(new ActivateObject { ActivateObjects = [late], TriggerDelayTime = 1f }, 20f);
@@ -79,6 +119,7 @@ public sealed class BreakingTests : IDisposable
         _stage.Run.SetReplayCheckpoint();
         _stage.Game.RunSeconds(2f);
         Assert.Equal((false, false, new Vector3(0f, 1f, 22f)), (ball.IsActive, late.IsActive, ball.Transform.Position));
+        Assert.Equal(Vector3.UnitY, pebble.Transform.LocalPosition);
     }
 
     [Fact]
@@ -144,9 +185,9 @@ public sealed class BreakingTests : IDisposable
         Assert.Equal(3, taken[3..].Distinct().Count());
     }
 
-    private void Put(Component act, float z)
+    private void Put(Component act, float z, float length = 2f)
     {
-        var trigger = new BoxCollider { IsTrigger = true, Size = new Vector3(6f, 6f, 2f) };
+        var trigger = new BoxCollider { IsTrigger = true, Size = new Vector3(6f, 6f, length) };
         _stage.Game.Scene.Add(new SceneObject("act") { Components = { trigger, act }, Transform = { LocalPosition = new Vector3(0f, 0f, z) } });
     }
 

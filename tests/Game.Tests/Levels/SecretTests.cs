@@ -43,6 +43,19 @@ public sealed class SecretTests : IDisposable
         Assert.Equal([false, false, false], Ride(static run => run.SetLeague(new TrackData())));
     }
 
+    [Fact]
+    public void WhatWasFoundIsKeptByWhoLeavesInTheMiddleAndGoesWithAllProgress()
+    {
+        LevelDataManager.Instance!.GetLevelData(Level).NumberOfSecretCollectibles = 3;
+        LocalDataManager save = LocalDataManager.Instance!;
+        SecretCollectibleManager.Instance!.OnSecretCollectibleCollected(Level, 1);
+        Game.World.Application.Quit();
+        Assert.Equal("010", save.LevelSecretCollectibles?[Level]);
+
+        save.ClearData(true);
+        Assert.Equal(0, SecretCollectibleManager.GetAmountOfSecretCollectiblesCollectedInLevel(Level));
+    }
+
     /// <summary>Answers which of the boxes are there at the start of a run.</summary>
     private List<bool> Ride(Action<LevelController>? setMode = null)
     {

@@ -6,9 +6,11 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Behaviours;
 using Korvalo.Game.Levels.Guns;
 using Korvalo.Game.Levels.Spawners;
 using Korvalo.Game.Levels.Things;
+using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Bikes;
 
@@ -40,6 +42,21 @@ public sealed class ThingTests : IDisposable
     }
 
     [Fact]
+    public void WhatABikeHasPushedAsideIsBackWithThePlayer()
+    {
+        var body = new RigidBody();
+        var crate = new SceneObject("crate") { Components = { new BoxCollider(), body, new PhysicsObject() }, Transform = { LocalPosition = new Vector3(0f, 0.5f, 100f) } };
+        _stage.Game.Scene.Add(crate);
+        _stage.Game.RunFrames();
+        body.AddForce(new Vector3(5f, 5f, 0f), ForceMode.VelocityChange);
+        _stage.Game.RunSeconds(0.5f);
+        Assert.True(crate.Transform.Position.X > 1f);
+        _stage.Run.SetReplayCheckpoint();
+        _stage.Game.RunSeconds(0.5f);
+        Assert.Equal(new Vector3(0f, 0.5f, 100f), crate.Transform.Position, static (a, b) => Vector3.Distance(a, b) < 0.02f);
+    }
+
+    [Fact]
     public void AHingeTurnsAboutItsAnchorAndASpringBringsItBack()
     {
         var seeSaw = new PhysicsObject { Type = PhysicsObject.PhysicsObjectType.HingeWithSpring };
@@ -67,7 +84,7 @@ public sealed class ThingTests : IDisposable
     {
         var lamp = new SceneObject("lamp") { IsActiveItself = false };
         _stage.Game.Scene.Add(lamp);
-        _stage.Game.Scene.Add(new SceneObject("lift") { Components = { new SphereCollider { IsTrigger = true, Radius = 3f }, new Skylift { VelocityToBeAdded = 20f, ActivateThese = [lamp] } }, Transform = { LocalPosition = new Vector3(0f, 0f, 8f) } });
+        _stage.Game.Scene.Add(new SceneObject("lift") { Components = { new SphereCollider { IsTrigger = true, Radius = 1f }, new Skylift { VelocityToBeAdded = 20f, ActivateThese = [lamp] } }, Transform = { LocalPosition = new Vector3(0f, 0f, 8f), LocalScale = new Vector3(3f) } });
         _stage.Run.StartTheGame();
         _stage.Roll(60f, 1.5f);
         Assert.False(lamp.IsActive);
@@ -112,7 +129,7 @@ public sealed class ThingTests : IDisposable
             _stage.Game.RunSeconds(3.1f);
             float[] places = [.. spawner.Object.Children.Where(static thing => thing.IsActive).Select(static thing => thing.Transform.Position.X).Order()];
             Assert.InRange(places.Length, (int)(100f / distance) - 1, 6);
-            Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(distance, pair.Second - pair.First, 0.6f));
+            Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(distance, pair.Second - pair.First, 0.05f));
         }
     }
 
@@ -133,5 +150,38 @@ public sealed class ThingTests : IDisposable
         Assert.InRange(first.Transform.Position.Y, 10f, 29.9f);
         _stage.Game.RunSeconds(4f);
         Assert.InRange(gun.Object.GetAllInChildren<Bullet>().Count, 10, 12);
+
+        gun.IsEnabled = false;
+        _stage.Game.RunSeconds(1f);
+        gun.IsEnabled = true;
+        _stage.Game.RunFrames(5);
+        Assert.InRange(gun.Object.GetAllInChildren<Bullet>().Count(bullet => bullet.BulletObject!.Transform.Position.Z < 20f), 0, 2);
+    }
+
+    [Fact]
+    public void ABulletEndsWhereItHits()
+    {
+        var shell = new SceneObject("shell") { Components = { new SphereCollider { IsTrigger = true, Radius = 0.2f } } };
+        var splash = new SceneObject("splash");
+        var bullet = new Bullet { BulletObject = shell, ImpactObject = splash };
+        _stage.Game.Scene.Add(new SceneObject("bullet") { Components = { bullet }, Children = { shell, splash } });
+        _stage.Game.Scene.Add(new SceneObject("wall") { Components = { new BoxCollider { Size = new Vector3(4f, 8f, 1f) } }, Transform = { LocalPosition = new Vector3(50f, 4f, 8f) } });
+        bullet.SetBullet(new Vector3(50f, 4f, 0f), Vector3.UnitZ, 30f, useRaycast: false);
+        _stage.Game.RunSeconds(1f);
+        Assert.Equal((false, true), (bullet.IsFlying, splash.IsActive));
+        Assert.InRange(splash.Transform.Position.Z, 7f, 9f);
+    }
+
+    [Fact]
+    public void AnExplosionForShowComesOnceForEachBikeThatPasses()
+    {
+        _stage.Game.Add(new ObjectPool { Explosion = new Template("bang", static () => new SceneObject("bang") { Components = { new KeepRotation() } }) });
+        var mine = new SceneObject("mine");
+        _stage.Game.Scene.Add(mine);
+        var trigger = new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 4f, 4f) };
+        _stage.Game.Scene.Add(new SceneObject("wire") { Components = { trigger, new Explosion { ExplosionPosition = mine, ScaleOfExplosion = 1f, AllowMultipleExplosions = true } }, Transform = { LocalPosition = new Vector3(0f, 0f, 10f) } });
+        _stage.Run.StartTheGame();
+        _stage.Roll(50f, 2f);
+        Assert.Single(_stage.Game.World.Scenes.GetAll<KeepRotation>());
     }
 }

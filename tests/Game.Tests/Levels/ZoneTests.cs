@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Cameras.Zones;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Levels.Zones;
@@ -44,13 +45,17 @@ public sealed class ZoneTests : IDisposable
         Assert.Equal(1f, GameSpeed);
     }
 
-    [Fact]
-    public void ComingBackEndsSlowTime()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SlowTimeEndsWithTheAttemptAndWithItsZone(bool isZoneGone)
     {
-        Put(new SlowTimeZone(), 20f, 40f);
+        var zone = new SlowTimeZone();
+        Put(zone, 20f, 40f);
         _stage.Run.StartTheGame();
         RollTo(30f);
-        _stage.Run.SetReplayCheckpoint();
+        if (isZoneGone) zone.Object.IsActiveItself = false;
+        else _stage.Run.SetReplayCheckpoint();
         Assert.Equal(1f, GameSpeed);
     }
 
@@ -105,7 +110,8 @@ public sealed class ZoneTests : IDisposable
     [Fact]
     public void ABikeThatComesBackInAZoneIsSeenThroughItsCamera()
     {
-        VirtualCamera tower = new();
+        var statue = new SceneObject("statue");
+        VirtualCamera tower = new() { LookAt = statue };
         var zone = new CameraZone { Cam = tower };
         Put(zone, -10f, 10f);
         zone.Object.Children.Add(new SceneObject("tower") { Components = { tower } });
@@ -113,11 +119,25 @@ public sealed class ZoneTests : IDisposable
         _stage.Game.RunFrames(3);
         RollTo(40f);
         Assert.Equal(_stage.BikeCam, _stage.Brain.LiveCamera);
+        _stage.Bike.KillPlayer(new BikeController.DeathParameters());
         _stage.Spawn();
         _stage.Game.RunFrames(3);
-        Assert.Equal(tower, _stage.Brain.LiveCamera);
+        Assert.Equal((tower, statue), (_stage.Brain.LiveCamera, tower.LookAt));
         RollTo(40f);
         Assert.Equal(_stage.BikeCam, _stage.Brain.LiveCamera);
+    }
+
+    [Fact]
+    public void WhoComesBackFromAStretchWithItsOwnCameraIsSeenAtOnce()
+    {
+        var zone = new ZoneConfig { Start = 0.3f, End = 0.4f, BlendTimeMode = BlendTimeMode.OverrideExitTime, ExitTime = 3f };
+        _stage.Game.Add(new PathCameraZones { ZoneConfigs = [zone] });
+        _stage.Run.StartTheGame();
+        RollTo(130f);
+        Assert.NotEqual(_stage.BikeCam, _stage.Brain.LiveCamera);
+        _stage.Spawn();
+        _stage.Game.RunFrames(3);
+        Assert.Equal((_stage.BikeCam, false), (_stage.Brain.LiveCamera, _stage.Brain.IsBlending));
     }
 
     private void Put(Component zone, float from, float to)

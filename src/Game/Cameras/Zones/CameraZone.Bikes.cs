@@ -29,9 +29,9 @@ public sealed partial class CameraZone
     private void SetTargets()
     {
         if (!Cam.IsAlive()) return;
-        if (ShouldFollowPlayer) Cam.Follow = FollowTarget;
+        Cam.Follow = ShouldFollowPlayer ? FollowTarget : _ownTargets.Follow;
         if (_group.IsAlive()) Cam.LookAt = _group.Object;
-        else if (ShouldLookAtPlayer) Cam.LookAt = AimTarget;
+        else Cam.LookAt = ShouldLookAtPlayer ? AimTarget : _ownTargets.LookAt;
     }
 
     private void OnPlayerBikeSet()
@@ -40,7 +40,11 @@ public sealed partial class CameraZone
         if (LevelController.Instance?.PlayerBike is not { } bike) return;
         _isEnabled = false;
         if (_ownCollider is null || !_ownCollider.WorldBounds.Contains(bike.Position)) _isChangingOffset = false;
-        if (AddPlayerToGroupComposer) _group?.Members.Add(new GroupMember(bike.Object));
+        if (_group is null || !AddPlayerToGroupComposer) return;
+
+        // A bike that was destroyed before the next one came was never overridden.
+        _group.Members.RemoveAll(static member => !member.Object.IsAlive());
+        _group.Members.Add(new GroupMember(bike.Object));
     }
 
     private void OnPlayerBikeOverridden(BikeController previous) => _group?.Members.RemoveAll(member => member.Object == previous.Object);

@@ -66,6 +66,7 @@ public sealed partial class CameraZone : Component, ITriggerListener
     private readonly Occupants _inside = new(countsLayersApart: false);
     private Collider? _ownCollider;
     private TargetGroup? _group;
+    private (SceneObject? Follow, SceneObject? LookAt) _ownTargets;
     private bool _playerHasEntered;
     private bool _isEnabled;
     private bool _isChangingOffset;
@@ -93,10 +94,18 @@ public sealed partial class CameraZone : Component, ITriggerListener
         camera.Object.IsActiveItself = false;
         if (AddPlayerToGroupComposer) _group = Object.GetInChildren<TargetGroup>(includeInactive: true) ?? AddPoint("Group Composer").Add<TargetGroup>();
         if (UseBikeCoordinates && !KeepCameraBindingMode && camera.Body is FollowBody body) body.Frame = FollowFrame.TargetHeading;
+        _ownTargets = (camera.Follow, camera.LookAt);
         camera.Lens.FarDistance = CameraController.Instance?.FarClippingPlane ?? camera.Lens.FarDistance;
         SetTargets();
         Subscribe();
         if (LevelController.Instance?.PlayerBike is not null) OnPlayerBikeSet();
+    }
+
+    /// <summary>Nobody can leave it any more.</summary>
+    protected override void OnDisabled()
+    {
+        _inside.Clear();
+        if (_playerHasEntered) DisableCamera();
     }
 
     protected override void OnDestroyed() => Unsubscribe();

@@ -18,12 +18,16 @@ public sealed class PathCameraZones : Component
     private readonly List<ZoneRuntime> _zones = [];
     private SceneObject? _followed;
     private Routine? _restoring;
+    private bool _isBikeNew = true;
 
-    protected override void OnDestroyed()
+    protected override void OnDisabled()
     {
-        LevelController.Instance?.OnPlayerBikeSet -= OnPlayerBikeSet;
-        if (_restoring is { IsDone: false }) RestoreBlendTime();
+        if (_restoring is null) return;
+        _restoring.Stop();
+        RestoreBlendTime();
     }
+
+    protected override void OnDestroyed() => LevelController.Instance?.OnPlayerBikeSet -= OnPlayerBikeSet;
 
     protected override void OnFrame()
     {
@@ -31,8 +35,11 @@ public sealed class PathCameraZones : Component
         if (LevelController.Instance?.PlayerBike is not { IsAlive: true } bike || CameraController.Instance is null) return;
         foreach (ZoneRuntime zone in _zones)
         {
-            if (zone.VirtualCamera.IsAlive() && zone.Update(bike.LevelProgress01, bike.Position) is { } time) BlendOnceIn(time);
+            // Who comes back elsewhere is seen there at once.
+            if (zone.VirtualCamera.IsAlive() && zone.Update(bike.LevelProgress01, bike.Position) is { } time && !_isBikeNew) BlendOnceIn(time);
         }
+
+        _isBikeNew = false;
     }
 
     /// <summary>The bikes have moved.</summary>
@@ -58,6 +65,7 @@ public sealed class PathCameraZones : Component
 
     private void OnPlayerBikeSet()
     {
+        _isBikeNew = true;
         MoveTarget();
         foreach (ZoneRuntime zone in _zones) zone.SetTargets();
     }
@@ -77,5 +85,9 @@ public sealed class PathCameraZones : Component
         RestoreBlendTime();
     }
 
-    private static void RestoreBlendTime() => CameraController.Instance?.RestoreBlendTime();
+    private void RestoreBlendTime()
+    {
+        _restoring = null;
+        CameraController.Instance?.RestoreBlendTime();
+    }
 }

@@ -40,9 +40,11 @@ public sealed class SecretCollectibleManager : Singleton<SecretCollectibleManage
     public static int GetTotalAmountOfSecretCollectiblsInLevel(int levelIndex) =>
         levelIndex < 0 ? 0 : LevelDataManager.Instance?.GetAmountOfSecretCollectiblesInLevel(levelIndex) ?? 0;
 
-    /// <summary>Forgets what it knows for what the save says.</summary>
+    /// <summary>Forgets what it knows for what the save says, and what was found since.</summary>
     public void LoadFromSave()
     {
+        _shouldSave = false;
+        CoinsToBeRewarded = 0;
         _found = new Dictionary<int, string>(LocalDataManager.Instance?.LevelSecretCollectibles ?? []);
         CountTotalSecrets();
     }
@@ -86,6 +88,23 @@ public sealed class SecretCollectibleManager : Singleton<SecretCollectibleManage
         save.GiveEarnedCurrency(coins, Currency.Coins, allowJackpot: true);
         CountTotalSecrets();
         foreach (string achievement in Achievements) AchievementManager.SetAchievementProgress(achievement, SecretCollectiblesCollected);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Instance != this) return;
+        LocalDataManager.Replaced += LoadFromSave;
+
+        // Who leaves the game in the middle of a ride comes to no page.
+        World.Application.Quitting += SaveSecretCollectibleData;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        LocalDataManager.Replaced -= LoadFromSave;
+        World.Application.Quitting -= SaveSecretCollectibleData;
     }
 
     protected override void OnStart() => LoadFromSave();

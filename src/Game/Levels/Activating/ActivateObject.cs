@@ -5,6 +5,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Activating;
@@ -51,24 +52,30 @@ public sealed class ActivateObject : Component, ITriggerListener
 
     public bool DeactivateAfterExiting;
 
-    private readonly List<(SceneObject? Thing, Vector3 Position, Quaternion Rotation)> _places = [];
+    private readonly Occupants _inside = new(countsLayersApart: false);
+    private readonly List<(SceneObject Thing, Vector3 Position, Quaternion Rotation)> _places = [];
+    private readonly List<(RigidBody Body, Vector3 Position, Quaternion Rotation)> _bodies = [];
     private readonly List<Routine> _waiting = [];
     private (Vector3 Position, Quaternion Rotation) _firstPlace;
     private Animator? _animator;
-    private List<RigidBody> _bodies = [];
     private bool _doDelayedActivation;
     private bool _hasGivenVelocity;
 
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
-        bool isBike = other.Object.Layer == Layers.Bike;
-        _doDelayedActivation = isBike && WaitGameStartBeforeActivation && ActiveObject is not null && LevelController.Instance is { GameState: GameState.NotStarted };
-        if (!_doDelayedActivation && Counts(other.Object.Layer)) Trigger();
+        if (other.Object.Layer == Layers.Bike)
+        {
+            _inside.Enter(own, other);
+            _doDelayedActivation = WaitGameStartBeforeActivation && ActiveObject is not null && LevelController.Instance is { GameState: GameState.NotStarted };
+            if (_doDelayedActivation) return;
+        }
+
+        if (Counts(other.Object.Layer)) Trigger();
     }
 
     void ITriggerListener.OnTriggerLeft(Collider own, Collider other)
     {
-        if (DeactivateAfterExiting && other.Object.Layer == Layers.Bike) SwitchMain(false);
+        if (other.Object.Layer == Layers.Bike && _inside.Leave(own, other) && DeactivateAfterExiting) SwitchMain(false);
     }
 
     protected override void OnStart()
@@ -79,7 +86,8 @@ public sealed class ActivateObject : Component, ITriggerListener
             _firstPlace = (ActiveObject.Transform.Position, ActiveObject.Transform.Rotation);
             _animator = Object.Get<Animator>();
             _animator?.IsEnabled = false;
-            if (MathF.Abs(InheritVelocityFromPlayerPercent) >= 0.001f) _bodies = ActiveObject.GetAllInChildren<RigidBody>(includeInactive: true);
+            foreach (RigidBody body in ActiveObject.GetAllInChildren<RigidBody>(includeInactive: true))
+                _bodies.Add((body, body.Transform.LocalPosition, body.Transform.LocalRotation));
         }
 
         foreach (SceneObject? thing in ActivateObjects.Concat(DeactivateObjects))
@@ -158,9 +166,9 @@ public sealed class ActivateObject : Component, ITriggerListener
             _animator.Play(TheAnimationName);
         }
 
-        if (_hasGivenVelocity || _bodies.Count == 0 || LevelController.Instance?.PlayerBike is not { } bike) return;
+        if (_hasGivenVelocity || MathF.Abs(InheritVelocityFromPlayerPercent) < 0.001f || LevelController.Instance?.PlayerBike is not { } bike) return;
         _hasGivenVelocity = true;
-        foreach (RigidBody body in _bodies)
+        foreach ((RigidBody body, _, _) in _bodies)
         {
             if (body.IsAlive()) body.Velocity = bike.GetPlayerVelocityVector() * InheritVelocityFromPlayerPercent;
         }
@@ -179,14 +187,31 @@ public sealed class ActivateObject : Component, ITriggerListener
         foreach (Routine routine in _waiting) routine.Stop();
         _waiting.Clear();
         _doDelayedActivation = _hasGivenVelocity = false;
-        _animator?.IsEnabled = false;
+        if (_animator is { IsEnabled: true })
+        {
+            _animator.Rebind();
+            _animator.IsEnabled = false;
+        }
+
         SwitchMain(!ActivateOrNot);
         if (ActiveObject.IsAlive()) ActiveObject.Transform.SetPose(_firstPlace.Position, _firstPlace.Rotation);
+        GatherBodies();
         Switch(ActivateObjects, false);
         Switch(DeactivateObjects, true);
-        foreach ((SceneObject? thing, Vector3 position, Quaternion rotation) in _places)
+        foreach ((SceneObject thing, Vector3 position, Quaternion rotation) in _places)
         {
             if (thing.IsAlive()) thing.Transform.SetLocalPose(position, rotation);
+        }
+    }
+
+    /// <summary>What has fallen and rolled away would lie about when the object is next seen. What is led by others is their business.</summary>
+    private void GatherBodies()
+    {
+        foreach ((RigidBody body, Vector3 position, Quaternion rotation) in _bodies)
+        {
+            if (!body.IsAlive() || body.IsKinematic) continue;
+            body.Velocity = body.AngularVelocity = Vector3.Zero;
+            if (body.Object != ActiveObject) body.Transform.SetLocalPose(position, rotation);
         }
     }
 }

@@ -61,6 +61,7 @@ public sealed class ToggleObject : Component, ITriggerListener
     protected override void OnDisabled()
     {
         _toggling?.Stop();
+        _triggered = false;
         LevelController.Instance?.OnCheckpointActivated -= OnCheckpoint;
     }
 

@@ -102,7 +102,7 @@ public sealed partial class FreeObject : LooseBody, ITriggerListener, ICollision
     protected override void OnStart()
     {
         NewParent = Object.GetInParents<LevelMetaData>()?.Object ?? NewParent;
-        _homes = [.. ObjectsToFree.Select(thing => HomePose.Of(thing, UseLocalPositionAsOriginal))];
+        _homes = HomePose.OfAll(ObjectsToFree, UseLocalPositionAsOriginal);
         LevelController.Instance?.OnCheckpointActivated += Restore;
     }
 
@@ -187,6 +187,7 @@ public sealed partial class FreeObject : LooseBody, ITriggerListener, ICollision
     private void Restore()
     {
         _hasCollided = false;
+        _timeSinceCollision = 0f;
         foreach (SceneObject? thing in ObjectsToDisable)
         {
             if (thing.IsAlive()) thing.IsActiveItself = true;
@@ -196,10 +197,8 @@ public sealed partial class FreeObject : LooseBody, ITriggerListener, ICollision
         _added.Clear();
         foreach (HomePose home in _homes)
         {
-            if (!home.Thing.IsAlive()) continue;
-            home.Thing.IsActiveItself = true;
-            if (DoNotCrashWithCar) home.Thing.SetLayerOfAll(Layers.Default);
             home.Restore();
+            if (DoNotCrashWithCar && home.Thing.IsAlive()) home.Thing.SetLayerOfAll(Layers.Default);
         }
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class FreeTheObjects : LooseBody, ITriggerListener
 
     protected override void OnStart()
     {
-        _homes = [.. ObjectsToFree.Select(thing => HomePose.Of(thing, UseLocalPositionAsOriginal))];
+        _homes = HomePose.OfAll(ObjectsToFree, UseLocalPositionAsOriginal);
         LevelController.Instance?.OnCheckpointActivated += Restore;
         LevelController.Instance?.OnGameStarted += OnGameStarted;
     }
@@ -94,12 +94,7 @@ public sealed partial class FreeTheObjects : LooseBody, ITriggerListener
     private void Restore()
     {
         if (IgnoreCheckpoint) return;
-        foreach (HomePose home in _homes)
-        {
-            if (home.Thing.IsAlive()) home.Thing.IsActiveItself = true;
-            home.Restore();
-        }
-
+        foreach (HomePose home in _homes) home.Restore();
         _hasBeenTriggered = false;
     }
 }

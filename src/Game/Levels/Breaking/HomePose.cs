@@ -4,26 +4,46 @@ using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Game.Levels.Breaking;
 
-/// <summary>Where a thing of the level stood at first.</summary>
-/// <param name="IsLocal">Its place is the one within its parent, which may have moved on.</param>
-internal readonly record struct HomePose(SceneObject? Thing, Vector3 Position, Quaternion Rotation, bool IsLocal)
+/// <summary>How a thing of the level stood at first.</summary>
+internal sealed class HomePose
 {
-    public static HomePose Of(SceneObject? thing, bool isLocal = false) => thing is null
-        ? default
-        : new HomePose(thing, isLocal ? thing.Transform.LocalPosition : thing.Transform.Position, thing.Transform.Rotation, isLocal);
+    private readonly SceneObject? _parent;
+    private readonly Vector3 _position;
+    private readonly Quaternion _rotation;
+    private readonly bool _isLocal;
+    private readonly bool _isActive;
+    private readonly RigidBody? _body;
+    private readonly (float Mass, float Drag, float AngularDrag, MotionLocks Locks, bool IsKinematic, bool HasGravity) _kind;
 
-    /// <summary>Puts it back at rest. A body that it got since is taken from it.</summary>
+    /// <param name="isLocal">Its place is the one within its parent, which may move on.</param>
+    public HomePose(SceneObject thing, bool isLocal)
+    {
+        (Thing, _parent, _isLocal, _isActive) = (thing, thing.Parent, isLocal, thing.IsActiveItself);
+        (_position, _rotation) = (isLocal ? thing.Transform.LocalPosition : thing.Transform.Position, thing.Transform.Rotation);
+        _body = thing.Get<RigidBody>();
+        if (_body is not null) _kind = (_body.Mass, _body.LinearDrag, _body.AngularDrag, _body.Locks, _body.IsKinematic, _body.HasGravity);
+    }
+
+    public SceneObject Thing { get; }
+
+    public static HomePose[] OfAll(IEnumerable<SceneObject?> things, bool isLocal) =>
+        [.. things.Where(static thing => thing.IsAlive()).Select(thing => new HomePose(thing!, isLocal))];
+
+    /// <summary>Puts it back at rest, and where it belonged. A body that it got since is taken from it; its own one is as it was.</summary>
     public void Restore()
     {
         if (!Thing.IsAlive()) return;
+        if (Thing.Parent != _parent && _parent?.IsDestroyed != true) Thing.Parent = _parent;
+        Thing.IsActiveItself = _isActive;
         if (Thing.Get<RigidBody>() is { } body)
         {
             body.Velocity = body.AngularVelocity = Vector3.Zero;
-            body.DestroyNow();
+            if (body != _body) body.DestroyNow();
+            else (body.Mass, body.LinearDrag, body.AngularDrag, body.Locks, body.IsKinematic, body.HasGravity) = _kind;
         }
 
-        if (IsLocal) Thing.Transform.LocalPosition = Position;
-        else Thing.Transform.Position = Position;
-        Thing.Transform.Rotation = Rotation;
+        if (_isLocal) Thing.Transform.LocalPosition = _position;
+        else Thing.Transform.Position = _position;
+        Thing.Transform.Rotation = _rotation;
     }
 }

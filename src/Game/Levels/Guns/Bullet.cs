@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
@@ -37,13 +38,11 @@ public sealed class Bullet : Component, ITriggerListener
         IsFlying = true;
     }
 
-    void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
-    {
-        if (!other.IsTrigger) Hit();
-    }
+    void ITriggerListener.OnTriggerEntered(Collider own, Collider other) => Touch(other);
 
     protected override void OnWake()
     {
+        if (BulletObject.IsAlive() && BulletObject != Object) LetFeel(BulletObject);
         _trail = Object.GetInChildren<TrailRenderer>(includeInactive: true);
         BulletObject?.IsActiveItself = false;
         ImpactObject?.IsActiveItself = false;
@@ -57,7 +56,7 @@ public sealed class Bullet : Component, ITriggerListener
         Transform bullet = BulletObject.Transform;
         Vector3 position = bullet.Position;
         Vector3 step = bullet.Forward * (_speed * seconds) - Vector3.UnitY * (Drop * _flyingTime * _flyingTime * FramesPerSecond * seconds);
-        if (_useRaycast && World.Physics.RayCast(position, bullet.Forward, step.Length(), out RayHit hit, LayerMask.All))
+        if (_useRaycast && World.Physics.RayCast(position, step.ToDirection(), step.Length(), out RayHit hit, LayerMask.All))
         {
             bullet.Position = hit.Point;
             Hit();
@@ -66,6 +65,19 @@ public sealed class Bullet : Component, ITriggerListener
         {
             bullet.Position = position + step;
         }
+    }
+
+    /// <summary>Walls are only felt by what has a body.</summary>
+    private void LetFeel(SceneObject shell)
+    {
+        if (shell.GetInChildren<Collider>(includeInactive: true) is null) return;
+        if (shell.GetInParents<RigidBody>() is null) shell.Components.Add(new RigidBody { IsKinematic = true, IsInterpolated = false, IsGenerated = true });
+        shell.Components.Add(new Nose(this) { IsGenerated = true });
+    }
+
+    private void Touch(Collider other)
+    {
+        if (!other.IsTrigger) Hit();
     }
 
     private void Hit()
@@ -77,5 +89,11 @@ public sealed class Bullet : Component, ITriggerListener
         ImpactObject.IsActiveItself = false;
         ImpactObject.Transform.Position = BulletObject.Transform.Position;
         ImpactObject.IsActiveItself = true;
+    }
+
+    /// <summary>Feels what the flying part touches.</summary>
+    private sealed class Nose(Bullet bullet) : Component, ITriggerListener
+    {
+        void ITriggerListener.OnTriggerEntered(Collider own, Collider other) => bullet.Touch(other);
     }
 }

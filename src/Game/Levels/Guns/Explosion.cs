@@ -1,5 +1,6 @@
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
@@ -24,6 +25,7 @@ public sealed class Explosion : Component, ITriggerListener
     /// <summary>What kills sets it off, and bikes don't.</summary>
     public bool ExplodeOnlyOnDeadly;
 
+    private readonly Occupants _inside = new(countsLayersApart: false);
     private bool _hasExploded;
     private bool _delayedExplosion;
 
@@ -38,11 +40,13 @@ public sealed class Explosion : Component, ITriggerListener
 
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
+        if (!Counts(other) || !_inside.Enter(own, other)) return;
         if (DoNotLaunchOnTrigger || !ExplosionPosition.IsAlive() || (_hasExploded && !AllowMultipleExplosions)) return;
-        if (ExplodeOnlyOnDeadly ? other.Object.Tag != Tags.Deadly : other.Object.Layer != Layers.Bike) return;
         if (LevelController.Instance is { GameState: GameState.NotStarted }) _delayedExplosion = true;
         else Explode();
     }
+
+    void ITriggerListener.OnTriggerLeft(Collider own, Collider other) => _inside.Leave(own, other);
 
     protected override void OnStart()
     {
@@ -55,6 +59,8 @@ public sealed class Explosion : Component, ITriggerListener
         LevelController.Instance?.OnGameStarted -= OnGameStarted;
         LevelController.Instance?.OnCheckpointActivated -= OnCheckpoint;
     }
+
+    private bool Counts(Collider other) => ExplodeOnlyOnDeadly ? other.Object.Tag == Tags.Deadly : other.Object.Layer == Layers.Bike;
 
     private void OnGameStarted()
     {

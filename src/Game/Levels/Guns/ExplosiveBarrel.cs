@@ -23,6 +23,8 @@ public sealed class ExplosiveBarrel : Component, ITriggerListener, ICollisionLis
     /// <summary>A rider who has left his bike is light.</summary>
     private const float RiderShare = 10f;
 
+    private bool _hasExploded;
+
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
         if (other.Object.Layer != Layers.Bike) return;
@@ -53,10 +55,16 @@ public sealed class ExplosiveBarrel : Component, ITriggerListener, ICollisionLis
     private void Explode()
     {
         if (!Object.IsActiveItself) return;
+        _hasExploded = true;
         SoundController.Instance?.PlayExplosionSound();
         ObjectPool.Instance?.SetExplosion(Transform.Position, 1f);
         Object.IsActiveItself = false;
     }
 
-    private void Restore() => Object.IsActiveItself = true;
+    /// <summary>One that somebody else has hidden stays so.</summary>
+    private void Restore()
+    {
+        if (_hasExploded) Object.IsActiveItself = true;
+        _hasExploded = false;
+    }
 }

@@ -37,7 +37,7 @@ public sealed class Gun : Component, ITriggerListener
 
     public bool WaitForTrigger;
 
-    /// <summary>It begins anew whenever it is switched on.</summary>
+    /// <summary>It begins as soon as it is switched on.</summary>
     public bool TriggerOnEnable;
 
     /// <summary>Bullets are so fast that they would pass through things.</summary>
@@ -69,6 +69,8 @@ public sealed class Gun : Component, ITriggerListener
 
     protected override void OnEnabled()
     {
+        // What it would have shot while it was off doesn't come now.
+        _nextBulletTime = World.Clock.Time + Period;
         if (TriggerOnEnable) Trigger();
     }
 

@@ -64,7 +64,7 @@ public class DEPRECATED_ObjectSpawner : Component
         _untilNext += SpawnDistance / MoveSpeed;
     }
 
-    protected virtual void SpawnObject() => _traffic?.Send(DrawShift());
+    protected virtual void SpawnObject() => _traffic?.Send(DrawShift() - _untilNext * MoveSpeed);
 
     private float DrawShift() => RandomSource.Shared.Between(-SpawnDistanceRandomness, SpawnDistanceRandomness);
 

@@ -72,7 +72,8 @@ public class SplineObjectSpawner : Component
         _untilNext += MathF.Max(DrawDelay(), _minSpawnGap / MoveSpeed);
     }
 
-    protected virtual void SpawnObject() => _traffic?.Send();
+    /// <summary>Frames come a little late: it is already on its way.</summary>
+    protected virtual void SpawnObject() => _traffic?.Send(-_untilNext * MoveSpeed);
 
     private string? FindFault(Template[] templates)
     {

@@ -28,7 +28,8 @@ internal sealed class Traffic
     public static float Measure(Template[] templates) => templates.Max(static template => Measure(template.Model));
 
     /// <summary>Sends off whoever has waited longest. While all are on their way, nobody.</summary>
-    public void Send(float distance = 0f)
+    /// <param name="distance">Metres that it has gone already.</param>
+    public void Send(float distance)
     {
         if (!_idle.TryDequeue(out SceneObject? thing) || !thing.IsAlive()) return;
         _place(thing, distance);
@@ -89,9 +90,11 @@ internal sealed class Traffic
 
         if (whole.IsEmpty)
         {
-            foreach (BoxCollider box in model.GetAllInChildren<BoxCollider>(includeInactive: true))
+            foreach (Collider solid in model.GetAllInChildren<Collider>(includeInactive: true))
             {
-                if (!box.IsTrigger) whole = whole.Include(Bounds.Around(box.Centre, box.Size).Through(box.Transform.LocalToWorld));
+                if (solid.IsTrigger) continue;
+                foreach (Vector3 side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+                    whole = whole.Include(solid.GetFarthestPoint(side));
             }
         }
 

@@ -30,19 +30,24 @@ public sealed class Skylift : Component, ITriggerListener
     private float _cooldownTimer;
     private bool _isCooldownOn;
 
-    void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
-    {
-        if (_isCooldownOn || _bike is not null || Helpers.GetBike(other.Object) is not { } bike) return;
-        _bike = bike;
-        _insideTimer = 0f;
-    }
+    void ITriggerListener.OnTriggerEntered(Collider own, Collider other) => Notice(other);
 
-    protected override void OnStart() => _radius = Object.Get<SphereCollider>()?.Radius ?? 0f;
+    /// <summary>The first wheel is there long before the middle of the bike, and who lands on it too early needn't leave again.</summary>
+    void ITriggerListener.OnTriggerStayed(Collider own, Collider other) => Notice(other);
+
+    protected override void OnStart() => _radius = (Object.Get<SphereCollider>()?.WorldBounds.Size.X ?? 0f) / 2f;
 
     protected override void OnFrame()
     {
         if (_isCooldownOn) CoolDown();
         else if (_bike is not null) Wait(_bike);
+    }
+
+    private void Notice(Collider other)
+    {
+        if (_isCooldownOn || _bike is not null || Helpers.GetBike(other.Object) is not { IsAlive: true } bike || AwayFrom(bike).Length() > _radius) return;
+        _bike = bike;
+        _insideTimer = 0f;
     }
 
     private void CoolDown()

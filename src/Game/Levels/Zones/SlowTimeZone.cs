@@ -62,11 +62,10 @@ public sealed class SlowTimeZone : Component, ITriggerListener
 
     protected override void OnStart() => LevelController.Instance?.OnCheckpointActivated += ResetZone;
 
-    protected override void OnDestroyed()
-    {
-        ResetZone();
-        LevelController.Instance?.OnCheckpointActivated -= ResetZone;
-    }
+    /// <summary>Nobody else would end it.</summary>
+    protected override void OnDisabled() => ResetZone();
+
+    protected override void OnDestroyed() => LevelController.Instance?.OnCheckpointActivated -= ResetZone;
 
     protected override void OnFrame()
     {
