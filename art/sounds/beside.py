@@ -1,12 +1,12 @@
 """
-Who is heard beside the way, from where they are: spectators, and gulls that leave.
+Who is heard beside the way, from where they are: spectators, gulls that leave, and who comes along in challenges.
 """
 import sys
 
 import numpy as np
 
 from ambience import gull, word
-from synth import RATE, bandpass, chance, curve, highpass, in_room, lowpass, save, times
+from synth import RATE, band, bandpass, chance, curve, filtered, highpass, in_room, lowpass, phase, save, strike, times
 from voices import crowd
 
 
@@ -46,7 +46,38 @@ def gulls():
     return highpass(in_room(sound * curve(times(2.8), (0, 1), (2.2, 0.8), (2.8, 0)), 0.8, 0.2), 180)
 
 
-SOUNDS = {"crowd_murmur": (murmur, -30), "crowd_joy": (joy, -20), "gulls": (gulls, -22)}
+def storm():
+    """A wind that howls, with thunder in it. It goes round."""
+    length, seconds, luck = 8 * RATE, 8, chance("storm")
+    at = np.arange(length) / RATE
+    turn = 2 * np.pi * at / seconds
+    roar = filtered(luck.standard_normal(length), band(50, 260)) * (1 + 0.35 * np.sin(3 * turn))
+    hiss = filtered(luck.standard_normal(length), band(900, 4200)) * (0.16 + 0.10 * np.sin(2 * turn + 1))
+    howl = np.zeros(length)
+    for low, wander, beat in ((330, 60, 2), (495, 110, 3)):
+        pitch = low + wander * np.sin(beat * turn) + 0.5 * wander * np.sin((beat + 3) * turn)
+        pitch += (np.round(pitch.sum() / RATE) - pitch.sum() / RATE) / seconds
+        howl += np.sin(phase(pitch)) * (0.5 + 0.5 * np.sin(beat * turn - 0.6)) ** 2
+    thunder = np.zeros(length)
+    for start in (1.1, 5.2):
+        clap = filtered(luck.standard_normal(3 * RATE), band(40, 420)) * np.exp(-times(3) * 2.2) * (1 + np.abs(luck.standard_normal(30)).repeat(RATE // 10))
+        np.add.at(thunder, (int(start * RATE) + np.arange(len(clap))) % length, clap)
+    return roar / roar.std() + hiss / hiss.std() * 0.22 + howl * 0.45 + thunder / thunder.std() * 0.55
+
+
+def fairy():
+    """Small bells, as they fall out of a wand. They go round."""
+    length, luck = 6 * RATE, chance("fairy")
+    sound = np.zeros(length)
+    notes = [84, 89, 93, 96, 91, 98, 101, 96]
+    for i in range(36):
+        pitch = 440 * 2 ** ((notes[(i * 5 + i // 8) % len(notes)] - 69) / 12)
+        bell = strike(1.6, [(pitch, 1.5, 1), (pitch * 2.76, 0.6, 0.35), (pitch * 5.4, 0.25, 0.12)])
+        np.add.at(sound, (int((i / 6 + 0.02 * luck.uniform(-1, 1)) * RATE) + np.arange(len(bell))) % length, bell * luck.uniform(0.25, 1))
+    return sound
+
+
+SOUNDS = {"storm": (storm, -20), "fairy": (fairy, -27), "crowd_murmur": (murmur, -30), "crowd_joy": (joy, -20), "gulls": (gulls, -22)}
 
 if __name__ == "__main__":
     for name, (make, level) in SOUNDS.items():

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Korvalo.Common;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
@@ -9,6 +11,7 @@ using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Guns;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
@@ -34,8 +37,7 @@ public sealed class ChallengeRunTests : IDisposable
     public void NoRuleLeavesATraceHoweverTheRunEnds()
     {
         object before = Look();
-        LevelChallengeType[] elsewhere = [LevelChallengeType.StormEscape, LevelChallengeType.ChaseTheFairy, LevelChallengeType.Trailer];
-        foreach (LevelChallengeType type in Enum.GetValues<LevelChallengeType>().Except(elsewhere)) LevelChallengeController.CHEAT_AddChallenge(type);
+        foreach (LevelChallengeType type in Enum.GetValues<LevelChallengeType>()) LevelChallengeController.CHEAT_AddChallenge(type);
         _running.Load(Level);
         for (int attempt = 0; attempt < 3; attempt++)
         {
@@ -85,12 +87,79 @@ public sealed class ChallengeRunTests : IDisposable
         Assert.Empty(save.LevelChallengeRewardsUnClaimed);
     }
 
+    [Fact]
+    public void TheStormSwallowsWhoStandsStill()
+    {
+        Begin(new StormEscapeChallenge());
+        _running.Game.RunSeconds(2.8f);
+        Assert.True(Run.PlayerBike!.IsAlive);
+        _running.Game.RunSeconds(0.5f);
+        Assert.False(Run.PlayerBike!.IsAlive);
+        Assert.Equal([LevelChallengeType.StormEscape], Run.LatestDeathParameters!.FailedChallenges);
+    }
+
+    [Fact]
+    public void WhoCatchesTheFairyMayCrossTheFinish()
+    {
+        Begin(new ChaseTheFairyChallenge { SpeedKMH = 20f, StartOffset = 10f });
+        _running.Game.RunSeconds(2.5f);
+        Fairy.Instance!.Object.Get<RigidBody>()!.SetPose(Run.PlayerBike!.Position, Quaternion.Identity);
+        _running.Game.RunFrames(3);
+        Assert.False(Fairy.DoesExist);
+        Run.SetGoalReached(wasFinishedByDebug: false);
+        Assert.Equal(GameResult.Victory, Run.GameResult);
+
+        // Once more, and nobody catches her.
+        Begin(new ChaseTheFairyChallenge { SpeedKMH = 60f, StartOffset = 20f });
+        _running.Game.RunUntil(static () => Run.PlayerBike is not { IsAlive: true });
+        Assert.Equal([LevelChallengeType.ChaseTheFairy], Run.LatestDeathParameters!.FailedChallenges);
+        Assert.False(Run.IsCheckpointReached);
+    }
+
+    [Fact]
+    public void ABarrelBlowsUpTheTrailerAndTheNextBikeHasAnother()
+    {
+        Begin(new TrailerChallenge());
+        _running.Game.RunSeconds(0.5f);
+        SceneObject first = Trailer.Current!.Object;
+        var barrel = new SceneObject("barrel") { Components = { new SphereCollider { Radius = 0.3f, IsTrigger = true }, new ExplosiveBarrel() } };
+        barrel.Transform.Position = first.FindChild("hub")!.Transform.Position;
+        Run.SetStartAsCheckpoint();
+        Run.MetaData!.Object.Children.Add(barrel);
+        _running.Game.RunFrames(3);
+        Assert.Equal([LevelChallengeType.Trailer], Run.LatestDeathParameters!.FailedChallenges);
+        Assert.False(barrel.IsActiveItself);
+        Assert.False(first.FindChild("barrel 1")!.IsActiveItself);
+        Assert.Null(first.Get<HingeJoint>());
+
+        barrel.DestroyNow();
+        Run.SetCheckpointButtonClicked();
+        _running.Game.RunFrames(3);
+        Assert.True(first.IsDestroyed);
+        Assert.True(Trailer.Current!.Object.FindChild("barrel 1")!.IsActiveItself);
+    }
+
     /// <summary>What challenges change, and nobody else does.</summary>
     private object Look()
     {
         Camera camera = CameraController.Instance!.Camera;
         return (_running.Game.World.Clock.Scale, _running.Game.World.Physics.Gravity, BikeDataManager.Instance!.CurrentBike, BikeInputWrapper.IsShuffleActive,
-            BikeInputWrapper.IsPressingGas(), camera.HasInvertedFaces, camera.Projection.M11 > 0f);
+            BikeInputWrapper.IsPressingGas(), camera.HasInvertedFaces, camera.Projection.M11 > 0f, (Fairy.DoesExist, Trailer.IsActive));
+    }
+
+    /// <summary>Starts a run with one rule on level ground.</summary>
+    private void Begin(LevelChallenge challenge)
+    {
+        _running.Levels["85"] = () =>
+        {
+            SceneObject level = RunningGame.MakeLevel(new BoxCollider { Centre = new Vector3(0f, -0.5f, 0f), Size = new Vector3(20f, 1f, 300f) });
+            level.Get<LevelMetaData>()!.LevelChallengeSets = [new LevelMetaData.LevelChallengeSet { Challenges = [challenge] }];
+            return level;
+        };
+        LevelChallengeController.SetChallenge(0);
+        _running.Load(Level);
+        _running.Game.RunFrames(3);
+        Run.StartTheGame();
     }
 
     /// <summary>Crosses the finish with so many flips.</summary>

@@ -3,6 +3,8 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
 using Korvalo.Forge.Rides;
+using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Challenges;
 
 namespace Korvalo.Forge.Commands;
 
@@ -12,22 +14,26 @@ internal sealed class PhotoCommand : Command
     private const int Width = 1280;
     private const int Height = 720;
 
-    public override string Arguments => "LEVEL FOLDER [good] [METRES]...";
+    public override string Arguments => "LEVEL FOLDER [good] [CHALLENGE]... [METRES]...";
 
-    public override string Description => "Plays a level and photographs it at so many metres from the start, ridden by a beginner or a good rider.";
+    public override string Description => "Plays a level and photographs it at so many metres from the start, ridden by a beginner or a good rider, with challenges if asked.";
 
     public override int Run(IReadOnlyList<string> arguments)
     {
         Directory.CreateDirectory(arguments[1]);
         bool isGood = arguments.Contains("good");
-        float[] places = [.. arguments.Skip(isGood ? 3 : 2).Select(static metres => float.Parse(metres, CultureInfo.InvariantCulture)).Order()];
+        LevelChallengeType[] challenges = [.. arguments.Skip(2).Where(IsName).Select(Enum.Parse<LevelChallengeType>)];
+        float[] places = [.. arguments.Skip(2).Where(static word => !IsName(word)).Select(static metres => float.Parse(metres, CultureInfo.InvariantCulture)).Order()];
+        foreach (LevelChallengeType challenge in challenges) LevelChallengeController.CHEAT_AddChallenge(challenge);
         Visit(arguments[0], places, isGood ? RiderKind.Good : RiderKind.Beginner, (host, place) =>
         {
-            string file = $"{Path.Combine(arguments[1], arguments[0])}-{place:F0}.png";
+            string file = $"{Path.Combine(arguments[1], string.Join('-', [arguments[0], .. challenges]))}-{place:F0}.png";
             host.SavePicture(file, Width, Height);
             Console.WriteLine(file);
         });
         return 0;
+
+        static bool IsName(string word) => char.IsLetter(word[0]) && word != "good";
     }
 
     /// <summary>Plays a level, and stops at so many metres from the start.</summary>

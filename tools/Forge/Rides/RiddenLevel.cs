@@ -6,6 +6,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
@@ -60,6 +61,7 @@ public sealed class RiddenLevel : IDisposable
         var data = new GameData
         {
             BikeDataStorageSO = assets.Load<BikeDataStorageSO>("data/bikes.json"), RampDataPrefab = assets.Load<Template>("templates/ramps.json"),
+            LevelChallengePropLibrary = assets.Load<LevelChallengePropLibrary>("data/challenge_props.json"),
         };
         Run = new LevelController();
         World.Scenes.Create("shared").Add(new SceneObject("run") { Components = { data, Run } });

@@ -3,13 +3,14 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Levels.Guns;
 
-/// <summary>Blows up when a bike or a fallen rider touches it, and throws them away. It is whole again when the player is back.</summary>
+/// <summary>Blows up when a bike, its trailer or a fallen rider touches it, and throws them away. It is whole again when the player is back.</summary>
 public sealed class ExplosiveBarrel : Component, ITriggerListener, ICollisionListener
 {
     /// <summary>Metres per second squared, for a single step of 0.02 s.</summary>
@@ -37,6 +38,11 @@ public sealed class ExplosiveBarrel : Component, ITriggerListener, ICollisionLis
         else if (other.Object.Get<HitMediator>() is { } part)
         {
             part.MediateForce(DirectionTo(part.Transform.Position) * (ExplosionForce * RiderShare), ForceMode.Acceleration);
+            Explode();
+        }
+        else if (Trailer.IsActive && other.Object.GetInParents<Trailer>() is { } trailer)
+        {
+            trailer.OnExplosiveBarrenCollision(other);
             Explode();
         }
     }
