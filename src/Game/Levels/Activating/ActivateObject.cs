@@ -193,15 +193,17 @@ public sealed class ActivateObject : Component, ITriggerListener
             _animator.IsEnabled = false;
         }
 
-        SwitchMain(!ActivateOrNot);
+        // Things take the place where they appear for their own.
         if (ActiveObject.IsAlive()) ActiveObject.Transform.SetPose(_firstPlace.Position, _firstPlace.Rotation);
         GatherBodies();
-        Switch(ActivateObjects, false);
-        Switch(DeactivateObjects, true);
         foreach ((SceneObject thing, Vector3 position, Quaternion rotation) in _places)
         {
             if (thing.IsAlive()) thing.Transform.SetLocalPose(position, rotation);
         }
+
+        SwitchMain(!ActivateOrNot);
+        Switch(ActivateObjects, false);
+        Switch(DeactivateObjects, true);
     }
 
     /// <summary>What has fallen and rolled away would lie about when the object is next seen. What is led by others is their business.</summary>

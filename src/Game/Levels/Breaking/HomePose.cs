@@ -34,7 +34,6 @@ internal sealed class HomePose
     {
         if (!Thing.IsAlive()) return;
         if (Thing.Parent != _parent && _parent?.IsDestroyed != true) Thing.Parent = _parent;
-        Thing.IsActiveItself = _isActive;
         if (Thing.Get<RigidBody>() is { } body)
         {
             body.Velocity = body.AngularVelocity = Vector3.Zero;
@@ -45,5 +44,6 @@ internal sealed class HomePose
         if (_isLocal) Thing.Transform.LocalPosition = _position;
         else Thing.Transform.Position = _position;
         Thing.Transform.Rotation = _rotation;
+        Thing.IsActiveItself = _isActive;
     }
 }
