@@ -28,7 +28,7 @@ public partial class LevelController
     public GhostBikeController? ReplayGhost { get => field.OrNull(); private set; }
 
     /// <summary>For developers: everybody rides this model.</summary>
-    public Bike overrideBike { get; private set; }
+    public Bike overrideBike { get; set; }
 
     public BikeController.DeathParameters? LatestDeathParameters { get; set; }
 

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Forge.Levels;
 
 namespace Korvalo.Forge.Commands;
 
@@ -19,6 +20,11 @@ internal sealed class CheckCommand : Command
         Log.Written += Print;
         int fileCount = assets.CheckAll();
         Log.Written -= Print;
+        foreach (string mistake in ChallengeFit.FindMistakes(assets))
+        {
+            _mistakeCount++;
+            Console.WriteLine(mistake);
+        }
 
         Console.WriteLine($"{fileCount} content files, {(_mistakeCount == 0 ? "no" : _mistakeCount)} mistakes.");
         return _mistakeCount == 0 ? 0 : 1;

@@ -41,6 +41,7 @@ internal sealed class MakeCommand : Command
     /// <summary>Says whether it can be ridden to its end.</summary>
     private static bool Make(LevelDesign design, string name)
     {
+        ChallengeFit.Demand(design);
         var assets = new AssetStore();
         SceneObject level = LevelMaker.Build(design, assets);
         Write(assets, name, level);
@@ -53,9 +54,11 @@ internal sealed class MakeCommand : Command
         StarTimes times = StarTimes.From(good, beginners, gas);
         LevelMetaData data = level.Get<LevelMetaData>()!;
         (data.TargetTimeFor3Stars, data.TargetTimeFor2Stars, data.CustomTargetTime) = (times.Three, times.Two, true);
+        data.LevelChallengeSets = ChallengeList.MakeSets(design, times);
         Write(assets, name, level);
         if (gas.IsFinished && gas.Time <= times.Three) Console.WriteLine("      Gas alone earns three stars: a ledge, a lift, a ferry or containers would ask for more.");
         bool isListed = times.WriteToCatalogue(assets, design);
+        ChallengeList.Write(assets, design);
         Console.WriteLine($"      3 stars {times.Three} s, 2 stars {times.Two} s{(isListed ? "" : "; Json/Levels.json doesn't list it")}.");
         return true;
 

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Forge.Levels.Sections;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 
 namespace Korvalo.Forge.Levels;
@@ -27,4 +28,9 @@ public sealed class LevelDesign : DataAsset
 
     /// <summary>What is ridden, from start to goal. Start and goal themselves are added.</summary>
     public List<Section> Sections = [];
+
+    /// <summary>
+    /// Up to three challenges, easiest first, each of rules that hold together. A time limit of 0 becomes the time for three stars.
+    /// </summary>
+    public List<List<LevelChallenge>> Challenges = [];
 }

@@ -10,7 +10,7 @@ namespace Korvalo.Forge.Rides;
 /// <summary>The bikes that players ride, new and fully upgraded: without rider, looks and sounds, which don't act on the ride.</summary>
 public static class GarageBikes
 {
-    private static readonly Lazy<(string Name, BikeStatValues New, BikeStatValues Upgraded, Template Template)[]> Bikes = new(Read);
+    private static readonly Lazy<(Bike Model, string Name, BikeStatValues New, BikeStatValues Upgraded, Template Template)[]> Bikes = new(Read);
 
     public static IEnumerable<TrialBike> Create(BikeTweaks tweaks) =>
         from bike in Bikes.Value
@@ -18,7 +18,14 @@ public static class GarageBikes
         select new TrialBike(
             isNew ? bike.Name : $"{bike.Name} upgraded", isNew ? bike.New : bike.Upgraded, () => tweaks.Apply(CreateBare(bike.Template)), GroundKind.Mesh) { IsNew = isNew };
 
-    private static (string, BikeStatValues, BikeStatValues, Template)[] Read()
+    /// <summary>What the upgrades of one of them are worth.</summary>
+    public static BikeStatValues GetStats(Bike model, bool isNew)
+    {
+        var bike = Array.Find(Bikes.Value, bike => bike.Model == model);
+        return isNew ? bike.New : bike.Upgraded;
+    }
+
+    private static (Bike, string, BikeStatValues, BikeStatValues, Template)[] Read()
     {
         var assets = new AssetStore();
         var garage = assets.Load<BikeDataStorageSO>("data/bikes.json");
@@ -30,7 +37,7 @@ public static class GarageBikes
         return [.. garage.BikeDataSOsOrdered.OfType<BikeDataSO>().Select(bike =>
         {
             _ = bike.BikePrefab!.Model; // read before many rides begin at the same time
-            return (bike.Name, Values(bike.BaseStats), Values(bike.MaxStats), bike.BikePrefab);
+            return (bike.BikeType, bike.Name, Values(bike.BaseStats), Values(bike.MaxStats), bike.BikePrefab);
         })];
     }
 

@@ -41,6 +41,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private readonly List<Rhythm> _rhythms = Rhythm.FindAll(level);
     private BikeController? _bike;
     private RiderRule? _rule;
+    private ChallengeRule? _challenge;
     private float _airTime;
     private float _farthest;
     private float _time;
@@ -71,9 +72,10 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         while (!level.Run.IsGoalReached && level.BikePlace.Z < end)
         {
             Act();
+            _challenge?.Act();
             level.Step();
             Watch();
-            trouble = !level.Bike.IsAlive ? "crashes" : _time > _lastProgress + Patience ? "gets stuck" : "";
+            trouble = !level.Bike.IsAlive ? DescribeDeath() : _time > _lastProgress + Patience ? "gets stuck" : "";
             if (trouble.Length > 0) break;
         }
 
@@ -98,6 +100,9 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         return notes.Learn(place, end, _speeds) || (_lastLeap < place - Nearby && notes.Learn(_lastLeap, _lastLeap, _speeds));
     }
 
+    private string DescribeDeath() =>
+        level.Run.LatestDeathParameters?.FailedChallenges is { Count: > 0 } failed ? $"fails {string.Join(" and ", failed)}" : "crashes";
+
     private void Act()
     {
         BikeController bike = level.Bike;
@@ -107,7 +112,8 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
             return;
         }
 
-        if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, level.Hands) { StepSpeed = notes.StepSpeed });
+        if (bike != _bike)
+            (_bike, _rule, _challenge) = (bike, new RiderRule(bike, level.Hands) { StepSpeed = notes.StepSpeed }, new ChallengeRule(bike, level.Hands));
         if (_rhythms.Exists(HeedRhythm) || _platforms.Any(HeedDrift)) return;
         float waited = _time - _lastProgress;
         if (waited > FirstPatience && (waited - FirstPatience) % (2f * FirstPatience) < BackingTime)

@@ -31,8 +31,9 @@ public sealed class RiddenLevel : IDisposable
 
     /// <param name="level">The name of its file without ending.</param>
     /// <exception cref="InvalidOperationException">It can't be loaded, or has no start or goal.</exception>
-    public RiddenLevel(AssetStore assets, string level, BikeStatValues stats)
-        : this(assets, stats, world => world.Scenes.Load(level))
+    /// <param name="bike">The model; none of them means the first one.</param>
+    public RiddenLevel(AssetStore assets, string level, BikeStatValues stats, Bike bike = default)
+        : this(assets, stats, world => world.Scenes.Load(level), bike)
     {
     }
 
@@ -53,7 +54,7 @@ public sealed class RiddenLevel : IDisposable
         TakeBike();
     }
 
-    private RiddenLevel(AssetStore assets, BikeStatValues stats, Action<World> load)
+    private RiddenLevel(AssetStore assets, BikeStatValues stats, Action<World> load, Bike bike = default)
     {
         _stats = stats;
         World = _own = new World(isStepped: true) { Assets = assets, Preferences = new Preferences() };
@@ -62,8 +63,9 @@ public sealed class RiddenLevel : IDisposable
         {
             BikeDataStorageSO = assets.Load<BikeDataStorageSO>("data/bikes.json"), RampDataPrefab = assets.Load<Template>("templates/ramps.json"),
             LevelChallengePropLibrary = assets.Load<LevelChallengePropLibrary>("data/challenge_props.json"),
+            LevelChallengeAssetLibrary = assets.Load<LevelChallengeAssetLibraryUI>("data/challenge_texts.json"),
         };
-        Run = new LevelController();
+        Run = new LevelController { overrideBike = bike };
         World.Scenes.Create("shared").Add(new SceneObject("run") { Components = { data, Run } });
         Run.OnPlayerBikeSet += TakeBike;
 

@@ -14,6 +14,6 @@ public sealed partial class LevelChallengeData
 
         internal List<LevelChallengeType> GetTypes() => [.. ChallengeId.Split('_').Select(Enum.Parse<LevelChallengeType>)];
 
-        internal Bike? FindBike() => MetaDatas.OfType<SpecificBikeChallengeMetaData>().FirstOrDefault()?.Bike;
+        public Bike? FindBike() => MetaDatas.OfType<SpecificBikeChallengeMetaData>().FirstOrDefault()?.Bike;
     }
 }
