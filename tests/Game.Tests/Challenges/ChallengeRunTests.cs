@@ -59,10 +59,13 @@ public sealed class ChallengeRunTests : IDisposable
     [Fact]
     public void AWonChallengeIsKeptAndPaidOnce()
     {
-        LevelDataManager.Instance!.LevelChallengeData.Levels.Add(new LevelChallengeData.LevelChallenges
-        {
-            LevelId = Level, Challenges = [new LevelChallengeData.ChallengeEntry { ChallengeId = "0" }, new LevelChallengeData.ChallengeEntry { ChallengeId = "9" }],
-        });
+        LevelDataManager.Instance!.LevelChallengeData.Levels =
+        [
+            new LevelChallengeData.LevelChallenges
+            {
+                LevelId = Level, Challenges = [new LevelChallengeData.ChallengeEntry { ChallengeId = "0" }, new LevelChallengeData.ChallengeEntry { ChallengeId = "9" }],
+            },
+        ];
         _running.Levels["85"] = static () =>
         {
             SceneObject level = RunningGame.MakeLevel();

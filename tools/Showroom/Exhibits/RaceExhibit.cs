@@ -79,11 +79,8 @@ public sealed class RaceExhibit : Exhibit
         Step("challenge", () =>
         {
             LevelData level = Run.CurrentLevelData!;
-            LevelDataManager.Instance!.LevelChallengeData.Levels.Add(new LevelChallengeData.LevelChallenges
-            {
-                LevelId = level.ID,
-                Challenges = { new LevelChallengeData.ChallengeEntry { ChallengeId = "7_12" } },
-            });
+            LevelDataManager.Instance!.LevelChallengeData.Levels =
+                [new LevelChallengeData.LevelChallenges { LevelId = level.ID, Challenges = { new LevelChallengeData.ChallengeEntry { ChallengeId = "7_12" } } }];
             var icons = new ChallengeIcons { Place = Place.TopLeft(300f, 654f, null, 96f) };
             _host.World.Scenes.Create("challenge").Add(new Canvas("challenge") { SortingOrder = 30, Children = { icons } });
             icons.Show(level, 0);
