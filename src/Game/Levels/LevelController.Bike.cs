@@ -1,4 +1,6 @@
 using System.Numerics;
+using Korvalo.Game.Bikes.Looks;
+using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Physics;
@@ -54,6 +56,7 @@ public partial class LevelController
         BikeController made = holder.GetInChildren<BikeController>()!;
         made.SetBikeType(bike);
         made.Controls = new PlayerControls();
+        holder.Get<BikeVisualController>()?.SetAllWornItems();
         foreach (Animator animator in holder.GetAllInChildren<Animator>()) animator.Rebind();
 
         if (GameState == GameState.Null) BecomeReady();

@@ -1,5 +1,7 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
+using Korvalo.Game.Bikes.Looks;
+using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;

@@ -1,5 +1,7 @@
 using System.Collections;
 using System.Numerics;
+using Korvalo.Game.Bikes.Looks;
+using Korvalo.Game.Data.Items;
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Physics;

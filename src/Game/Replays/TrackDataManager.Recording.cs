@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Game.Data.Items;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;

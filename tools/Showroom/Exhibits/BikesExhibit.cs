@@ -5,7 +5,9 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Items;
 
 namespace Korvalo.Showroom.Exhibits;
 
@@ -30,6 +32,7 @@ public sealed class BikesExhibit : Exhibit
         {
             foreach ((string side, float turn) in Sides) Step($"{name} {side}", () => Show(assets, name, turn));
             Step($"{name} ridden", () => AddRider(assets, Show(assets, name, 28f)));
+            Step($"{name} dressed", () => ShowDressed(assets, name));
         }
 
         Steps[0].Act();
@@ -40,6 +43,28 @@ public sealed class BikesExhibit : Exhibit
         Clear();
         for (int i = 0; i < names.Length; i++) Add(assets, $"models/bike_{names[i]}.glb", new Vector3(0f, 0f, (i - (names.Length - 1) / 2f) * 2.15f), 0f);
         _podium.Fit(Bounds.Around(new Vector3(0f, 0.62f, 0f), new Vector3(0.8f, 1.1f, names.Length * 2f)), distance: 1f);
+    }
+
+    /// <summary>All paint jobs of a bike, each with more of its stages.</summary>
+    private void ShowDressed(AssetStore assets, string name)
+    {
+        Clear();
+        var bike = assets.Load<BikeDataSO>($"data/bikes/{name}.json");
+        SingleBikeItemData[] skins = [.. assets.Load<ItemDataAllSO>("data/items.json").AllBikeSkins.Where(skin => skin.Bike == bike.BikeType)];
+        for (int i = 0; i < skins.Length; i++)
+        {
+            SceneObject thing = bike.BikePrefab!.Instantiate(_podium.Scene, isActive: false);
+            thing.Components.Add(new MenuBikeParts());
+            thing.Get<MenuBikeParts>()!.MakeIntoGarageBike(bike.BikeType);
+            thing.Transform.Position = new Vector3(0f, 0f, (i - (skins.Length - 1) / 2f) * 2.3f);
+            thing.IsActiveItself = true;
+            BikeVisualController looks = thing.Get<BikeVisualController>()!;
+            looks.ShowStage((i + 1) * 4 / skins.Length);
+            looks.EquipPrefab(skins[i].ItemPrefab!);
+            _shown.Add(thing);
+        }
+
+        _podium.Fit(Bounds.Around(new Vector3(0f, 0.62f, 0f), new Vector3(0.8f, 1.3f, skins.Length * 2.2f)), distance: 1f);
     }
 
     private float Show(AssetStore assets, string name, float turn)

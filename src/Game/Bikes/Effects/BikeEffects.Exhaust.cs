@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;

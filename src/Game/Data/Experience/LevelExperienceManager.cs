@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;

@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Items;
 using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;

@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Analytics;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;

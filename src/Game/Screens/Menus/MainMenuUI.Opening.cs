@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Items;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
@@ -49,6 +50,7 @@ public partial class MainMenuUI
     {
         LevelDataManager.Instance?.ForceLoadLevelData();
         BikeDataManager.Instance?.LoadUpgradeData();
+        ItemDataManager.Instance?.LoadAllPlayerData();
         BikeDataManager.Instance?.GrantSkinsForReachedStages();
         TopBarUI.ResetContainers();
         foreach ((UIElement screen, _) in _screens) screen.IsActiveItself = false;

@@ -1,3 +1,5 @@
+using Korvalo.Game.Bikes.Looks;
+using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
@@ -26,5 +28,6 @@ public sealed class MenuBike : Component
         _shown = bikes.CurrentBike;
         _bike?.Destroy();
         _bike = bikes.SpawnBikeUnderTransform(Transform, _shown);
+        _bike?.Get<BikeVisualController>()?.ShowAsOwned(_shown);
     }
 }

@@ -1,7 +1,0 @@
-namespace Korvalo.Game.Data;
-
-/// <summary>Something for the rider to wear.</summary>
-public partial class SingleItemData
-{
-    public string ItemName = "";
-}
