@@ -173,6 +173,16 @@ public sealed class ThingTests : IDisposable
     }
 
     [Fact]
+    public void ATurnipEndsARide()
+    {
+        SceneObject turnip = _stage.Game.World.Assets.Load<Template>("templates/props/turnip.json").Instantiate(_stage.Game.Scene);
+        _stage.Run.StartTheGame();
+        turnip.Get<Bullet>()!.SetBullet(_stage.Bike.Position + new Vector3(0f, 0.2f, 6f), -Vector3.UnitZ, 32f, useRaycast: false);
+        _stage.Game.RunSeconds(0.4f);
+        Assert.Equal((false, false), (_stage.Bike.IsAlive, turnip.Get<Bullet>()!.IsFlying));
+    }
+
+    [Fact]
     public void AnExplosionForShowComesOnceForEachBikeThatPasses()
     {
         _stage.Game.Add(new ObjectPool { Explosion = new Template("bang", static () => new SceneObject("bang") { Components = { new KeepRotation() } }) });
