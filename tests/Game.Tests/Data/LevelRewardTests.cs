@@ -1,5 +1,6 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 
@@ -73,6 +74,7 @@ public sealed class LevelRewardTests : IDisposable
     [Fact]
     public void ABikesGemsAreCountedInBothRounds()
     {
+        PlayerPrefsHelper.HasSecondRoundAccess = true;
         _player.Levels.GiveLevelRewardToPlayer(85, isBonus: false, 3);
         _player.Levels.GiveLevelRewardToPlayer(7, isBonus: true, 2);
         _player.Levels.GiveLevelRewardToPlayer(1000007, isBonus: true, 3);

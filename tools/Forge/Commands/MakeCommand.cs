@@ -55,6 +55,7 @@ internal sealed class MakeCommand : Command
         LevelMetaData data = level.Get<LevelMetaData>()!;
         (data.TargetTimeFor3Stars, data.TargetTimeFor2Stars, data.CustomTargetTime) = (times.Three, times.Two, true);
         data.LevelChallengeSets = ChallengeList.MakeSets(design, times);
+        data.Missions = times.ForSecondRound(design.Tricks);
         Write(assets, name, level);
         if (gas.IsFinished && gas.Time <= times.Three) Console.WriteLine("      Gas alone earns three stars: a ledge, a lift, a ferry or containers would ask for more.");
         bool isListed = times.WriteToCatalogue(assets, design);

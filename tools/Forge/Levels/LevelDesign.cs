@@ -2,6 +2,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Forge.Levels.Sections;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 
 namespace Korvalo.Forge.Levels;
 
@@ -25,6 +26,9 @@ public sealed class LevelDesign : DataAsset
 
     /// <summary>Another one gives other surroundings.</summary>
     public int Seed = 1;
+
+    /// <summary>What its second round asks for; without any it has none. The times come from measured rides.</summary>
+    public LevelMetaData.SecondRoundLevelMissions? Tricks;
 
     /// <summary>What is ridden, from start to goal. Start and goal themselves are added.</summary>
     public List<Section> Sections = [];

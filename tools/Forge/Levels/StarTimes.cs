@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Korvalo.Engine.Content;
 using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
+using Korvalo.Game.Data.Catalogue;
 
 namespace Korvalo.Forge.Levels;
 
@@ -26,6 +27,12 @@ public readonly record struct StarTimes(int Three, int Two)
     /// <summary>How many times as long as three stars two may leave, however clumsy the beginner was.</summary>
     private const float MostStep = 1.8f;
 
+    /// <summary>Whoever shows tricks is slower than who only rides.</summary>
+    private const int TrickPercent = 120;
+
+    /// <summary>How many times as long as two stars one may take in a second round.</summary>
+    private const float LastStep = 1.5f;
+
     public static StarTimes From(LevelRide good, LevelRide beginners, LevelRide gasAlone)
     {
         int three = (int)MathF.Ceiling(good.Time * GoodMargin);
@@ -34,12 +41,32 @@ public readonly record struct StarTimes(int Three, int Two)
         return new StarTimes(three, Math.Clamp(two, three + LeastStep, Math.Max(three + LeastStep, (int)(three * MostStep))));
     }
 
+    /// <summary>A second round with its own times, for a level that has one.</summary>
+    public LevelMetaData.SecondRoundLevelMissions ForSecondRound(LevelMetaData.SecondRoundLevelMissions? tricks)
+    {
+        if (tricks is not { HasMissions: true }) return new();
+        int two = AddTricks(Two);
+        return new()
+        {
+            FrontFlips = tricks.FrontFlips,
+            BackFlips = tricks.BackFlips,
+            DoubleFlips = tricks.DoubleFlips,
+            TripleFlips = tricks.TripleFlips,
+            WheelieDistance = tricks.WheelieDistance,
+            ThreeStarTime = AddTricks(Three),
+            TwoStarTime = two,
+            OneStarTime = MathF.Ceiling(two * LastStep),
+        };
+    }
+
     /// <summary>Repeats them in the lists of levels, with all else that menus tell of the level. Levels that they don't know stay out.</summary>
     public bool WriteToCatalogue(AssetStore assets, LevelDesign design)
     {
         StarTimes times = this;
         return Directory.GetFiles(assets.GetFullPath("Json"), "Level*.json").Any(list => times.WriteTo(list, design));
     }
+
+    private static int AddTricks(int seconds) => (seconds * TrickPercent + 99) / 100;
 
     private bool WriteTo(string file, LevelDesign design)
     {
@@ -54,8 +81,17 @@ public readonly record struct StarTimes(int Three, int Two)
         Put("TargetTimeFor3Stars", Three.ToString(CultureInfo.InvariantCulture));
         Put("TargetTimeFor2Stars", Two.ToString(CultureInfo.InvariantCulture));
         Put("NumberOfSecretCollectibles", design.Sections.Count(static section => section is MoneyBox).ToString(CultureInfo.InvariantCulture));
+        string missions = Describe(ForSecondRound(design.Tricks));
+        changed = Regex.Replace(changed, @"(""Missions"": )\{[^}]*\}", match => match.Groups[1].Value + missions);
         if (changed != record.Value) File.WriteAllText(file, text.Replace(record.Value, changed, StringComparison.Ordinal));
         return true;
+
+        static string Describe(LevelMetaData.SecondRoundLevelMissions missions)
+        {
+            IEnumerable<string> values = missions.GetType().GetFields().Select(field => (field.Name, Value: Convert.ToSingle(field.GetValue(missions), CultureInfo.InvariantCulture)))
+                .Where(static entry => entry.Value > 0f).Select(static entry => string.Create(CultureInfo.InvariantCulture, $"\"{entry.Name}\": {entry.Value}"));
+            return missions.HasMissions ? $"{{ {string.Join(", ", values)} }}" : "{}";
+        }
 
         void Put(string key, string value) => changed = Regex.Replace(changed, $@"(""{key}"": )(""[^""]*""|\d+)", match => match.Groups[1].Value + value);
     }

@@ -4,7 +4,6 @@ using Korvalo.Common.Players;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Storage;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Flow;
@@ -16,10 +15,8 @@ using Korvalo.Game.Screens.Menus;
 namespace Korvalo.Showroom.Exhibits;
 
 /// <summary>A race in the first level, on a machine that is touched.</summary>
-public sealed class RaceExhibit : Exhibit
+public sealed class RaceExhibit : RidingExhibit
 {
-    private const float FrameTime = 1f / 60f;
-
     private readonly Touchscreen _touches = new();
     private readonly TrackData _drive = new()
     {
@@ -32,14 +29,10 @@ public sealed class RaceExhibit : Exhibit
 
     public override string Description => "A race with controls for thumbs: loading, countdown, ride, storm, pause, and both of its ends.";
 
-    private static LevelController Run => LevelController.Instance!;
-
     public override void Open(Host host)
     {
         _host = host;
-        DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
-        GameStart.Begin(host.World);
-        RunUntil(static () => SceneController.Instance is { IsReady: true } && LevelController.Instance?.PlayerBike is not null);
+        Begin(host);
         host.World.Input.Add(_touches);
         LevelDataManager.Instance!.GetLevelData(Run.LevelID).NumberOfSecretCollectibles = 3;
 
@@ -117,19 +110,5 @@ public sealed class RaceExhibit : Exhibit
         Rectangle screen = Display.Object.Children.OfType<Canvas>().First().Rect.ScreenArea;
         var place = new Vector2(screen.Width * 0.9f, screen.Height * 0.1f);
         _host.World.Input.Queue(InputEvent.Touched(_touches, 1, phase, place));
-    }
-
-    private void RunFrames(int count)
-    {
-        for (int i = 0; i < count; i++) _host.World.RunFrame(FrameTime);
-    }
-
-    private void RunUntil(Func<bool> isSo)
-    {
-        while (!isSo())
-        {
-            if (SceneController.Instance is not { IsReady: true }) Thread.Sleep(2);
-            _host.World.RunFrame(FrameTime);
-        }
     }
 }

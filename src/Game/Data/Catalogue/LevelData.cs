@@ -43,9 +43,14 @@ public sealed class LevelData
     public string AnalyticsLevelCode = "";
 
     /// <summary>
-    /// It has its place in the list, but the game has no file of it. Nobody sees it, and what comes after it opens with the level before it.
+    /// It has its place in the list, but the game has no file of it, or the player no access to its round yet. Nobody sees it, and what comes after
+    /// it opens with the level before it.
     /// </summary>
-    public bool IsMissing { get; set; }
+    public bool IsMissing
+    {
+        get => field || (ID >= LevelDataManager.SecondRoundLevelIndexOffset && !PlayerPrefsHelper.HasSecondRoundAccess);
+        set;
+    }
 
     /// <summary>Stands for a level where there is none at all.</summary>
     internal static LevelData None { get; } = new() { ID = -1 };

@@ -62,6 +62,7 @@ public sealed class LevelDataBuildResult
             if (!level.IsBonusLevel) order++;
             level.OrderNumber = order;
             level.ID += LevelDataManager.SecondRoundLevelIndexOffset;
+            if (level.Missions.ThreeStarTime > 0f) (level.TargetTimeFor3Stars, level.TargetTimeFor2Stars) = (level.Missions.ThreeStarTime, level.Missions.TwoStarTime);
             level.LevelCode = (order + 1).ToString(CultureInfo.InvariantCulture) + (level.IsBonusLevel ? "B" : "");
             yield return level;
         }

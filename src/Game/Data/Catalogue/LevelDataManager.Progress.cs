@@ -205,6 +205,8 @@ public sealed partial class LevelDataManager
 
     private void OpenSecondRoundWhenFarEnough()
     {
-        if (GetAmountOfLevelsCompleted() >= NumberOfLevelsCompletedToUnlockSecondRoundLevels) PlayerPrefsHelper.HasSecondRoundAccess = true;
+        if (PlayerPrefsHelper.HasSecondRoundAccess || GetAmountOfLevelsCompleted() < NumberOfLevelsCompletedToUnlockSecondRoundLevels) return;
+        PlayerPrefsHelper.HasSecondRoundAccess = true;
+        Callbacks.Raise(SecondRoundToggled, this);
     }
 }

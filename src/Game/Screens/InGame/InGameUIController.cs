@@ -1,3 +1,4 @@
+using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
@@ -17,6 +18,9 @@ public partial class InGameUIController : Singleton<InGameUIController>
     private readonly Dictionary<Type, InGameUI_Base> _pageMap = [];
     private InGameUI_Base? _currentPage;
     private long _switchFrame = -1;
+
+    /// <summary>They stand over more than one page.</summary>
+    internal RideGoals Goals { get; } = new();
 
     /// <summary>One press of a key may stand for two actions. What a page was opened by doesn't act on it as well.</summary>
     internal bool HasJustSwitched => _switchFrame == World.Clock.FrameCount;
@@ -42,12 +46,14 @@ public partial class InGameUIController : Singleton<InGameUIController>
         _switchFrame = World.Clock.FrameCount;
         _currentPage?.Exit();
         _currentPage = page;
+        Goals.ShowWith(page);
         page.Enter();
     }
 
     public void HideAll()
     {
         HideAllNavigationButtons();
+        Goals.ShowWith(null);
         foreach (InGameUI_Base page in _pages) page.Exit();
     }
 
@@ -107,6 +113,7 @@ public partial class InGameUIController : Singleton<InGameUIController>
         base.OnWake();
         if (Instance != this) return;
         AddCorners();
+        AddGoals();
         Object.CollectInChildren(_pages, includeInactive: true);
         foreach (InGameUI_Base page in _pages)
         {
@@ -126,5 +133,12 @@ public partial class InGameUIController : Singleton<InGameUIController>
     {
         base.OnDestroyed();
         World.Tweens.Cancel(_appearId);
+    }
+
+    private void AddGoals()
+    {
+        Object.Children.Add(new Canvas("goals") { SortingOrder = 1, Children = { new LayoutBox { Children = { new PageRoom { Children = { Goals } } } } } });
+        Goals.ShowWith(null);
+        Goals.Challenges.InitEvents();
     }
 }

@@ -40,7 +40,10 @@ public partial class InGameUI_On
 
     private void OnTrickDone(float amount, TrickTypes type)
     {
-        if (amount > 0f && LevelController.Instance is { } run) _trickNotificationUI[_notificationIndex].OnTrickAdded(run.Tricks.Combo, type);
+        if (amount <= 0f || LevelController.Instance is not { } run) return;
+        TrickNotificationUI notice = _trickNotificationUI[_notificationIndex];
+        if (!notice.IsActiveItself) notice.StandIn(controller.Goals.FindRoom(TrickNotificationUI.Height, TrickNotificationUI.Top, TrickNotificationUI.Edge, TrickNotificationUI.Edge, isCentred: true));
+        notice.OnTrickAdded(run.Tricks.Combo, type);
     }
 
     private void OnTrickEnded()

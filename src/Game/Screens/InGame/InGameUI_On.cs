@@ -131,7 +131,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;
         _stuckSeconds = isStuck ? _stuckSeconds + World.Clock.FrameTime : 0f;
         _wayOut.IsActiveItself = _stuckSeconds > StuckSeconds;
-        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && run is { GameTime: < HintSeconds, IsCheckpointReached: false };
+        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !controller.Goals.HasAny && run is { GameTime: < HintSeconds, IsCheckpointReached: false };
     }
 
     private void ShowRival()

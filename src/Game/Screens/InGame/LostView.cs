@@ -31,13 +31,14 @@ internal sealed class LostView : UIElement
 
     /// <param name="headline">What went wrong.</param>
     /// <param name="progress">How far it went, from 0 to 1.</param>
-    public LostView(string headline, float progress)
+    /// <param name="goals">They stay in sight, and free of the headline.</param>
+    public LostView(string headline, float progress, RideGoals goals)
         : base("lost")
     {
         Place = Place.Fill();
         var way = new LevelProgressSliderHandler { Place = Place.Top(138f, 620f, 18f) };
         way.SetPlayerSliderPercent(progress);
-        _headline = new Label(headline, Headline) { Place = Place.AlongTop(202f, 213f, 76f, 144f).About(Spot.Left) };
+        _headline = new Label(headline, Headline) { Place = goals.FindRoom(202f, 213f, 76f, 144f).About(Spot.Left) };
         _headline.Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, Turn));
         Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, _clock, way, _headline]);
     }

@@ -12,6 +12,10 @@ namespace Korvalo.Game.Screens.InGame;
 /// <summary>Shows a combo of tricks as it grows, and celebrates it when the bike lands.</summary>
 public sealed class TrickNotificationUI : UIElement
 {
+    public const float Height = 190f;
+    public const float Top = 226f;
+    public const float Edge = 70f;
+
     private const float AppearSeconds = 0.18f;
     private const float StaySeconds = 0.9f;
     private const float LeaveSeconds = 0.22f;
@@ -57,9 +61,8 @@ public sealed class TrickNotificationUI : UIElement
         };
         IsTouchable = false;
         IsActiveItself = false;
-        Place = Place.AlongTop(190f, 226f, 70f, 70f);
+        StandIn(Place.AlongTop(Height, Top, Edge, Edge));
         _words = new UIElement("words") { Place = Place.Top(0f), Layout = new RowLayout(30f), Children = { _trickText, _multiplierText } };
-        StartHeight = Rect.AnchoredPosition.Y;
         Children.Add(
         [
             _words,
@@ -71,7 +74,14 @@ public sealed class TrickNotificationUI : UIElement
     /// <summary>What it shows. The run counts it.</summary>
     public TrickCombo Combo { get; private set; } = new();
 
-    private float StartHeight { get; }
+    private float StartHeight { get; set; }
+
+    /// <summary>For rides that have something else in its usual place.</summary>
+    public void StandIn(Place room)
+    {
+        Place = room;
+        StartHeight = Rect.AnchoredPosition.Y;
+    }
 
     /// <param name="combo">It has just grown.</param>
     /// <param name="type">What the rider does.</param>

@@ -1,0 +1,29 @@
+using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Challenges;
+
+namespace Korvalo.Game.Screens.InGame.Challenges;
+
+/// <summary>Shows what is left in the tank, in percent.</summary>
+public sealed class InGameUI_FuelHuntChallenge : ChallengePanel<FuelHuntChallenge>
+{
+    private float _fuelLast;
+
+    public override LevelChallengeType Type => LevelChallengeType.FuelHunt;
+
+    protected override void Begin(FuelHuntChallenge challenge)
+    {
+        GetElement.Init(0f, 1f, Type);
+        _fuelLast = 1f;
+        Follow(challenge);
+    }
+
+    protected override void Follow(FuelHuntChallenge challenge)
+    {
+        float fuel = MathF.Max(0f, challenge.CurrentTankFill);
+        GetElement.SetSlider(fuel);
+        GetElement.SetText((int)(fuel * 100f), 100);
+        if (fuel > _fuelLast) GetElement.Win();
+        else if (fuel < _fuelLast) GetElement.Lose();
+        _fuelLast = fuel;
+    }
+}
