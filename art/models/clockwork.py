@@ -88,7 +88,72 @@ def flap():
     return join(*parts, lathe([(0, -long / 2), (0.11, -long / 2), (0.11, long / 2), (0, long / 2)], 8, 'Z', 'steel').moved(0, -0.1, 0))
 
 
-CLOCKWORK = [hammer_head, hammer_frame, tower_bell, belfry, flap]
+def cog():
+    """A toothed wheel of 4 m radius to ride on, 2.2 m wide; it turns about x. Its teeth are as high as its back."""
+    r, teeth, parts = 4.0, 24, []
+    drum = lathe([(r - 0.16, -0.95), (r - 0.16, 0.95)], teeth, 'X', 'wood_dark')
+    parts.append(kit.Part(drum.points, drum.faces[:teeth], 'wood_dark'))
+    slat = box(1.9, 0.16, 0.60, 0.02, mat='wood').moved(0, r - 0.08, 0)
+    parts.append(around(slat, teeth))
+    rim = hoop([(r - 0.95, -0.1), (r - 0.2, -0.1), (r - 0.2, 0.1), (r - 0.95, 0.1)], 36, 'plaster_3')
+    tooth = plate([(-0.36, r - 0.3), (0.36, r - 0.3), (0.24, r + 0.02), (-0.24, r + 0.02)], 0.2, 0, 'plaster_3')
+    spokes = around(plate([(-0.30, 0.5), (0.30, 0.5), (0.20, r - 0.9), (-0.20, r - 0.9)], 0.16, 0, 'rust'), 6)
+    hub = lathe([(0, -0.16), (0.85, -0.16), (0.85, 0.16), (0.5, 0.24), (0, 0.24)], 14, 'X', 'plaster_3') + around(lathe([(0, 0.1), (0.1, 0.1), (0.1, 0.24), (0, 0.24)], 6, 'X', 'iron').moved(0, 0.66, 0), 6)
+    parts += [join(rim, around(tooth, teeth), spokes, hub).moved(1.02), join(rim, around(tooth, teeth)).moved(-1.02)]
+    return join(*parts)
+
+
+def big_wheel():
+    """A fair's wheel whose decks hang 6 m from its hub, at the top of it as it lies here. It stands 2 m behind the way."""
+    r, x = 6.0, -2.1
+    rings = [hoop([(q - 0.11, -0.09), (q + 0.11, -0.09), (q + 0.11, 0.09), (q - 0.11, 0.09)], 40, mat).moved(x) for q, mat in ((r, 'white'), (r * 0.72, 'signal'))]
+    spokes = around(tube([(x, 0.5, 0), (x, r, 0)], 0.07, 5, 2, 'white'), 12)
+    struts = around(tube([(x, r * 0.72, 0), (x, r * math.cos(math.pi / 12), r * math.sin(math.pi / 12))], 0.05, 4, 2, 'signal'), 12)
+    bulbs = around(lathe([(0, -0.16), (0.13, -0.09), (0.16, 0.05), (0.1, 0.14), (0, 0.17)], 7, 'X', 'lamp').moved(x + 0.18, r, 0), 24, start=7.5)
+    stars = join(*[plate([((0.95 if k % 2 == 0 else 0.42) * math.sin(math.pi * k / 5), (0.95 if k % 2 == 0 else 0.42) * math.cos(math.pi * k / 5)) for k in range(10)], 0.2, 0, 'sun_yellow').moved(x + 0.25)])
+    hub = lathe([(0, -0.4), (0.75, -0.4), (0.75, 0.1), (0, 0.16)], 16, 'X', 'lagoon').moved(x)
+    # the other guests: balls with a seat, which look the same from all sides
+    cabins = []
+    for i in range(1, 8):
+        mat = ('signal', 'sun_yellow', 'lagoon', 'neon')[i % 4]
+        ball = lathe([(0, -0.85), (0.5, -0.7), (0.82, -0.25), (0.85, 0.1), (0.62, 0.6), (0, 0.86)], 12, 'X', mat) + lathe([(0.8, -0.14), (0.9, -0.14), (0.9, 0.14), (0.8, 0.14)], 14, 'X', 'white')
+        cabins.append(ball.moved(x - 0.1, r, 0).turned('X', i * 45))
+    return join(*rings, spokes, struts, bulbs, stars, hub, *cabins)
+
+
+def big_wheel_legs():
+    """What a big wheel hangs on, from its hub 16 m down, behind it."""
+    legs = [tube([(-3.2, 0.1, z * 0.2), (-3.6, -16, z * 4.4)], [0.2, 0.3], 6, 2, 'lagoon') for z in (-1, 1)]
+    cross = [tube([(-3.3, y, -y * 0.27 - 0.1), (-3.3, y, y * 0.27 + 0.1)], 0.12, 5, 2, 'white') for y in (-3.5, -8)]
+    return join(*legs, *cross, lathe([(0, -3.6), (0.32, -3.6), (0.32, -1.9), (0, -1.9)], 10, 'X', 'ink'))
+
+
+def wheel_deck():
+    """A deck of 5 m, 2.6 m wide, with a striped roof that is held from behind."""
+    boards = [box(2.5, 0.12, 0.48, 0.01, mat=('wood', 'wood_dark')[i % 2]).moved(0, -0.06, -2.25 + i * 0.5) for i in range(10)]
+    edge = [box(0.1, 0.26, 0.5, 0, mat=('signal', 'white')[i % 2]).moved(1.28, -0.1, -2.25 + i * 0.5) for i in range(10)]
+    frame = [box(2.4, 0.14, 0.16, 0, mat='lagoon').moved(0, -0.19, z) for z in (-1.9, 0, 1.9)]
+    posts = [tube([(-1.25, -0.1, z), (-1.25, 3.1, z)], 0.06, 5, 2, 'white') for z in (-2.0, 2.0)] + [tube([(-1.25, 0.95, -2.0), (-1.25, 0.95, 2.0)], 0.05, 5, 2, 'signal')]
+    roof = []
+    for i in range(10):
+        a, b = -2.5 + i * 0.5, -2.0 + i * 0.5
+        mat = ('signal', 'white')[i % 2]
+        roof.append(kit.skin([[(-1.6, 3.05, a), (-1.6, 3.15, a), (0.2, 3.62, a), (0.2, 3.54, a)], [(-1.6, 3.05, b), (-1.6, 3.15, b), (0.2, 3.62, b), (0.2, 3.54, b)]], mat))
+        roof.append(plate([(a, 3.25), (a + 0.25, 3.12), (b, 3.25), (b, 3.6), (a, 3.6)], 0.05, 0, mat).moved(0.22))
+    hanger = box(1.0, 0.2, 0.5, 0.03, mat='sun_yellow').moved(-1.7, -0.02, 0)
+    return join(*boards, *edge, *frame, *posts, *roof, hanger)
+
+
+def chute():
+    """Where something waits to roll onto the way: two rails that come down from behind to the origin, on long legs."""
+    rails = [tube([(-6.4, 2.28, z), (-4.9, 2.2, z), (-3.4, 1.3, z + 0.2), (-1.9, 0.25, z + 0.9), (-1.3, 0.0, z + 1.3)], 0.1, 6, 14, 'wood') for z in (-0.55, 0.55)]
+    ties = [box(0.2, 0.1, 1.5, 0.01, mat='wood_dark').moved(x, y, dz) for x, y, dz in ((-6.0, 2.16, 0), (-5.1, 2.1, 0), (-4.2, 1.72, 0.05), (-3.3, 1.12, 0.25), (-2.4, 0.5, 0.65))]
+    legs = [tube([(x, y, z), (x - 0.3, -9, z * 1.5)], 0.13, 5, 2, 'wood_dark') for x, y in ((-6.0, 2.1), (-4.4, 1.8)) for z in (-0.6, 0.6)]
+    sign = join(box(0.1, 1.0, 1.5, 0.03, mat='sun_yellow'), plate([(-0.36, -0.3), (0.36, -0.3), (0, 0.34)], 0.04, 0, 'ink').moved(0.07), tube([(0, -0.5, 0), (0, -3.2, 0)], 0.07, 5, 2, 'wood_dark')).moved(-3.4, 2.6, -1.9)
+    return join(*rails, *ties, *legs, sign)
+
+
+CLOCKWORK = [hammer_head, hammer_frame, tower_bell, belfry, flap, cog, big_wheel, big_wheel_legs, wheel_deck, chute]
 
 
 if __name__ == '__main__':

@@ -5,6 +5,7 @@ using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
+using Wheel = Korvalo.Forge.Levels.Sections.Wheel;
 
 namespace Korvalo.Game.Tests.Levels;
 
@@ -13,7 +14,11 @@ public sealed class ClockworkTests
 {
     private readonly AssetStore _assets = new();
 
-    public static TheoryData<Section> Sections => new() { new Hammers { Count = 3 }, new Pendulum { Count = 2 }, new Blink(), new Drawbridge(), new Crossing { Tracks = 2 } };
+    public static TheoryData<Section> Sections => new()
+    {
+        new Hammers { Count = 3 }, new Pendulum { Count = 2 }, new Blink(), new Drawbridge(), new Crossing { Tracks = 2 },
+        new Cogs(), new Wheel(), new Chaser(), new Escort { Ahead = 8f },
+    };
 
     [Theory]
     [MemberData(nameof(Sections), DisableDiscoveryEnumeration = true)]
@@ -25,6 +30,7 @@ public sealed class ClockworkTests
         for (int i = 1; i < attempts; i++)
         {
             // The last attempt ended at another moment of the beat than the one before it.
+            level.Hands.Move = -1f;
             for (int step = 0; step < i * 7; step++) level.Step();
             Assert.Null(first.FindDifference(Attempt()));
         }
@@ -32,6 +38,7 @@ public sealed class ClockworkTests
         LevelSnapshot Attempt()
         {
             level.ComeBackAt(level.World.Scenes.Get<CheckPoint>()!);
+            level.Hands.Move = 1f;
             for (int step = 0; step < steps; step++) level.Step();
             return new LevelSnapshot(level);
         }
@@ -63,7 +70,7 @@ public sealed class ClockworkTests
 
     private RiddenLevel Open(Section section)
     {
-        var design = new LevelDesign { Sections = [new Run { Length = 3f }, new Checkpoint(), section, new Run()] };
+        var design = new LevelDesign { Sections = [new Run { Length = 3f }, new Checkpoint(), section, new Run { Length = 100f }] };
         return new RiddenLevel(_assets, LevelMaker.Build(design, _assets), BikeStatValues.Stock);
     }
 }

@@ -48,7 +48,20 @@ public static class RouteDrawing
     {
         if (route is null || thing.Get<TrackLand>() is not null || thing.Get<LandView>() is not null || thing.Get<PiecePath>() is not null) return;
         Vector3 planned = thing.Transform.LocalPosition;
+        Quaternion rotation = thing.Transform.LocalRotation;
         thing.Transform.LocalPosition = route.Lay(planned);
-        thing.Transform.LocalRotation = Rotations.About(Vector3.UnitY, route.GetHeading(planned.Z)) * thing.Transform.LocalRotation;
+        thing.Transform.LocalRotation = Rotations.About(Vector3.UnitY, route.GetHeading(planned.Z)) * rotation;
+        if (thing.Get<SplineContainer>()?.Spline is { } line) Bend(line);
+
+        // Lines can be longer than the straight stretch that their object stands on.
+        void Bend(Spline line)
+        {
+            const float play = 0.01f;
+            for (int i = 0; i < line.Count; i++)
+            {
+                Vector3 place = thing.Transform.ToLocalPoint(route.Lay(planned + Vector3.Transform(line[i].Position, rotation)));
+                if (Vector3.Distance(place, line[i].Position) > play) line[i] = line[i] with { Position = place };
+            }
+        }
     }
 }

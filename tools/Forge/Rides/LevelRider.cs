@@ -221,7 +221,9 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         bool isAboard = MathF.Abs(ahead) < half && MathF.Abs(bike.Position.Y - deck.Position.Y) < 1.5f;
         if (isAboard)
         {
-            if (Vector3.Distance(deck.Position, end.Position) < 0.1f) return false;
+            (float gap, float width) = FindGap();
+            bool isOpenAhead = width > 1f && gap < ahead + half + 0.5f;
+            if (Vector3.Distance(deck.Position, end.Position) < 0.1f && !isOpenAhead) return false;
             if (deck.Position != _deckPlace) _lastProgress = _time;
             _deckPlace = deck.Position;
             Hold(ahead > middle ? 6f : 0f);

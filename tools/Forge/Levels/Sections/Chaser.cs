@@ -1,0 +1,87 @@
+using System.ComponentModel.DataAnnotations;
+using System.Numerics;
+using Korvalo.Engine.Audio;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Cameras;
+using Korvalo.Game.Levels.Platforms;
+
+namespace Korvalo.Forge.Levels.Sections;
+
+/// <summary>
+/// Something that rolls onto the way behind a bike and follows it over the sections that come next, until it falls off the way. Let it end where
+/// the way gets slow. It takes no room itself.
+/// </summary>
+public sealed class Chaser : Section
+{
+    /// <summary>Metres from where it waits to where it is on the way.</summary>
+    private const float Approach = 7f;
+
+    /// <summary>Metres.</summary>
+    [Range(30, 500)]
+    public float Way = 100f;
+
+    /// <summary>km/h.</summary>
+    [Range(10, 90)]
+    public float Speed = 36f;
+
+    /// <summary>What rolls, with its lower side at its origin.</summary>
+    public string Model = "models/hay_bale.glb";
+
+    /// <summary>Metres from its middle to its rim.</summary>
+    [Range(0.2, 5)]
+    public float Radius = 0.67f;
+
+    [Range(0.3, 6)]
+    public float Size = 2f;
+
+    public override void Build(LevelDraft draft)
+    {
+        float start = draft.Pen.End.X;
+        draft.Pen.Straight(Approach);
+        draft.Reserve(start - 2f, start + Approach);
+        draft.BuildOver(() => BuildChase(draft, start));
+    }
+
+    private void BuildChase(LevelDraft draft, float start)
+    {
+        const float stride = 3f, notice = 2.5f, shelf = 2.3f, sight = 60f;
+        float speed = Speed / 3.6f, ground = draft.HeightAt(start)!.Value, end = start + Way, radius = Radius * Size;
+        draft.Place("Chute", "models/chute.glb", new Vector3(0f, ground, start));
+
+        // It waits on a chute behind the way, and ends in a leap to the camera.
+        var line = new List<Vector3> { new(-5.4f, ground + shelf, start), new(-3.6f, ground + 1.35f, start + 0.5f), new(-1.5f, ground + 0.3f, start + 2.6f) };
+        line.AddRange(Traveller.FollowGround(draft, start + Approach, end, stride).Select(static place => new Vector3(0f, place.Y, place.X)));
+        float last = line[^1].Y;
+        line.AddRange([new(1.6f, last + 0.3f, end + 3.5f), new(3.6f, last - 0.8f, end + 5.5f), new(5.4f, last - 6f, end + 7f), new(6f, last - 22f, end + 8f)]);
+
+        var chaser = new SceneObject("Chaser") { Components = { new SphereCollider { Centre = new Vector3(0f, radius, 0f), Radius = radius } } };
+        SceneObject model = draft.Assets.Load<Template>(Model).CreatePart();
+        model.Transform.LocalPosition = new Vector3(0f, -radius, 0f);
+        model.Transform.LocalScale = new Vector3(Size);
+        var roller = new SceneObject("Rolling") { Children = { model }, Transform = { LocalPosition = new Vector3(0f, radius, 0f) } };
+        chaser.Children.Add(roller);
+        draft.Add(chaser).Transform.LocalPosition = line[0];
+        Traveller.Guide(draft, chaser, speed, line);
+
+        // At first the camera looks back, so that one sees it come.
+        draft.Add(new SceneObject("View of the chaser")
+        {
+            Components =
+            {
+                new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 16f, sight) },
+                new CameraOffsetZone { FollowOffsetX = 4.5f, FollowOffsetZ = -4.5f, AimOffsetZ = -4.5f, EnterTime = 0.5f },
+            },
+            Transform = { LocalPosition = new Vector3(0f, ground + 4f, start + notice + sight / 2f) },
+        });
+
+        float length = line.Zip(line.Skip(1), Vector3.Distance).Sum();
+        Traveller.AddSignal(draft, new Vector3(0f, ground + 4f, start + notice), chaser, isDeadly: true).Components.Add(new MovingPlatform
+        {
+            StartTransform = roller.Transform, TimePeriod = length / speed, RotatingAxis = [new Vector3(-length / (MathF.Tau * radius), 0f, 0f)],
+            Easing = Easing.Linear, MovingClip = draft.Assets.Load<SoundClip>("sounds/props/rumble.ogg"), MaxDistance = 1.5f * Way,
+        });
+    }
+}

@@ -1,0 +1,109 @@
+using System.ComponentModel.DataAnnotations;
+using System.Numerics;
+using Korvalo.Engine.Audio;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Behaviours;
+using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Levels.Triggers;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Forge.Levels.Sections;
+
+/// <summary>Turning wheels instead of ground. Each takes bikes along and hands them to the next one.</summary>
+public sealed class Cogs : Section
+{
+    /// <summary>Metres of the model from its middle to its rim.</summary>
+    private const float ModelRadius = 4f;
+
+    /// <summary>From the top of one to the top of the next, in radii: the valleys between them are to be ridden.</summary>
+    private const float Distance = 1.05f;
+
+    /// <summary>Metres that banks reach over the first and the last one.</summary>
+    private const float Lip = 1f;
+
+    [Range(1, 8)]
+    public int Count = 3;
+
+    /// <summary>Metres.</summary>
+    [Range(3, 8)]
+    public float Radius = 4f;
+
+    /// <summary>Metres per second at the rim.</summary>
+    [Range(0.5, 5)]
+    public float Speed = 2f;
+
+    [Range(4, 30)]
+    public float Depth = 10f;
+
+    public bool Water;
+
+    /// <summary>A wheel of 4 metres radius around its origin, which turns about x.</summary>
+    public string Model = "models/cog.glb";
+
+    public override void Build(LevelDraft draft)
+    {
+        const float notice = 26f, aside = 0.94f;
+        Vector2 edge = draft.Pen.Straight(3f).End;
+        float length = 2f * Lip + (Count - 1) * Distance * Radius;
+        draft.Dig(length, 0f, Depth, Water);
+        draft.Pen.Straight(4f);
+        SceneObject signal = draft.Add(new SceneObject("Cogs")
+        {
+            Components =
+            {
+                new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 16f, length + notice) },
+                new Triggerable(),
+
+                // It moves nothing, but is heard.
+                new MovingPlatform { IsLooping = true, TimePeriod = 1f, MovingClip = draft.Assets.Load<SoundClip>("sounds/props/cogs.ogg") },
+            },
+            Transform = { LocalPosition = new Vector3(0f, edge.Y + 4f, edge.X + (length - notice) / 2f) },
+        });
+        for (int i = 0; i < Count; i++)
+        {
+            var hub = new Vector3(0f, edge.Y - Radius, edge.X + Lip + i * Distance * Radius);
+            SceneObject cog = draft.Place("Cog", Model, hub);
+            float size = Radius / ModelRadius;
+            cog.Transform.LocalScale = new Vector3(i % 2 == 0 ? 1f : aside, size, size);
+            cog.Components.Add(new SimpleRotate { Delta = new Vector3(Speed / Radius * Rotations.ToDegrees, 0f, 0f) });
+            AddRim(draft, signal, hub);
+        }
+    }
+
+    public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 35f);
+
+    /// <summary>Bikes are taken along by parts of a rim that go round, since what only turns takes nobody anywhere.</summary>
+    private void AddRim(LevelDraft draft, SceneObject signal, Vector3 hub)
+    {
+        const int parts = 8, facets = 5;
+        const float turn = 360f / parts;
+        Vector2[] arc = [.. Enumerable.Range(0, facets + 1).Select(i => GetPlace(turn * ((float)i / facets - 0.5f)))];
+        for (int i = 0; i < parts; i++)
+        {
+            var round = new SplineContainer();
+            for (int knot = 0; knot < parts; knot++)
+            {
+                Quaternion rotation = Rotations.FromEuler(new Vector3(turn * (knot + i), 0f, 0f));
+                round.Spline!.Add(new Knot(Vector3.Transform(Vector3.UnitY * Radius, rotation)) { Rotation = rotation }, TangentMode.AutoSmooth);
+            }
+
+            round.Spline!.Closed = true;
+            draft.Add(new SceneObject("Way round") { Components = { round }, Transform = { LocalPosition = hub } });
+            SceneObject part = draft.Add(new SceneObject("Rim")
+            {
+                Components = { new SplineFollower { Container = round, Speed = Speed, IsLooping = true, PlaysOnWake = false } },
+            });
+            part.Transform.SetLocalPose(hub + round.Spline[0].Position, round.Spline[0].Rotation);
+            RiddenLine.Add(part, Layers.PhysicsMovingPlatform, arc);
+            signal.Components.Add(new Trigger_SplineAnimate { SplineAnimateObject = part, usePhysics = true });
+        }
+
+        Vector2 GetPlace(float degrees)
+        {
+            (float sine, float cosine) = MathF.SinCos(degrees * Rotations.ToRadians);
+            return Radius * new Vector2(sine, cosine - 1f);
+        }
+    }
+}
