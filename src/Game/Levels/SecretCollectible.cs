@@ -27,10 +27,10 @@ public sealed class SecretCollectible : Component, ITriggerListener
 
     public bool GetIsCollected() => _isCollected;
 
-    /// <summary>Does nothing when it was found before.</summary>
+    /// <summary>Does nothing when it was found before, or when a drive is only watched.</summary>
     public void CollectCollectible()
     {
-        if (_isCollected) return;
+        if (_isCollected || LevelController.Instance is { IsReplay: true }) return;
         _isCollected = true;
         if (LevelController.Instance is { DEBUG_TESTAUSTILA: false } run)
             SecretCollectibleManager.Instance?.OnSecretCollectibleCollected(run.LevelID, Index);

@@ -56,6 +56,19 @@ public sealed class SecretTests : IDisposable
         Assert.Equal(0, SecretCollectibleManager.GetAmountOfSecretCollectiblesCollectedInLevel(Level));
     }
 
+    [Fact]
+    public void WatchingADriveFindsNothing()
+    {
+        LevelController run = LevelController.Instance!;
+        SecretCollectible secret = Game.Add(new SecretCollectible());
+        run.SetReplay(new TrackData(), null);
+        secret.CollectCollectible();
+        Assert.False(secret.GetIsCollected());
+        run.SetLeague(new TrackData());
+        secret.CollectCollectible();
+        Assert.True(secret.GetIsCollected());
+    }
+
     /// <summary>Answers which of the boxes are there at the start of a run.</summary>
     private List<bool> Ride(Action<LevelController>? setMode = null)
     {
