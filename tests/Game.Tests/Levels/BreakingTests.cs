@@ -100,15 +100,55 @@ public sealed class BreakingTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasBrokenIsAsNewAfterRespawnsAndRestarts()
+    {
+        using var content = new TemporaryFolder();
+        content.Write("levels/7.json", """
+            { "objects": [{ "name": "level", "LevelMetaData": {}, "LevelPath": {}, "children": [
+                { "name": "goal", "position": [0, 0, 400], "Goal": {} },
+                { "name": "fence", "position": [0, 1, 30], "BoxCollider": {} },
+                { "name": "push", "FreeTheObjects": { "objectsToFree": ["../fence"], "ignoreGameState": true, "breakOnTrainOnly": true, "useAutoDirection": true, "doNotCrashWithCar": true, "killPlayer": false } },
+                { "name": "rail", "position": [5, 0, 50], "FreeObject": { "objectsToFree": ["post"], "useLocalPositionAsOriginal": true, "donotremoveself": true },
+                  "children": [{ "name": "post", "position": [0, 1, 0], "BoxCollider": {} }] }] }] }
+            """);
+        using var game = new TestGame(content: content.Path);
+        LevelController run = game.Add(new LevelController());
+        game.World.Scenes.Sources.Add(new SceneFolder(game.World.Assets, "levels"));
+        SceneLoading loading = game.World.Scenes.Load("7");
+        game.RunUntil(() => loading.IsDone);
+        var train = new SceneObject("train") { Tag = Tags.Train, Components = { new BoxCollider() } };
+        game.Scene.Add(train);
+        for (int attempt = 0; attempt < 20; attempt++)
+        {
+            game.RunFrames();
+            SceneObject fence = loading.Scene.Find("fence")!, post = loading.Scene.Find("post")!;
+            ((ITriggerListener)loading.Scene.Get<FreeTheObjects>()!).OnTriggerEntered(train.Get<Collider>()!, train.Get<Collider>()!);
+            loading.Scene.Get<FreeObject>()!.ForwardedTriggerEnter(train.Get<Collider>()!);
+            game.RunFrames(10);
+            Assert.NotEqual(1f, fence.Transform.Position.Y);
+
+            run.SetReplayCheckpoint();
+            game.RunFrames();
+            Assert.Equal((new Vector3(0f, 1f, 30f), new Vector3(5f, 1f, 50f)), (fence.Transform.Position, post.Transform.Position));
+            if (attempt % 2 == 0) continue;
+
+            // Bikes would pass through a fence that still counts as debris.
+            Assert.True(LevelRenewal.TryRenew(loading.Scene));
+            Assert.Equal((Layers.Default, ""), (loading.Scene.Find("fence")!.Layer, loading.Scene.Find("fence")!.Tag));
+        }
+    }
+
+    [Fact]
     public void WhatABikeSwitchesOnGoesAlongWithItAndNothingLeftOverComesAfterARespawn()
     {
         SceneObject ball = Stand(1f);
         ball.Components.Add(new RigidBody());
         var pebble = new SceneObject("pebble") { Components = { new SphereCollider(), new RigidBody() }, Transform = { LocalPosition = Vector3.UnitY } };
         ball.Children.Add(pebble);
-        SceneObject late = Stand(3f);
+        SceneObject late = Stand(3f), shown = Stand(5f);
         Put(new ActivateObject { ActiveObject = ball, InheritVelocityFromPlayerPercent = 1f }, 20f);
         Put(new ActivateObject { ActivateObjects = [late], TriggerDelayTime = 1f }, 20f);
+        Put(new ActivateWithDelay { ActivatedObjects = [shown], ActivationDelay = 1f, DeactivationDelay = 3f }, 20f);
         _stage.Run.StartTheGame();
         _stage.Game.RunFrames();
         Assert.Equal((false, false), (ball.IsActive, late.IsActive));
@@ -118,7 +158,7 @@ public sealed class BreakingTests : IDisposable
 
         _stage.Run.SetReplayCheckpoint();
         _stage.Game.RunSeconds(2f);
-        Assert.Equal((false, false, new Vector3(0f, 1f, 22f)), (ball.IsActive, late.IsActive, ball.Transform.Position));
+        Assert.Equal((false, false, false, new Vector3(0f, 1f, 22f)), (ball.IsActive, late.IsActive, shown.IsActive, ball.Transform.Position));
         Assert.Equal(Vector3.UnitY, pebble.Transform.LocalPosition);
     }
 

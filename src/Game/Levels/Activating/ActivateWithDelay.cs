@@ -15,9 +15,21 @@ public sealed class ActivateWithDelay : Component, ITriggerListener
     /// <summary>Seconds that they stay. 0 is for good.</summary>
     public float DeactivationDelay;
 
-    void ITriggerListener.OnTriggerEntered(Collider own, Collider other) => StartRoutine(Appear());
+    private readonly List<Routine> _visits = [];
 
-    protected override void OnStart() => StartRoutine(Appear());
+    void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
+    {
+        _visits.RemoveAll(static visit => visit.IsDone);
+        _visits.Add(StartRoutine(Appear()));
+    }
+
+    protected override void OnStart()
+    {
+        StartRoutine(Appear());
+        LevelController.Instance?.OnCheckpointActivated += ForgetVisits;
+    }
+
+    protected override void OnDestroyed() => LevelController.Instance?.OnCheckpointActivated -= ForgetVisits;
 
     private IEnumerator Appear()
     {
@@ -26,6 +38,14 @@ public sealed class ActivateWithDelay : Component, ITriggerListener
         if (DeactivationDelay <= 0f) yield break;
         yield return Wait.GameSeconds(DeactivationDelay);
         Switch(false);
+    }
+
+    /// <summary>What still waits belongs to the attempt that is over, and so does what it has shown for a while.</summary>
+    private void ForgetVisits()
+    {
+        if (DeactivationDelay > 0f && _visits.Exists(static visit => !visit.IsDone)) Switch(false);
+        foreach (Routine visit in _visits) visit.Stop();
+        _visits.Clear();
     }
 
     private void Switch(bool isOn)

@@ -118,9 +118,9 @@ public sealed partial class FreeObject : LooseBody, ITriggerListener, ICollision
     private void Break()
     {
         _hasCollided = true;
+        _timeSinceCollision = 0f;
         if (AmIbridgerail) return;
         if (!DontForceTrigger && Object.Get<BoxCollider>() is not null) Object.Get<Collider>()!.IsTrigger = true;
-        _timeSinceCollision = 0f;
         if (!DoNotSetFreeObjectRigidbodysettings) FreePieces();
         if (ShowExplosion && ExplosionTransform.IsAlive()) Explode(ExplosionTransform, ExplosionScale);
         foreach (SceneObject? thing in ObjectsToDestroy) Remove(thing);

@@ -35,6 +35,7 @@ public abstract class LooseBody : Component
     /// <param name="direction">Where it is pushed; none for no push.</param>
     private protected RigidBody Free(SceneObject thing, float mass, Vector3? direction)
     {
+        thing.GetOrAdd<CameLoose>();
         if (thing.Get<MeshCollider>() is { } shape) shape.IsConvex = true;
         RigidBody body = thing.GetOrAdd<RigidBody>();
         body.Mass = mass;
