@@ -49,7 +49,7 @@ public class SplineObjectSpawner : Component
 
         Vector3 scale = Vector3.Abs(Transform.Scale);
         _minSpawnGap = Traffic.Measure(templates) * MathF.Max(scale.X, scale.Z);
-        float least = MathF.Max(_minSpawnGap, IsDistanceMode ? SpawnDistanceRange.X : SpawnIntervalRange.X * MoveSpeed);
+        float least = MathF.Max(MathF.Max(SmallestGap, _minSpawnGap), IsDistanceMode ? SpawnDistanceRange.X : SpawnIntervalRange.X * MoveSpeed);
         _traffic = new Traffic(Object, templates, (int)MathF.Ceiling(_length / least) + 3, _length, Place);
         _untilNext = 0f;
         if (Prewarm) FillTheWay();
