@@ -5,6 +5,7 @@ Draws what ramps and fences are made of, into content/textures/ramps. Rows of a 
   border_  the same for borders that have something lying on them: their first side is the upper one
   plank_   four loose planks, one above the other; grain runs up and down
   fence_   wire with nothing in between
+  belt     a belt that carries things, once for each metre
 """
 import pathlib
 import sys
@@ -157,6 +158,15 @@ def loose_under(base, gap, seed, top, shade, depth):
     return mix(mix(loose(base, gap, seed), shade, 1.0 * (end < depth + 0.02)), top, 1.0 * (end < depth))
 
 
+def belt():
+    """Rubber with arrows that say where it runs."""
+    colour = tone('#3C4260') * (1 + 0.03 * (np.sin(2 * np.pi * 16 * V) > 0))[..., None]
+    tip = (V - 0.42 * (1 - np.abs(2 * U - 1) / 0.62)) % 1
+    arrow = (np.abs(2 * U - 1) < 0.62) & (np.abs(tip - 0.35) < 0.13)
+    colour = mix(colour, '#FFC531', 1.0 * arrow)
+    return mix(colour, '#2A2F4A', 1.0 * (np.abs(2 * U - 1) > 0.94))
+
+
 def fence_chain_link():
     """Wires that run up and down in turns, light where they lie on top."""
     meshes = 5
@@ -169,6 +179,7 @@ def fence_chain_link():
 
 
 PICTURES = {
+    'belt': belt,
     'deck_wood': lambda: planks(WOOD, GAP, 6, 1),
     'deck_wood_snowy': lambda: drift(planks('#B0764C', GAP, 6, 2), SNOW, SNOW_SHADE, 0.12, 3),
     'deck_wood_mossy': lambda: drift(planks(OLD_WOOD, '#5A4436', 6, 4), MOSS, MOSS_DARK, 0.09, 5),

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
@@ -31,7 +32,7 @@ public sealed class BodyPartCollisionDetector : Component, ITriggerListener
 
     void ITriggerListener.OnTriggerStayed(Collider own, Collider other)
     {
-        if (IsGhost || other.Object.Tag != Tags.Water) return;
+        if (IsGhost || other.Object.Tag != Tags.Water || other.Object.Get<CustomGround>() is { IsDry: true }) return;
         Vector3 position = Transform.Position;
         if (Vector3.Distance(position, _lastWaterEffectPosition) < BetweenSplashes) return;
         _lastWaterEffectPosition = position;

@@ -66,11 +66,10 @@ public sealed partial class Wheel
 
     private void EnterWater(SceneObject water)
     {
-        UpdateSplashes();
+        CustomGround? own = water.Get<CustomGround>();
+        if (own is not { IsDry: true }) UpdateSplashes();
         IsOnCustomGround = true;
-        CustomGroundSlowingDownPercentage = water.Get<CustomGround>() is { OverrideWaterSlowDown: true } own
-            ? own.OverridedWaterSlowDownEffect
-            : CustomGround.DEFAULT_WATER_SLOWING_EFFECT_01;
+        CustomGroundSlowingDownPercentage = own is { OverrideWaterSlowDown: true } ? own.OverridedWaterSlowDownEffect : CustomGround.DEFAULT_WATER_SLOWING_EFFECT_01;
     }
 
     private void UpdateSplashes()

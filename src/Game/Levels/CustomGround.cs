@@ -12,4 +12,7 @@ public sealed class CustomGround : Component
     public bool OverrideWaterSlowDown;
 
     public float OverridedWaterSlowDownEffect = DEFAULT_WATER_SLOWING_EFFECT_01;
+
+    /// <summary>Mud, sand or snow: wheels don't splash in it.</summary>
+    public bool IsDry;
 }

@@ -6,6 +6,10 @@ namespace Korvalo.Game.Shell;
 public static class Layers
 {
     public const int Default = 0;
+
+    /// <summary>What bikes burst through: their frames hit it, and their wheels would stop them.</summary>
+    public const int Breakables = 6;
+
     public const int Trains = 7;
     public const int Bike = 8;
     public const int Roads = 9;
@@ -23,8 +27,8 @@ public static class Layers
     /// <summary>What lies about and is in no bike's way.</summary>
     public const int Trash = 17;
 
-    /// <summary>What wheels feel: everything but layer 6, bikes, ghosts, layer 14 and trash.</summary>
-    public const int WheelMask = ~((1 << 6) | (1 << Bike) | (1 << GhostBikes) | (1 << Harmless) | (1 << Trash));
+    /// <summary>What wheels feel: everything but breakables, bikes, ghosts, layer 14 and trash.</summary>
+    public const int WheelMask = ~((1 << Breakables) | (1 << Bike) | (1 << GhostBikes) | (1 << Harmless) | (1 << Trash));
 
     /// <summary>Tells a world which layers pass through each other.</summary>
     public static void Arrange(LayerMatrix matrix)
@@ -34,6 +38,7 @@ public static class Layers
 
         // What lies about must still lie there when the player comes.
         matrix.Ignore(GhostBikes, PhysicsObjects);
+        matrix.Ignore(GhostBikes, Breakables);
         matrix.Ignore(Trash, Bike);
         matrix.Ignore(Trash, GhostBikes);
     }

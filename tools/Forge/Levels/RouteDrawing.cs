@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Levels.Zones;
 using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Forge.Levels;
@@ -50,7 +51,11 @@ public static class RouteDrawing
         Vector3 planned = thing.Transform.LocalPosition;
         Quaternion rotation = thing.Transform.LocalRotation;
         thing.Transform.LocalPosition = route.Lay(planned);
-        thing.Transform.LocalRotation = Rotations.About(Vector3.UnitY, route.GetHeading(planned.Z)) * rotation;
+        Quaternion turn = Rotations.About(Vector3.UnitY, route.GetHeading(planned.Z));
+        thing.Transform.LocalRotation = turn * rotation;
+
+        // Wind knows its direction by the world's axes.
+        if (thing.Get<AddForceZone>() is { } wind) wind.ForceDirection = Vector3.Transform(wind.ForceDirection, turn);
         if (thing.Get<SplineContainer>()?.Spline is { } line) Bend(line);
 
         // Lines can be longer than the straight stretch that their object stands on.

@@ -1,0 +1,112 @@
+using System.ComponentModel.DataAnnotations;
+using System.Numerics;
+using Korvalo.Engine.Audio;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Levels.Triggers;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Forge.Levels.Sections;
+
+/// <summary>
+/// A throw up to higher ground: a geyser, a valve. What lies before its mouth slows everybody down to a walk, so that it throws the slow
+/// and the fast alike.
+/// </summary>
+public sealed class Launch : Section
+{
+    /// <summary>Metres of the pool before its mouth.</summary>
+    private const float Pool = 9f;
+
+    /// <summary>Of a bike's top speed, which is that of a stock one at 100 km/h.</summary>
+    private const float Wading = 0.12f;
+
+    /// <summary>Metres per second of who comes through it.</summary>
+    private const float Walk = 3.4f;
+
+    /// <summary>Metres above the edge where the flight is highest.</summary>
+    private const float Over = 1.7f;
+
+    /// <summary>Metres that its water bulges. All above that is spray.</summary>
+    private const float Spout = 1.5f;
+
+    /// <summary>Metres up.</summary>
+    [Range(2, 14)]
+    public float Up = 6f;
+
+    /// <summary>Metres from its mouth to the higher ground.</summary>
+    [Range(4, 34)]
+    public float Ahead = 7f;
+
+    /// <summary>Metres of level ground up there.</summary>
+    [Range(8, 80)]
+    public float Landing = 14f;
+
+    /// <summary>Its mouth is at its origin, and its parts "jet" and "burst" appear with the throw. "steam_valve" is another one.</summary>
+    public string Model = "templates/props/geyser.json";
+
+    public string Sound = "sounds/props/geyser.ogg";
+
+    public override void Build(LevelDraft draft)
+    {
+        Vector2 start = draft.Pen.Straight(2f).End;
+        Vector2 mouth = draft.Pen.Straight(Pool).End;
+        draft.Pen.Straight(Ahead);
+        draft.Break(-Up);
+        draft.Pen.Straight(Landing);
+        draft.Reserve(start.X - 1f, mouth.X + Ahead + 2f);
+        Footing.AddSlow(draft, "Pool", start, Pool + 1f, Wading, isDry: false);
+
+        SceneObject spring = draft.Place("Launch", Model, new Vector3(0f, mouth.Y, mouth.X));
+        SceneObject jet = spring.FindChild("jet")!, burst = spring.FindChild("burst")!;
+        var high = new SceneObject("jet's height") { Transform = { LocalPosition = jet.Transform.LocalPosition, LocalScale = new Vector3(1f, Spout, 1f) } };
+        spring.Children.Add(high);
+
+        // It sinks back as soon as the bike is gone, so it is a wide room in which one counts as being there.
+        spring.Children.Add(new SceneObject("eruption")
+        {
+            Components =
+            {
+                new BoxCollider { IsTrigger = true, Size = new Vector3(4f, Up + 12f, Ahead + 2f), Centre = new Vector3(0f, Up / 2f + 5f, Ahead / 2f + 0.6f) },
+                new MovingPlatform
+                {
+                    StartTransform = jet.Transform, EndTransform = high.Transform, TimePeriod = 0.55f, ReverseAfterExiting = true,
+                    Easing = Easing.EaseOutQuad, EasingBackward = Easing.EaseInQuad, StartClip = draft.Assets.Load<SoundClip>(Sound), MaxDistance = 70f,
+                },
+            },
+        });
+        AddThrow(spring, burst);
+        draft.AddCheer(mouth + new Vector2(Ahead * 0.6f, Up + 1f));
+    }
+
+    public override float GetEndSpeed(float speed, float length) => 30f;
+
+    private void AddThrow(SceneObject spring, SceneObject burst)
+    {
+        float gravity = 9.81f + new PhysicsHAXParameters().ExtraFall, rise = MathF.Sqrt(2f * gravity * (Up + Over)), time = rise / gravity;
+        var push = new Vector3(0f, rise, Ahead / time - Walk);
+        var direction = new SceneObject("direction") { Transform = { LocalRotation = Rotations.Look(Vector3.Normalize(push), Vector3.UnitZ) } };
+        spring.Children.Add(direction);
+        spring.Children.Add(new SceneObject("throw")
+        {
+            Components =
+            {
+                new BoxCollider { IsTrigger = true, Size = new Vector3(3f, 1.6f, 0.4f), Centre = new Vector3(0f, 0.9f, 0.6f) },
+                new Triggerable { triggerOnlyOnce = false, playerActivationType = Triggerable.PlayerActivationType.OnlyAlive },
+                new Trigger_AddForceToPlayer
+                {
+                    forceParams =
+                    {
+                        ForceDirectionType = AddForceParameters.ForceDirection.CustomTransformForward, CustomForceTransform = direction.Transform,
+                        ForceMagnitude = push.Length(), ForceMode = ForceMode.VelocityChange,
+                    },
+                },
+                new Trigger_ActivateObjects { activateObjects = [burst] },
+            },
+        });
+    }
+}
