@@ -85,7 +85,7 @@ public sealed class ItemTests : IDisposable
         Assert.All(items.AllBikeSkins, skin =>
         {
             Assert.Equal(skin.ItemId, skin.ItemPrefab!.Model.Get<BikeItem>()!.itemId);
-            Assert.Equal(skin.isDefaultSkin, bikes.GetStageRequiredForSkin(skin.ItemId, skin.Bike) < 0);
+            Assert.Equal(skin.isDefaultSkin || skin.IsIapExclusive, bikes.GetStageRequiredForSkin(skin.ItemId, skin.Bike) < 0);
         });
         Assert.All(bikes.BikeDataSOsOrdered.Skip(1), bike => Assert.Single(items.AllBikeSkins, skin => skin.Bike == bike!.BikeType && skin.isDefaultSkin));
     }
