@@ -50,7 +50,13 @@ public sealed class ChallengesExhibit : RidingExhibit
             RunFrames(60);
         });
         Step("many", () => Ride(LevelChallengeType.Flip, LevelChallengeType.TimeLimit, LevelChallengeType.BigHead, LevelChallengeType.ZeroDeaths, LevelChallengeType.BigWheels, LevelChallengeType.DenseFog));
-        Step("shuffled", () => Ride(LevelChallengeType.ControlsShuffle));
+        Step("shuffle", () =>
+        {
+            Ride(LevelChallengeType.ControlsShuffle);
+            InGameUIController.Instance!.OnRestartButtonClicked();
+            RunFrames(45);
+        });
+        Step("shuffled", () => RunFrames(60));
         Step("missions", RideSecondRound);
         Step("riding", () =>
         {

@@ -27,11 +27,20 @@ internal sealed class ControlHints : Shape
         ("with gas", [InputType.moveGas]),
     ];
 
-    private readonly (string Word, InputType[] Controls)[] _hints;
+    /// <summary>One key for each thing that a bike can do.</summary>
+    public static readonly InputType[] Controls = [InputType.moveGas, InputType.moveBrake, InputType.rotateRight, InputType.rotateLeft, InputType.jump];
+
+    private readonly (UIElement Meaning, InputType[] Controls)[] _hints;
     private readonly Label[] _keys;
     private InputManager? _input;
 
     public ControlHints((string Word, InputType[] Controls)[] hints)
+        : this(Array.ConvertAll(hints, static hint => ((UIElement)new Label(hint.Word, Words), hint.Controls)))
+    {
+    }
+
+    /// <param name="hints">What the player reads or sees behind the keys.</param>
+    public ControlHints((UIElement Meaning, InputType[] Controls)[] hints)
         : base(Surfaces.Chip)
     {
         _hints = hints;
@@ -39,7 +48,7 @@ internal sealed class ControlHints : Shape
         IsTouchable = false;
         Layout = new RowLayout(34f) { Padding = new Insets(34f, 0f, 34f, 0f) };
         for (int i = 0; i < _hints.Length; i++)
-            Children.Add(new UIElement(_hints[i].Word) { Layout = new RowLayout(12f), Children = { _keys[i], new Label(_hints[i].Word, Words) } });
+            Children.Add(new UIElement("hint") { Layout = new RowLayout(12f), Children = { _keys[i], _hints[i].Meaning } });
     }
 
     protected override void OnEnabled()

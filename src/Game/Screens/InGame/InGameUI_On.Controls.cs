@@ -143,7 +143,7 @@ public partial class InGameUI_On
         foreach (ScreenControl control in _flags)
         {
             bool hasFinger = control.HasFinger(World.Input, InputManager.Instance);
-            if (hasFinger && !control.IsHeld) Set(control, true);
+            if (hasFinger && !control.IsHeld && !IsShuffleAnimating) Set(control, true);
             else if (!hasFinger && (control.IsHeld || control.IsDown)) Set(control, false);
             control.IsHeld = hasFinger;
         }
@@ -168,6 +168,7 @@ public partial class InGameUI_On
 
     private void OnJumpDown()
     {
+        if (IsShuffleAnimating) return;
         if (!areControlsSuffled)
         {
             if (!TryConsumeJump()) return;

@@ -50,7 +50,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             _buttons,
             new LayoutBox
             {
-                Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
+                Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _shuffledKeys, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
             },
         ]);
         Object.Children.Add(_canvas);
@@ -77,6 +77,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     public override void Exit()
     {
         if (_isShown) Leave();
+        StopShuffleAnimation();
         StopReward();
         ResetInput();
         _canvas.IsActiveItself = _isShown = false;
@@ -128,6 +129,8 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     {
         bool isTouched = World.Input.Touchscreen is not null && InputManager.Instance is { CurrentScheme: InputManager.InputScheme.Touch };
         _buttons.IsActiveItself = isTouched && _areas.IsActiveItself;
+        _shuffledKeys.IsActiveItself = areControlsSuffled && !isTouched;
+        BeginPendingShuffle(isTouched);
         bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;
         _stuckSeconds = isStuck ? _stuckSeconds + World.Clock.FrameTime : 0f;
         _wayOut.IsActiveItself = _stuckSeconds > StuckSeconds;
