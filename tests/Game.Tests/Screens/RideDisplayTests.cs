@@ -30,6 +30,8 @@ public sealed class RideDisplayTests : IDisposable
 
     private Canvas Canvas => _display.Object.Children.OfType<Canvas>().Single(static each => each.Name == "ride");
 
+    private UIElement Buttons => Canvas.Children.OfType<UIElement>().Single(static each => each.Name == "buttons");
+
     public void Dispose() => _game.Dispose();
 
     [Fact]
@@ -107,13 +109,32 @@ public sealed class RideDisplayTests : IDisposable
         Assert.False(_display.IsAnyInputDown);
     }
 
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(2f)]
+    public void ShuffledControlsShowTheirNewWorkHoweverTheShuffleEnds(float seconds)
+    {
+        var screen = new Touchscreen();
+        _game.World.Input.Add(screen);
+        _display.areControlsSuffled = true;
+        _display.PlayControlsShuffleAnimation([1, 0, 2, 3, 4]);
+        _game.RunFrames();
+        var size = new Vector2(Canvas.Rect.ScreenArea.Width, Canvas.Rect.ScreenArea.Height);
+        Touch(screen, 1, TouchPhase.Began, size * new Vector2(0.9f, 0.2f));
+        _game.RunSeconds(seconds);
+        Assert.False(_display.IsGasDown);
+        _pages.Switch<InGameUI_Pause>();
+        Assert.Equal("Brake Gas LeanBack LeanForward Jump", string.Join(' ', Buttons.Children.Select(static button => button.GetAllInChildren<IconImage>(includeInactive: true)[0].Icon!.Name)));
+        Assert.Equal(1f, Buttons.Alpha);
+    }
+
     [Fact]
     public void ARestartShowsControlsThatWereStillAppearing()
     {
         _display.RunLevelStartGracePeriod(isImmediate: false);
         _game.RunSeconds(1.2f);
         _display.RunLevelStartGracePeriod(isImmediate: true);
-        Assert.Equal(1f, Canvas.Children.OfType<UIElement>().Single(static each => each.Name == "buttons").Alpha);
+        Assert.Equal(1f, Buttons.Alpha);
     }
 
     [Fact]

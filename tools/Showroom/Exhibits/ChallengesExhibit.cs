@@ -57,6 +57,12 @@ public sealed class ChallengesExhibit : RidingExhibit
             RunFrames(45);
         });
         Step("shuffled", () => RunFrames(60));
+        Step("fairy", () =>
+        {
+            Ride(LevelChallengeType.ChaseTheFairy, LevelChallengeType.Trailer, LevelChallengeType.Reverse);
+            Run.StartTheGame();
+            RunFrames(60);
+        });
         Step("missions", RideSecondRound);
         Step("riding", () =>
         {

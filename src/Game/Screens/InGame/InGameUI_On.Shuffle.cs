@@ -54,7 +54,11 @@ public partial class InGameUI_On
 
     private void BeginPendingShuffle(bool isTouched)
     {
-        if (pendingShuffleMapping is not { } mapping || SceneController.Instance is { IsReady: false }) return;
+        if (pendingShuffleMapping is { } mapping && SceneController.Instance is not { IsReady: false }) BeginShuffle(mapping, isTouched);
+    }
+
+    private void BeginShuffle(int[] mapping, bool isTouched)
+    {
         pendingShuffleMapping = null;
         World.Tweens.Cancel(_graceId);
         _areas.IsActiveItself = true;

@@ -137,10 +137,12 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !controller.Goals.HasAny && run is { GameTime: < HintSeconds, IsCheckpointReached: false };
     }
 
-    private void ShowRival()
+    /// <summary>Storms and fairies are on the way as well, fairies until they are caught.</summary>
+    internal void ShowRival()
     {
         bool hasStorm = LevelChallengeController.IsChallengeTypeActive(LevelChallengeType.StormEscape);
-        bool hasFairy = LevelChallengeController.IsChallengeTypeActive(LevelChallengeType.ChaseTheFairy);
+        bool hasFairy = LevelChallengeController.IsChallengeTypeActive(LevelChallengeType.ChaseTheFairy)
+            && LevelChallengeController.GetActiveChallenges().OfType<ChaseTheFairyChallenge>().All(static chase => chase.FairiesCaught == 0);
         _progress.SetOpponenSlideActivity(hasStorm || hasFairy || LevelController.Instance is { IsVersusLevel: true }, hasStorm
             ? LevelProgressSliderHandler.SliderMode.Storm
             : hasFairy ? LevelProgressSliderHandler.SliderMode.Fairy : LevelProgressSliderHandler.SliderMode.Bike);

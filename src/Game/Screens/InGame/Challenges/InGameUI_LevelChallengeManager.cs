@@ -36,6 +36,7 @@ public sealed class InGameUI_LevelChallengeManager : Component
             new InGameUI_LimitedLivesChallenge(),
             new InGameUI_WheelieChallenge(),
             new InGameUI_FlipChallenge(),
+            new InGameUI_ChaseTheFairyChallenge(),
             new InGameUI_AirtimeChallenge(),
             new InGameUI_AlwaysGroundedChallenge(),
         ];
