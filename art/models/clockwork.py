@@ -153,7 +153,25 @@ def chute():
     return join(*rails, *ties, *legs, sign)
 
 
-CLOCKWORK = [hammer_head, hammer_frame, tower_bell, belfry, flap, cog, big_wheel, big_wheel_legs, wheel_deck, chute]
+def domino_foot():
+    """What a domino of a row stands on: half a metre long, 2.3 m wide, its upper edge ahead at the origin, 14 m high."""
+    shaft = box(2.0, 14, 0.44, 0, mat='plaster').moved(0, -7.2, -0.25)
+    return join(shaft, box(2.3, 0.34, 0.5, 0.03, mat='sun_yellow').moved(0, -0.17, -0.25), *[box(2.06, 0.16, 0.47, 0, mat='signal').moved(0, y, -0.25) for y in (-1.2, -2.4)])
+
+
+def stump():
+    """What is left of a great tree: 1.9 m across, level on top at the origin, its roots 7 m below."""
+    def ring(radius, y, wild):
+        return [(radius * (1 + wild * math.sin(5 * a + y)) * math.cos(a), y, radius * (1 + wild * math.sin(5 * a + y)) * math.sin(a)) for a in [math.tau * k / 20 for k in range(20)]]
+
+    trunk = kit.skin([ring(1.5, -7, 0.16), ring(1.15, -2.6, 0.10), ring(0.94, -0.9, 0.05), ring(0.96, -0.10, 0.02)], 'bark')
+    top = [lathe([(0, -0.1), (r, -0.1), (r, y), (0, y)], 20, 'Y', mat) for r, y, mat in ((0.96, -0.012, 'edge'), (0.80, -0.006, 'wood'), (0.52, -0.003, 'wood_dark'), (0.42, 0, 'wood'), (0.16, 0.003, 'wood_dark'))]
+    moss = [lathe([(0, -0.06), (0.2, -0.03), (0.14, 0.05), (0, 0.07)], 7, 'Y', 'leaf').moved(0.86 * math.cos(a), -0.28 - 0.1 * math.sin(3 * a), 0.86 * math.sin(a)) for a in (0.2, 0.9, 1.7, 2.9, 5.4)]
+    shoot = tube([(0.72, -0.05, 0.62), (0.80, 0.2, 0.66), (0.78, 0.34, 0.7)], 0.02, 4, 4, 'leaf') + lathe([(0, 0), (0.09, 0.05), (0, 0.16)], 5, 'Y', 'leaf_light').moved(0.78, 0.3, 0.7)
+    return join(trunk, *top, *moss, shoot)
+
+
+CLOCKWORK = [hammer_head, hammer_frame, tower_bell, belfry, flap, cog, big_wheel, big_wheel_legs, wheel_deck, chute, domino_foot, stump]
 
 
 if __name__ == '__main__':

@@ -5,6 +5,7 @@ using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
+using Stream = Korvalo.Forge.Levels.Sections.Stream;
 using Wheel = Korvalo.Forge.Levels.Sections.Wheel;
 
 namespace Korvalo.Game.Tests.Levels;
@@ -17,7 +18,7 @@ public sealed class ClockworkTests
     public static TheoryData<Section> Sections => new()
     {
         new Hammers { Count = 3 }, new Pendulum { Count = 2 }, new Blink(), new Drawbridge(), new Crossing { Tracks = 2 },
-        new Cogs(), new Wheel(), new Chaser(), new Escort { Ahead = 8f },
+        new Cogs(), new Wheel(), new Chaser(), new Escort { Ahead = 8f }, new Pontoons(), new Dominoes(), new Stream(),
     };
 
     [Theory]

@@ -37,7 +37,7 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
     private readonly List<Frame> _frames = [];
     private readonly List<(float Z, float Speed)> _speeds = [];
     private readonly List<MovingPlatform> _platforms =
-        level.World.Scenes.GetAll<MovingPlatform>().FindAll(platform => platform.StartTransform is not { } deck || MathF.Abs(level.Straighten(deck.Position).X) < WayWidth);
+        level.World.Scenes.GetAll<MovingPlatform>().FindAll(platform => platform.StartTransform is not { } deck || (MathF.Abs(level.Straighten(deck.Position).X) < WayWidth && !Sinks(platform)));
     private readonly List<Rhythm> _rhythms = Rhythm.FindAll(level);
     private BikeController? _bike;
     private RiderRule? _rule;
@@ -130,6 +130,10 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
 
         _rule.Act();
     }
+
+    /// <summary>What only gives way takes nobody anywhere.</summary>
+    private static bool Sinks(MovingPlatform platform) => platform is { StartTransform: { } deck, EndTransform: { } end }
+        && end.Position.Y < deck.Position.Y && Vector3.Distance(end.Position with { Y = deck.Position.Y }, deck.Position) < 0.1f;
 
     /// <summary>Goes through what moves in time as fast as it lets him, and otherwise to the next safe place, to wait there.</summary>
     private bool HeedRhythm(Rhythm rhythm)

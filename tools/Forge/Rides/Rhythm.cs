@@ -71,7 +71,7 @@ public sealed class Rhythm
 
     /// <summary>All that a level has.</summary>
     public static List<Rhythm> FindAll(RiddenLevel level) =>
-        [.. level.World.Scenes.GetAll<MovingPlatform>().Where(static each => each is { IsLooping: true, ShouldUsePhysics: true, TimePeriodArray.Length: > 0 }).Select(each => new Rhythm(level, each))];
+        [.. level.World.Scenes.GetAll<MovingPlatform>().Where(static each => each is { ShouldUsePhysics: true, TimePeriodArray.Length: > 0 }).Select(each => new Rhythm(level, each))];
 
     /// <summary>Whether the rider should heed it here.</summary>
     public bool IsNear(float z) => z > _from - Notice && z < To;

@@ -18,12 +18,15 @@ namespace Korvalo.Forge.Levels.Sections;
 /// <param name="beat">Seconds.</param>
 internal sealed class Clockwork(LevelDraft draft, string name, float beat)
 {
-    /// <summary>Metres before the section from which on bikes set it off. That is more than the camera sees.</summary>
-    private const float Notice = 26f;
-
     private static readonly int MovingThings = LayerMask.Of(Layers.PhysicsMovingPlatform);
 
     private readonly List<Motion> _motions = [];
+
+    /// <summary>Metres before the section from which on bikes set it off. Usually that is more than the camera sees.</summary>
+    public float Notice { get; init; } = 26f;
+
+    /// <summary>Parts come back from their other places, and go there again.</summary>
+    public bool IsLooping { get; init; } = true;
 
     /// <summary>How parts go to their other places.</summary>
     public Easing There { get; init; } = Easing.EaseInOutSine;
@@ -92,7 +95,7 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
         StartTransformArray = Array.ConvertAll(motions, static motion => motion.Part), EndTransformArray = Array.ConvertAll(motions, static motion => motion.End),
         TimePeriodArray = Array.ConvertAll(motions, _ => beat / 2f), DelayedStartTimeArray = Array.ConvertAll(motions, static motion => motion.Late),
         EasingArray = Array.ConvertAll(motions, static motion => motion.There), EasingBackwardArray = Array.ConvertAll(motions, static motion => motion.Back),
-        IsLooping = true, ShouldUsePhysics = isSolid, MovingClip = sound,
+        IsLooping = IsLooping, ShouldUsePhysics = isSolid, MovingClip = sound,
     };
 
     private readonly record struct Motion(Transform Part, Transform End, float Late, Easing There, Easing Back);

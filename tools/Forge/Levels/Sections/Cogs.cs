@@ -80,24 +80,18 @@ public sealed class Cogs : Section
         const int parts = 8, facets = 5;
         const float turn = 360f / parts;
         Vector2[] arc = [.. Enumerable.Range(0, facets + 1).Select(i => GetPlace(turn * ((float)i / facets - 0.5f)))];
+        var knots = new Knot[parts];
         for (int i = 0; i < parts; i++)
         {
-            var round = new SplineContainer();
-            for (int knot = 0; knot < parts; knot++)
-            {
-                Quaternion rotation = Rotations.FromEuler(new Vector3(turn * (knot + i), 0f, 0f));
-                round.Spline!.Add(new Knot(Vector3.Transform(Vector3.UnitY * Radius, rotation)) { Rotation = rotation }, TangentMode.AutoSmooth);
-            }
+            Quaternion rotation = Rotations.FromEuler(new Vector3(turn * i, 0f, 0f));
+            knots[i] = new Knot(Vector3.Transform(Vector3.UnitY * Radius, rotation)) { Rotation = rotation };
+        }
 
-            round.Spline!.Closed = true;
-            draft.Add(new SceneObject("Way round") { Components = { round }, Transform = { LocalPosition = hub } });
-            SceneObject part = draft.Add(new SceneObject("Rim")
-            {
-                Components = { new SplineFollower { Container = round, Speed = Speed, IsLooping = true, PlaysOnWake = false } },
-            });
-            part.Transform.SetLocalPose(hub + round.Spline[0].Position, round.Spline[0].Rotation);
+        for (int i = 0; i < parts; i++)
+        {
+            SceneObject part = draft.Add(new SceneObject("Rim"));
             RiddenLine.Add(part, Layers.PhysicsMovingPlatform, arc);
-            signal.Components.Add(new Trigger_SplineAnimate { SplineAnimateObject = part, usePhysics = true });
+            Traveller.GoRound(draft, signal, part, hub, knots, i, Speed, turnsAlong: true);
         }
 
         Vector2 GetPlace(float degrees)

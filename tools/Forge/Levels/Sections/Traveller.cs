@@ -23,6 +23,20 @@ internal static class Traveller
         return follower;
     }
 
+    /// <summary>Lets a part go round and round with others, each of which begins at a knot of its own.</summary>
+    /// <param name="signal">Has the sensor that sets them off.</param>
+    /// <param name="knots">All around, as far from each other as the parts, and as seen from a place.</param>
+    public static void GoRound(LevelDraft draft, SceneObject signal, SceneObject part, Vector3 place, ReadOnlySpan<Knot> knots, int first, float speed, bool turnsAlong)
+    {
+        var round = new SplineContainer();
+        for (int i = 0; i < knots.Length; i++) round.Spline!.Add(knots[(i + first) % knots.Length], TangentMode.AutoSmooth);
+        round.Spline!.Closed = true;
+        draft.Add(new SceneObject($"{part.Name}'s way") { Components = { round }, Transform = { LocalPosition = place } });
+        part.Components.Add(new SplineFollower { Container = round, Speed = speed, IsLooping = true, PlaysOnWake = false, TurnsAlong = turnsAlong });
+        part.Transform.SetLocalPose(place + knots[first].Position, knots[first].Rotation);
+        signal.Components.Add(new Trigger_SplineAnimate { SplineAnimateObject = part, usePhysics = true });
+    }
+
     /// <summary>Lets a bike set off what is guided.</summary>
     /// <param name="place">The middle of where it comes by.</param>
     /// <param name="isDeadly">It hurts. Otherwise nobody can touch it.</param>
