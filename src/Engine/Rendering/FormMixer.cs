@@ -28,16 +28,10 @@ internal sealed class FormMixer
         _mixed = null;
         for (int i = 0; i < source.Forms.Count; i++)
         {
-            if (Get(i) != 0f) Add(_mixed ??= source.Copy(), source.Forms[i], Get(i) / 100f);
+            if (Get(i) != 0f) (_mixed ??= source.Copy()).Take(source.Forms[i], Get(i) / 100f);
         }
 
         _mixed?.Apply();
         return _mixed ?? source;
-    }
-
-    private static void Add(Mesh mesh, MeshForm form, float share)
-    {
-        for (int i = 0; i < form.Moves.Count; i++) mesh.Vertices[i] += form.Moves[i] * share;
-        for (int i = 0; i < Math.Min(form.NormalMoves.Count, mesh.Normals.Count); i++) mesh.Normals[i] += form.NormalMoves[i] * share;
     }
 }

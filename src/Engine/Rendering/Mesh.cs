@@ -14,6 +14,7 @@ public sealed class Mesh(string name = "") : IMortal
     private static int lastId;
 
     private Bounds[]? _boneBounds;
+    private (int Form, int Version, Mesh Mesh)? _taken;
 
     /// <summary>A number that no other mesh of this run has.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
@@ -145,6 +146,29 @@ public sealed class Mesh(string name = "") : IMortal
         copy.SubMeshes.Clear();
         foreach (List<int> triangles in SubMeshes) copy.SubMeshes.Add([.. triangles]);
         return copy;
+    }
+
+    /// <summary>
+    /// The mesh in one of its other forms, with a far version that has taken it, too. All who ask share it. Itself where there is no such form.
+    /// </summary>
+    public Mesh InForm(int form)
+    {
+        if (form >= Forms.Count) return this;
+        if (_taken is { } known && known.Form == form && known.Version == Version) return known.Mesh;
+        Mesh copy = Copy();
+        copy.Take(Forms[form], 1f);
+        copy.Forms.Clear();
+        copy.Far = Far?.InForm(form);
+        copy.Apply();
+        _taken = (form, Version, copy);
+        return copy;
+    }
+
+    /// <summary>Moves its corners towards a form. Needs <see cref="Apply"/> afterwards.</summary>
+    internal void Take(MeshForm form, float share)
+    {
+        for (int i = 0; i < form.Moves.Count; i++) Vertices[i] += form.Moves[i] * share;
+        for (int i = 0; i < Math.Min(form.NormalMoves.Count, Normals.Count); i++) Normals[i] += form.NormalMoves[i] * share;
     }
 
     /// <summary>Empties it, for building it anew.</summary>

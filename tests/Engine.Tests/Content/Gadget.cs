@@ -28,6 +28,7 @@ public sealed class Gadget : Component, IStorageHooks
     public Gadget? Partner;
     public Template? Spawned;
     public GadgetData? Data;
+    public AssetLink<GadgetData>? Spare;
 
     [Stored]
     private bool _toggled = false;

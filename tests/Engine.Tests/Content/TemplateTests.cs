@@ -96,6 +96,16 @@ public sealed class TemplateTests : IDisposable
         Assert.Same(thing.Children[0], gadget.Target);
     }
 
+    [Fact]
+    public void WhatIsOnlyLinkedIsReadWhenSomebodyAsksForIt()
+    {
+        _folder.Write("data/part.json", """{ "GadgetData": { "price": 2 } }""");
+        Gadget gadget = Load("""{ "Gadget": { "spare": "data/part.json" } }""");
+        _folder.Write("data/part.json", """{ "GadgetData": { "price": 3 } }""");
+        Assert.Equal(3, gadget.Spare!.Load().Price);
+        Assert.Same(gadget.Spare.Load(), gadget.Spare.Load());
+    }
+
     [Theory]
     [InlineData("""{ "Gadgt": {} }""", 1, "There is no Component \"Gadgt\". Did you mean \"Gadget\"?")]
     [InlineData("""{ "postion": [0, 0, 0] }""", 1, "An object has no \"postion\". Did you mean \"position\"?")]
@@ -107,6 +117,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("""{ "Gadget": { "target": "nowhere" } }""", 1, "\"t\" has no \"nowhere\".")]
     [InlineData("""{ "Gadget": { "spawned": "templates/none.json" } }""", 1, "There is no \"templates/none.json\" in the content")]
     [InlineData("""{ "Gadget": { "data": "data/none.png" } }""", 1, "\"data/none.png\" is no GadgetData: those end in .json.")]
+    [InlineData("""{ "Gadget": { "spare": "data/none.json" } }""", 1, "There is no \"data/none.json\" in the content.")]
     [InlineData("""{ "template": "templates/none.json" }""", 1, "There is no template \"templates/none.json\".")]
     [InlineData("""{ "template": "templates/t.json" }""", 1, "This template is built on itself")]
     [InlineData("{\n\"name\": }", 2, "Unexpected character")]

@@ -1,4 +1,6 @@
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Models;
+using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Items;
@@ -88,6 +90,21 @@ public sealed class ItemTests : IDisposable
             Assert.Equal(skin.isDefaultSkin || skin.IsIapExclusive, bikes.GetStageRequiredForSkin(skin.ItemId, skin.Bike) < 0);
         });
         Assert.All(bikes.BikeDataSOsOrdered.Skip(1), bike => Assert.Single(items.AllBikeSkins, skin => skin.Bike == bike!.BikeType && skin.isDefaultSkin));
+    }
+
+    [Fact]
+    public void EverythingToWearHangsOnTheBonesOfBothRiders()
+    {
+        var assets = new AssetStore();
+        var items = assets.Load<ItemDataAllSO>("data/items.json");
+        int bones = assets.Load<Model>("models/rider_man.glb").Root.Find("torso")!.Mesh!.BindPoses.Count;
+        Assert.All(items.GetAllItemsInAList().Where(static item => item.EquipmentSlot != ItemEquipmentSlot.Back), item =>
+        {
+            (Mesh man, Mesh woman) = (item.GetMesh(isMale: true)!, item.GetMesh(isMale: false)!);
+            Assert.Equal((bones, bones), (man.BindPoses.Count, woman.BindPoses.Count));
+            Assert.True(man.Far is not null && woman.Far is not null);
+            Assert.Equal(item.ItemId == 0 || item.EquipmentSlot is ItemEquipmentSlot.Torso or ItemEquipmentSlot.Legs, man != woman);
+        });
     }
 
     /// <summary>Rarities, with a "+" for what may be free and a "!" for what is exclusive.</summary>

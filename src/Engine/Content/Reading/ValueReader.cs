@@ -65,6 +65,7 @@ internal sealed class ValueReader(AssetStore assets, string file)
         if (plain.IsEnum) return new ConstantValue(ReadEnum(json, plain));
         if (plain.IsPrimitive || plain == typeof(string)) return new ConstantValue(ReadSimple(json, plain));
         if (assets.FindLoader(plain) is { } loader) return ReadAsset(json, plain, loader);
+        if (IsGeneric(plain, typeof(AssetLink<>))) return ReadLink(json, plain);
         if (IsPartOfScene(plain, json)) return new ReferenceValue(ReadText(json, "The path of an object"), plain, Place(json));
         if (plain.IsArray || IsGeneric(plain, typeof(List<>))) return ReadList(json, plain);
         return IsGeneric(plain, typeof(Dictionary<,>)) ? ReadDictionary(json, plain) : ReadNested(json, plain);
@@ -112,10 +113,21 @@ internal sealed class ValueReader(AssetStore assets, string file)
     private static string ReadText(JToken json, string meaning) =>
         json.Type == JTokenType.String ? (string)json! : throw new ContentException(json, $"{meaning} is wanted.");
 
-    private AssetValue ReadAsset(JToken json, Type type, AssetLoader loader)
+    private AssetValue ReadAsset(JToken json, Type type, AssetLoader loader) =>
+        new(new AssetReference(type, ReadPath(json, type, loader)), Place(json));
+
+    private ConstantValue ReadLink(JToken json, Type link)
+    {
+        Type type = link.GetGenericArguments()[0];
+        string path = ReadPath(json, type, assets.FindLoader(type) ?? throw new ContentException(json, $"No loader makes a {type.Name}."));
+        if (!assets.Has(path)) throw new ContentException(json, $"There is no \"{path}\" in the content.");
+        return new ConstantValue(Activator.CreateInstance(link, assets, path));
+    }
+
+    private static string ReadPath(JToken json, Type type, AssetLoader loader)
     {
         string path = ReadText(json, $"The path of a {type.Name}");
-        if (loader.Reads(path.Split('#')[0])) return new AssetValue(new AssetReference(type, path), Place(json));
+        if (loader.Reads(path.Split('#')[0])) return path;
         throw new ContentException(json, $"\"{path}\" is no {type.Name}: those end in {string.Join(", ", loader.Endings)}.");
     }
 

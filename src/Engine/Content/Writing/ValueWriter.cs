@@ -70,6 +70,7 @@ internal sealed class ValueWriter(AssetStore assets, string file)
         if (type.IsEnum) return value.ToString();
         if (value is IConvertible) return new JValue(value);
         if (value is SceneObject or Transform or Component) return WriteReference(value, declared, home);
+        if (value is AssetLink link) return new JValue(link.Path);
         if (assets.FindLoader(type) is not null) return WriteAsset(value);
         if (type.IsArray) return WriteList((IList)value, type.GetElementType()!, home);
 

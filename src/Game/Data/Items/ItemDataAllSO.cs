@@ -1,4 +1,5 @@
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Models;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Items;
@@ -15,6 +16,9 @@ public sealed class ItemDataAllSO : DataAsset
     public List<SingleItemData> AllHandItems = [];
     public List<SingleItemData> AllFeetItems = [];
     public List<SingleBikeItemData> AllBikeSkins = [];
+
+    /// <summary>Hangs out below a woman's helmets, but for the first one, which has it.</summary>
+    public AssetLink<Model>? FemaleHair;
 
     /// <summary>What an owned item adds to the player's collection, by <see cref="ItemRarity"/>.</summary>
     public int[] CollectorPointsPerRarity = [];
@@ -48,8 +52,6 @@ public sealed class ItemDataAllSO : DataAsset
         D.LogError($"WTF item id: {id}");
         return AllBikeSkins[0];
     }
-
-    public Template? GetPrefabWithIdToSlot(int id, ItemEquipmentSlot slot) => GetItemDataWithIdInSlot(slot, id).ItemPrefab;
 
     public Template? GetBikePrefabWithIdToSlot(int id) => GetBikeItemDataWithId(id).ItemPrefab;
 

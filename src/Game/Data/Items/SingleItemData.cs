@@ -1,4 +1,3 @@
-using Korvalo.Engine.Content;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Items;
@@ -19,24 +18,15 @@ public sealed partial class SingleItemData
 
     public ItemRarity ItemRarity;
 
-    /// <summary>A rider who wears nothing but this.</summary>
-    public Template? ItemPrefab;
-
     public ItemEquipmentSlot EquipmentSlot;
 
     public ItemEquipExclusivity ItemExclusivity;
-
-    /// <summary>How far its picture is taken from.</summary>
-    public ItemSize ItemSize;
 
     /// <summary>It may be the free item of a day.</summary>
     public bool AdUnlockable;
 
     /// <summary>It is neither in the shop nor among what comes by chance.</summary>
     public bool IsIapExclusive;
-
-    /// <summary>Its picture shows the head, too.</summary>
-    public bool EnabledHead;
 
     private ItemUnlockRequirementType Requirement => ItemDataManager.GetRequirementTypeForItem(UnlockRequirements);
 

@@ -13,13 +13,13 @@ public static class LocalProfileProvider
 
     public static event Action<int>? LevelChanged;
 
-    /// <summary>Who the player is in races.</summary>
+    /// <summary>Who the player is in races. It stays as it is when the player changes clothes.</summary>
     public static PlayerProfileSimple GetSimple() => new()
     {
         Name = PlayerPrefsHelper.PlayerName,
         Flag = PlayfabManager.CountryCode,
         IsMale = LocalDataManager.Instance is not { SelectedBodyType: not 0 },
-        Items = ItemDataManager.Instance?.PlayerWornItems,
+        Items = ItemDataManager.Instance is { } items ? [.. items.PlayerWornItems] : null,
     };
 
     internal static void ReportName(string name) => Callbacks.Raise(NameChanged, name);
