@@ -45,7 +45,8 @@ public sealed class TiltedLevelChallenge : LevelChallenge
 
     private void OnLevelLoaded()
     {
-        if (LevelPath.Instance is { IsCurvedLevel: false }) Tilt(TiltAngle);
+        // The route may hear of its level only after this.
+        if (LevelPath.Find(GameWorld.Current) is { IsCurvedLevel: false }) Tilt(TiltAngle);
         else D.LogError("Do not use TiltedLevelChallenge on curved levels!!!");
     }
 

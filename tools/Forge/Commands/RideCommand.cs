@@ -1,8 +1,9 @@
+using Korvalo.Forge.Levels;
 using Korvalo.Forge.Rides;
 
 namespace Korvalo.Forge.Commands;
 
-/// <summary>Rides all trials and prints what was measured, one line each.</summary>
+/// <summary>Rides all trials and each kind of challenge, and prints what was measured, one line each.</summary>
 internal sealed class RideCommand : Command
 {
     private const string Row = "{0,-62} {1,-46} {2,-66} {3}";
@@ -31,7 +32,16 @@ internal sealed class RideCommand : Command
         }
 
         int failed = results.Count(static result => !result.Outcome.IsOk);
-        Console.WriteLine($"{results.Length - failed} of {results.Length} as wanted.");
+        int count = results.Length;
+        foreach (KindProof proof in KindProof.RideAll(words))
+        {
+            bool isWon = proof.Ride is { IsFinished: true };
+            Console.WriteLine(Row, proof.Name, $"is won in level {proof.Level}", proof.Ride?.ToString() ?? "no level has it", isWon ? "ok" : "NO");
+            count++;
+            if (!isWon) failed++;
+        }
+
+        Console.WriteLine($"{count - failed} of {count} as wanted.");
 
         using var crowd = new CrowdedYard();
         (double median, double slow, long bytes) = crowd.Measure();

@@ -9,7 +9,7 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Rides;
 
-/// <summary>What a rider does besides getting on because the challenge asks for it: flips in long flights, wheelies on level ground, gas all the time.</summary>
+/// <summary>What a rider does besides getting on because the challenge asks for it: flips in long flights, wheelies on level ground, gas all the time or little of it.</summary>
 public sealed class ChallengeRule(BikeController bike, BikeHands hands)
 {
     /// <summary>Seconds of flight that a flip takes, and those that are looked ahead.</summary>
@@ -29,6 +29,9 @@ public sealed class ChallengeRule(BikeController bike, BikeHands hands)
     private const float LowNose = 30f;
     private const float HighNose = 42f;
 
+    /// <summary>km/h above which a rider with little fuel lets the bike roll.</summary>
+    private const float ThriftySpeed = 48f;
+
     /// <summary>Metres of level ground that a wheelie needs ahead, and how far they may differ in height.</summary>
     private const float LevelWay = 11f;
 
@@ -38,6 +41,9 @@ public sealed class ChallengeRule(BikeController bike, BikeHands hands)
     private float _turned;
     private bool _isFlying;
     private bool _isFlipping;
+
+    private static bool IsShortOfFuel =>
+        LevelChallengeController.GetActiveChallenges().Any(static rule => rule is FuelHuntChallenge { State: ChallengeState.Active, CurrentTankFill: < 0.3f });
 
     private float PitchSpeed => -bike.PitchRate * Rotations.ToDegrees;
 
@@ -53,7 +59,17 @@ public sealed class ChallengeRule(BikeController bike, BikeHands hands)
 
         if (_isFlipping) Flip();
         else if (isOnGround && WantsWheelie() && IsGroundLevel()) HoldWheelie();
+        if (IsShortOfFuel && bike.Velocity.Length() * 3.6f > ThriftySpeed) hands.Move = 0f;
+        if (isOnGround && Fairy.Instance is { } fairy) WaitFor(fairy);
         if (Holds(LevelChallengeType.FullSteamAhead)) hands.Move = 1f;
+    }
+
+    /// <summary>Who has overtaken her without a touch lets her come, and goes on with her if she is above him.</summary>
+    private void WaitFor(Fairy fairy)
+    {
+        const float near = 1.5f, far = 60f;
+        float lead = Vector3.Dot(bike.Position - fairy.Transform.Position, bike.LevelForward);
+        if (lead is > near and < far) hands.Move = bike.Velocity.Length() > 1f ? -1f : 0f;
     }
 
     private static bool WantsFlip() => Holds(LevelChallengeType.Flip) || Holds(LevelChallengeType.StuntRush);

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Challenges;
 
 namespace Korvalo.Forge.Rides;
 
@@ -33,7 +35,11 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
     /// <summary>How far a bike may lie from the ground ahead before the rider leans, degrees.</summary>
     public float Patience = 8f;
 
-    private float NoseUp => MathF.Asin(Math.Clamp(bike.Forward.Y, -1f, 1f)) * Rotations.ToDegrees;
+    /// <summary>-1 on a bike that faces backwards: what leads is its tail, and leaning works the other way round.</summary>
+    private readonly float _facing = LevelChallengeController.IsChallengeTypeActive(LevelChallengeType.Reverse) ? -1f : 1f;
+
+    /// <summary>Degrees by which what leads is higher than what follows.</summary>
+    private float NoseUp => _facing * MathF.Asin(Math.Clamp(bike.Forward.Y, -1f, 1f)) * Rotations.ToDegrees;
 
     public void Act()
     {
@@ -43,7 +49,7 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
         float speed = bike.Velocity.Length() * 3.6f;
         float move = speed > wanted + 8f ? -1f : speed < wanted ? 1f : 0f;
         hands.Move = bike.IsAnyWheelOnGround ? move : 0f;
-        hands.Lean = GetLean(toStep);
+        hands.Lean = _facing * GetLean(toStep);
     }
 
     private float GetLean(float toStep)
@@ -51,7 +57,7 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
         if (toStep < MathF.Max(2.2f, bike.Velocity.Length() * LiftingTime)) return NoseUp < 30f ? -1f : 0f;
         if (bike.AreBothWheelsOnGround) return 0f;
 
-        float turningUp = -bike.PitchRate * Rotations.ToDegrees;
+        float turningUp = -_facing * bike.PitchRate * Rotations.ToDegrees;
         float error = GetSlopeAhead() - (NoseUp + turningUp * 0.25f);
         return MathF.Abs(error) < Patience ? 0f : error > 0f ? -1f : 1f;
     }
@@ -81,10 +87,10 @@ public sealed class RiderRule(BikeController bike, BikeHands hands)
         return 1.5f;
     }
 
-    /// <summary>Metres from the front wheel to the next step that it can't roll over.</summary>
+    /// <summary>Metres from the leading wheel to the next step that it can't roll over.</summary>
     private float GetDistanceToHighStep()
     {
-        float wheel = Vector3.Dot(bike.FrontWheel.Position - bike.Position, bike.LevelForward);
+        float wheel = bike.Wheels.Max(wheel => Vector3.Dot(wheel.Position - bike.Position, bike.LevelForward));
         float height = _ground.HeightAt(wheel);
         float lastRise = 0f;
         for (float ahead = GroundAhead.Stride; ahead < GroundAhead.Reach - wheel; ahead += GroundAhead.Stride)
