@@ -170,4 +170,10 @@ put('FrontFlip', scale(flip, -1, 1, origin=(32, 32)), C(32, 32, 7))
 put('DoubleFlip', flip, digit(2, 32, 33, .95))
 put('TripleFlip', flip, digit(3, 32, 33, .95))
 
+# ---- shields of bronze, silver and gold, with one chevron more each time --------------------------
+shield = soft(P((32, 5), (55, 12), (53, 35), (32, 60), (11, 35), (9, 12)), 3, 0)
+for i, (dark, mid, light, marks) in enumerate((('#7C3E14', '#CE7A3B', '#F3B07A', [24]), ('#5F7680', '#B4C7CF', '#F1F7F9', [17, 29]), ('#B5650A', '#FFC933', '#FFEBA6', [12, 22, 32]))):
+    put('Rank%d' % (i+1), (INK, shield.buffer(2.6)), (dark, shield), (mid, translate(shield.buffer(-3.4), 0, -1.2)), (light, shield.buffer(-3.4).intersection(P((10, -2), (30, -2), (20, 64), (0, 64)))),
+        (dark, U([soft(P((32, y), (45, y+9), (45, y+17), (32, y+8), (19, y+17), (19, y+9)), .8, 0) for y in marks])))
+
 write('icons.svg', icons)

@@ -2,7 +2,9 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
@@ -21,6 +23,7 @@ public sealed class LevelListTests : IDisposable
         _game.World.Scenes.Sources.Add(new SceneFolder(_game.World.Assets, "levels"));
         _game.AddBikes();
         _game.Add(new LocalDataManager()).LoadImmediate();
+        _game.Add(new BikeDataManager { BikeDataStorageSO = GameData.Instance!.BikeDataStorageSO });
         _levels = _game.Add(new LevelDataManager());
         _levels.LoadImmediate();
         _game.Add(new LevelController());

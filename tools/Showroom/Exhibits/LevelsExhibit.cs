@@ -25,9 +25,10 @@ public sealed class LevelsExhibit : Exhibit
         DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
         Scene scene = host.World.Scenes.Create("levels");
         (LocalDataManager save, LevelDataManager levels) = (new LocalDataManager(), new LevelDataManager());
+        var bikes = host.World.Assets.Load<BikeDataStorageSO>("data/bikes.json");
         scene.Add(new SceneObject("game")
         {
-            Components = { save, levels, new GameData { BikeDataStorageSO = host.World.Assets.Load<BikeDataStorageSO>("data/bikes.json") } },
+            Components = { save, levels, new GameData { BikeDataStorageSO = bikes }, new BikeDataManager { BikeDataStorageSO = bikes } },
         });
         save.LoadImmediate();
         levels.LoadImmediate();

@@ -71,6 +71,9 @@ public sealed partial class BikeDataManager : Component
 
     public Bike GetCurrentTestDriveBike() => _testDriveBike;
 
+    /// <summary>Lets challenges be ridden on a bike that isn't owned, until the next visit to the menu.</summary>
+    public void SetTestDriveBike(Bike bike) => _testDriveBike = bike;
+
     public void EndTestDrive()
     {
         IsTestDriveOn = false;

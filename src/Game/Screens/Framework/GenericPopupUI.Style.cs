@@ -8,5 +8,8 @@ public sealed partial class GenericPopupUI
 
         /// <summary>Glitters, and its title shines.</summary>
         Reward = 1,
+
+        /// <summary>Fills the screen, without a window around it.</summary>
+        Screen = 2,
     }
 }

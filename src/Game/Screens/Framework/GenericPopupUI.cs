@@ -19,6 +19,9 @@ public sealed partial class GenericPopupUI : UIElement
     private const float SizeBefore = 0.85f;
     private const float SizeAfter = 0.94f;
 
+    /// <summary>Takes the place of a window's ground.</summary>
+    private static readonly ShapeStyle Night = new() { Top = Palette.Ink7.WithAlpha(0.96f), Bottom = Palette.Ink9.WithAlpha(0.98f) };
+
     private readonly Shape _dim = new(Surfaces.Dim) { Place = Place.Fill(-LayoutBox.Reach, -LayoutBox.ReachAbove, -LayoutBox.Reach) };
     private readonly PopupBody _body;
     private readonly Action<float> _setDim;
@@ -72,6 +75,7 @@ public sealed partial class GenericPopupUI : UIElement
 
         // A press beside a question is no answer to it.
         _closesFromBackground = false;
+        _dim.Style = Surfaces.Dim;
         _body.Show(confirmable);
         Open(onOpened);
     }
@@ -82,6 +86,7 @@ public sealed partial class GenericPopupUI : UIElement
     {
         (Confirmable, CustomContentSettings, _content) = (null, settings, content);
         _closesFromBackground = settings.CloseFromBackground;
+        _dim.Style = settings.Style == Style.Screen ? Night : Surfaces.Dim;
         _body.Show(settings, content, overrideTitle.IsNullOrEmpty() ? settings.Title : overrideTitle);
         Open(onOpened);
     }

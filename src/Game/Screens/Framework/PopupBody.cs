@@ -22,6 +22,8 @@ internal sealed class PopupBody : Shape
 
     private static readonly Vector2 PictureSize = new(430f, 280f);
 
+    private static readonly TextStyle LargeTitle = TextStyles.Head with { Size = 76f, Weight = 900, MostLines = 1 };
+
     private static readonly Colour DescriptionColour = Colour.FromHex("#D7E4E6");
     private static readonly Insets MessagePadding = new(64f, 56f, 64f, 56f);
     private static readonly Insets PanelPadding = new(44f, 28f, 44f, 40f);
@@ -41,6 +43,8 @@ internal sealed class PopupBody : Shape
 
     /// <summary>The panel's share of the screen; none for a message, which is as high as it needs.</summary>
     private Vector2? _share;
+
+    private bool _isScreen;
     private float _overhang;
     private float _scale = 1f;
 
@@ -92,7 +96,7 @@ internal sealed class PopupBody : Shape
             if (button.IsActiveItself) Main ??= button;
         }
 
-        (_share, _overhang) = (null, ShowPicture(confirmable));
+        (_share, _isScreen, _overhang) = (null, false, ShowPicture(confirmable));
         Fit();
         LimitText();
         _description.Text.Text = confirmable.Description;
@@ -108,7 +112,7 @@ internal sealed class PopupBody : Shape
         _panel.Children.Add(content);
         content.Rect.FillParent();
 
-        _share = settings.WindowSizePercentage;
+        (_share, _isScreen) = (settings.WindowSizePercentage, settings.Style == GenericPopupUI.Style.Screen);
         Fit();
         SetParts(title, settings.ShowCloseButton, isPanel: true, settings.Style);
     }
@@ -123,7 +127,8 @@ internal sealed class PopupBody : Shape
     /// <summary>Takes its size from the screen's.</summary>
     public void Fit()
     {
-        if (_share is not { } share) Place = Place.Centre(MessageWidth, up: -_overhang * FindGrowth() * 0.5f);
+        if (_isScreen) Place = Place.Centre(((UIElement)Parent!).Rect.Size.X / FindGrowth(), ((UIElement)Parent!).Rect.Size.Y / FindGrowth());
+        else if (_share is not { } share) Place = Place.Centre(MessageWidth, up: -_overhang * FindGrowth() * 0.5f);
         else if (FindGrowth() > 1f)
         {
             // A share of the width would be too narrow, and one of the height too high.
@@ -157,7 +162,7 @@ internal sealed class PopupBody : Shape
     {
         // A wide panel must not grow past the sides.
         float growth = FindGrowth();
-        if (growth > 1f) growth = MathF.Min(growth, (Engine.UI.Canvas.ReferenceSize.X - 60f) / MathF.Max(MessageWidth, Rect.Size.X));
+        if (growth > 1f && !_isScreen) growth = MathF.Min(growth, (Engine.UI.Canvas.ReferenceSize.X - 60f) / MathF.Max(MessageWidth, Rect.Size.X));
         Rect.LocalScale = new Vector3(_scale * growth, _scale * growth, 1f);
     }
 
@@ -181,6 +186,8 @@ internal sealed class PopupBody : Shape
     private void SetParts(string title, bool canBeClosed, bool isPanel, GenericPopupUI.Style style)
     {
         _title.Text = title;
+        Style = _isScreen ? Surfaces.Plain(Colour.Clear, 0f) : Surfaces.Panel;
+        _title.Style = _isScreen ? LargeTitle : TextStyles.Head with { MostLines = 2 };
         _title.Colour = style == GenericPopupUI.Style.Reward ? Palette.Sun : Colour.White;
         _close.IsActiveItself = canBeClosed;
         _column.Padding = isPanel ? PanelPadding : MessagePadding;

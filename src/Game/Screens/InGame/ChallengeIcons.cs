@@ -1,9 +1,8 @@
-using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Screens.Menus.Levels;
 
 namespace Korvalo.Game.Screens.InGame;
 
@@ -36,28 +35,12 @@ public sealed class ChallengeIcons : UIElement
         List<LevelChallengeType> types = level.GetChallengeAtIndex(challengeSet);
         foreach (LevelChallengeAssetLibraryUI.ChallengeDataUI kind in library.GetChallengesSortedFromTypes(types))
         {
-            // Bikes have colours of their own.
-            Colour colour = _areDone && kind.Type != LevelChallengeType.SpecificBike ? GameData.Instance.UIColors.PositiveColor : Colour.White;
-            Children.Add(MakePlace(kind.GetSprite(level, challengeSet), colour, kind.Icon));
+            var place = new ChallengeIconUI(_size);
+            place.SetChallenge(kind.GetSprite(level, challengeSet), kind.Icon, enabled: true);
+            if (_areDone) place.SetIconColor(GameData.Instance.UIColors.PositiveColor);
+            Children.Add(place);
         }
 
-        while (!_areDone && Children.Count < Places) Children.Add(MakePlace(library.GetEmptyChallengeSprite, Colour.White));
-    }
-
-    /// <summary>Kinds without a picture of their own show their icon; a free place has neither.</summary>
-    private Shape MakePlace(Texture? picture, Colour colour, string? icon = null)
-    {
-        float edge = _size / 8f;
-        var place = new Shape(icon is not null ? Surfaces.Rise : Surfaces.Well) { BestSize = new(_size), IsTouchTarget = false };
-        if (picture is not null)
-        {
-            place.Children.Add(new Image("picture") { Place = Place.Fill(edge, edge, edge, edge), Texture = picture, Colour = colour, KeepsAspect = true });
-        }
-        else if (icon is not null)
-        {
-            place.Children.Add(new IconImage(icon, _size * 0.6f) { Place = Place.Centre(), Colour = _areDone ? colour : Palette.Sun });
-        }
-
-        return place;
+        while (!_areDone && Children.Count < Places) Children.Add(new ChallengeIconUI(_size));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Framework;
 
@@ -28,12 +29,32 @@ public sealed class ContinueButton : GenericButton
         IsActiveItself = false,
     };
 
+    private ParticleImage? _glitter;
+
     public ContinueButton()
         : base("Play")
     {
         Type = GenericButtonType.Highlight;
         Size = ButtonSize.RightRailMain;
         Children.Add(_caption);
+    }
+
+    public bool IsGlittering
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (_glitter is null)
+            {
+                _glitter = new ParticleImage(World!.Assets.Load<Template>("effects/glitter.json")) { Place = Place.Centre(0f, 0f), IgnoresLayout = true };
+                Children.Add(_glitter);
+            }
+
+            if (value) _glitter.Play();
+            else _glitter.Stop();
+        }
     }
 
     /// <summary>Says below the word what it leads to, on a button that is large enough for that; empty for the usual size.</summary>

@@ -115,6 +115,9 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         ShowWaysOut();
     }
 
+    /// <summary>Lets the way on glitter, because it leads to something special.</summary>
+    public void ToggleContinueButtonParticles(bool isOn) => ContinueButton.IsGlittering = isOn;
+
     public void OnLevelSelectionButtonClicked() => Callbacks.Raise(_continueButtonCallback, this);
 
     /// <summary>Ceremonies and races have no way back unless they say so.</summary>

@@ -1,19 +1,20 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
-/// <summary>What there is to know about a level: what it looks like, what its stars ask for, and the player's best time.</summary>
-public sealed class LevelInfoUI : Shape
+/// <summary>What there is to know about a level: what it looks like, what its stars ask for, the player's best time, and its challenges.</summary>
+public sealed partial class LevelInfoUI : Shape
 {
-    public const float Width = 560f;
+    public const float Width = 600f;
 
-    private const float PictureHeight = 262f;
-    private const float StarSize = 96f;
+    private const float PictureHeight = 186f;
+    private const float StarSize = 84f;
 
     private static readonly TextStyle Heading = TextStyles.Title with
     {
@@ -25,16 +26,17 @@ public sealed class LevelInfoUI : Shape
         Shadow = Palette.Ink9.WithAlpha(0.5f),
     };
 
-    private static readonly TextStyle Words = TextStyles.Body with { Size = 30f, Weight = 800, Wraps = false };
+    private static readonly TextStyle Words = TextStyles.Body with { Size = 32f, Weight = 800, Spacing = -0.02f, Wraps = false, HasEvenFigures = true };
 
     private static readonly ShapeStyle PictureShape = new() { Corners = new Vector4(32f, 32f, 0f, 0f) };
 
     /// <summary>Lets the picture run out into the panel.</summary>
     private static readonly ShapeStyle Shade = new() { Top = Palette.Ink7.WithAlpha(0f), Bottom = Palette.Ink7, Corners = new Vector4(32f, 32f, 0f, 0f) };
 
-    private readonly Label _levelName = new("", Heading) { Place = Place.AlongBottom(56f, 12f, 34f, 34f) };
-    private readonly Label _best = new("", Words with { HasEvenFigures = true }) { Colour = Palette.Ink8, Place = Place.Right(24f) };
-    private readonly Label _bestText = new("", Words) { Colour = Palette.Ink8, Place = Place.Left(24f) };
+    private readonly Label _levelName = new("", Heading) { Place = Place.AlongBottom(64f, 2f, 30f, 30f) };
+    private readonly Label _best = new("", Words) { Place = Place.Left(22f) };
+    private readonly Label _secretCollectibles = new("", Words with { Size = 36f });
+    private readonly Label _gemsCollectedText = new("", Words with { Size = 36f });
     private readonly GameWonStar[] _stars = [new(StarSize), new(StarSize, 0.1f), new(StarSize, 0.2f)];
     private readonly LevelPicture _picture;
     private readonly TimerFormatter_DynamicMmSsAndThreeDecimal _gameTimeFormatter = new();
@@ -43,21 +45,33 @@ public sealed class LevelInfoUI : Shape
         : base(Surfaces.Panel)
     {
         _picture = new LevelPicture(pictures);
-        Layout = new ColumnLayout(14f) { FillsAcross = true, Padding = new Insets(0f, 0f, 0f, 30f) };
-        var best = new Shape(Surfaces.Plate)
+        _pulseInfo = size => _infoButton.Rect.LocalScale = new Vector3(size, size, 1f);
+        _infoButton.Clicked = OnInfoButtonClicked;
+        _infoButton.Children.Add(new IconImage("Info", 36f) { Place = Place.Centre(36f, 36f), Colour = Palette.Mist });
+        _challengesHead = new UIElement("challenges") { Layout = new RowLayout(8f) { Padding = new Insets(4f, 2f, 0f, 0f) }, Children = { _challengesText, _infoButton } };
+        _challengesLocked = new Shape(Surfaces.Rise with { Corners = new Vector4(22f), Lean = Surfaces.Lean })
         {
-            Place = Place.Fill(30f, 0f, 30f),
-            Children = { _bestText, _best },
+            BestSize = new Vector2(0f, LevelChallengeUI.Height),
+            Layout = new RowLayout(12f) { Padding = new Insets(16f, 0f, 22f, 0f) },
+            Children = { new IconImage("Lock", 62f) { Colour = Palette.Mist }, _challengesLockedText },
         };
+        Layout = new ColumnLayout(12f) { FillsAcross = true, Padding = new Insets(30f, PictureHeight + 6f, 30f, 24f) };
         Children.Add(
         [
-            new UIElement("top") { BestSize = new Vector2(0f, PictureHeight), Children = { _levelName } },
+            new UIElement("top") { Place = Place.AlongTop(PictureHeight), IgnoresLayout = true, Children = { _levelName } },
             new UIElement("stars")
             {
-                Layout = new RowLayout { SpreadsOut = true, Padding = new Insets(34f, 6f, 34f, 6f) },
-                Children = { Room(_stars[0]), Room(_stars[1]), Room(_stars[2]) },
+                Layout = new RowLayout(8f),
+                Children =
+                {
+                    Room(_stars[0]), Room(_stars[1]), Room(_stars[2]), new UIElement("room") { Flexible = Vector2.UnitX },
+                    new UIElement("finds") { Layout = new ColumnLayout(2f) { Alignment = Spot.TopRight }, Children = { _secretCollectibles, _gemsCollectedText } },
+                },
             },
-            new UIElement("best") { BestSize = new Vector2(0f, 68f), Children = { best } },
+            new Shape(Surfaces.Well) { BestSize = new Vector2(0f, 68f), Children = { _best } },
+            _challengesHead,
+            _challengesLocked,
+            .. _challenges,
         ]);
     }
 
@@ -69,9 +83,14 @@ public sealed class LevelInfoUI : Shape
         _stars[1].Text = $"{level.TargetTimeFor2Stars:0}s";
         _stars[2].Text = $"{level.TargetTimeFor3Stars:0}s";
         float best = level.GetPersonalBest();
-        _bestText.Text = best < 0f ? "Not finished yet" : "Your best";
-        _best.Text = best < 0f ? "" : _gameTimeFormatter.Format(best);
+        _best.Text = best < 0f ? "Personal best: N/A" : $"Personal best: {_gameTimeFormatter.Format(best)}";
+        _best.Colour = best < 0f ? Palette.Mist : Colour.White;
+        _secretCollectibles.Text = $"<sprite name=MoneyBox> {level.GetSecretCollectibleString()}";
+        int gems = LevelDataManager.Instance!.GetTotalGemsInLevel(level.ID);
+        _gemsCollectedText.Text = $"<sprite name=Gem> {gems - level.GetGemReward()}/{gems}";
+        _gemsCollectedText.Colour = GameData.Instance?.UIColors.Gems ?? Palette.Berry;
         SetStars(level.GetStars());
+        SetChallenges(level);
     }
 
     protected override void Paint(Painter painter)

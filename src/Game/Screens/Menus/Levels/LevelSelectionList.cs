@@ -25,7 +25,6 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
 
     private const float TallHeadTop = 88f;
     private const float TallInfoBottom = 130f;
-    private const float TallInfoHeight = 510f;
 
     /// <summary>The menu's bar lies over this much of the list.</summary>
     private const float FootHeight = 170f;
@@ -149,14 +148,17 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
 
     protected virtual bool CanStart(LevelData level) => !level.IsLocked();
 
-    /// <summary>Whether the player has the bike that the picked challenge of a level is ridden on. Who hasn't is told so.</summary>
-    protected static bool HasNeededBike(LevelData level)
+    /// <summary>Whether the player has the bike that the picked challenge of a level is ridden on. Who hasn't may get it, and then rides at once.</summary>
+    protected bool HasNeededBike(LevelData level)
     {
         Bike needed = LevelDataManager.Instance!.LevelChallengeData.GetSpecificBikeIfActiveChallenge(level.ID);
         if (needed == Bike.Null || BikeDataManager.Instance is not { } bikes || bikes.IsBikeOpen(needed) || needed == bikes.GetCurrentTestDriveBike()) return true;
-        PopupController.Instance?.EnqueueRequest(CustomContentType.ChallengeSpecificBikeNeeded);
+        ChallengeSpecificBikeNeededUI.Open(needed, LoadSelectedLevel);
         return false;
     }
+
+    /// <summary>Picks one of the chosen level's challenges, as a press on it does.</summary>
+    protected void PickChallenge(int index) => _levelInfo?.InvokeChallengeClick(index);
 
     protected override void OnEnabled()
     {
@@ -164,6 +166,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         {
             _pictures = new LevelPictures(World!);
             _page.Children.Add(_levelInfo = new LevelInfoUI(_pictures));
+            _levelInfo.SizeChanged += FitList;
             Initialize();
         }
 
@@ -232,16 +235,20 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         _list.IsLeaning = !isTall;
         if (isTall)
         {
-            float foot = TallInfoBottom + TallInfoHeight;
-            _list.Place = Place.Fill(TallMargin, TallHeadTop + 100f, TallMargin, foot);
             _fade.Place = Place.AlongBottom(0f);
             _levelInfo!.Place = Place.Bottom(TallInfoBottom, ListWidth);
+            FitList();
         }
         else
         {
             _list.Place = Place.AlongLeft(ListWidth, ListLeft, ListTop);
             _fade.Place = Place.BottomLeft(-SlabWidth, 0f, 2f * SlabWidth - reach + FadeHeight * 0.5f * Lean, FadeHeight);
-            _levelInfo!.Place = Place.TopRight(40f, 128f, LevelInfoUI.Width);
+            _levelInfo!.Place = Place.TopRight(40f, 122f, LevelInfoUI.Width);
         }
+    }
+    /// <summary>On a phone held upright it has the room that the chosen level leaves.</summary>
+    private void FitList()
+    {
+        if (IsTall) _list.Place = Place.Fill(TallMargin, TallHeadTop + 100f, TallMargin, TallInfoBottom + _levelInfo!.Rect.Size.Y);
     }
 }

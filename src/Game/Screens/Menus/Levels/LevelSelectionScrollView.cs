@@ -3,6 +3,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
@@ -20,6 +21,35 @@ public sealed partial class LevelSelectionScrollView() : LevelSelectionList("lev
         MainMenuUI.StartLevel(level.ID);
         bool isChallenge = LevelChallengeController.SelectedChallengeIndex >= 0;
         AdManager.TryToShowInterstitial(isChallenge ? GameType.Challenges : GameType.SinglePlayer, isRestart: false);
+    }
+
+    /// <summary>Tells the player once that there are challenges now, and leads to the first of them if asked to.</summary>
+    /// <returns>Whether this was the time.</returns>
+    public bool TryToShowChallengesUnlocked()
+    {
+        if (PlayerPrefsHelper.HasSeenChallengesUnlockedPopUp || LevelChallengeController.HasCompletedAnyChallenge()) return false;
+        if (!GameModeUnlock.IsGameModeOpen(GameType.Challenges) || PopupController.Instance is null) return false;
+        string highlight = (GameData.Instance?.UIColors ?? new UIColorsSO()).HighlightColor.ToHex();
+        new Confirmable.Builder()
+            .SetTitleAndDescr("Challenges", $"Congratulations, you have unlocked <uppercase><color=#{highlight}>Challenges</color></uppercase>!\n\n"
+                + "<uppercase><color=#FFD700>Challenges</color></uppercase> are extra content for each level with more rewards.\n\n"
+                + "You can keep playing normally, or try out the first challenge right now.")
+            .SetLeftButton(new Confirmable.ButtonArgs("Close"))
+            .SetRightButton(new Confirmable.ButtonArgs("Take me there!"))
+            .SetRightCallback(() =>
+            {
+                PlayerPrefsHelper.LastLevelOpened = Levels.GetFirstLevelID();
+                SetSelectedOnEnable();
+                PickChallenge(0);
+            })
+            .BuildAndOpen();
+        return PlayerPrefsHelper.HasSeenChallengesUnlockedPopUp = true;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        TryToShowChallengesUnlocked();
     }
 
     private protected override ButtonData[] MakeRows() =>

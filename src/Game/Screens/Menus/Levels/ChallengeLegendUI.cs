@@ -1,0 +1,49 @@
+using System.Numerics;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Screens.Framework;
+
+namespace Korvalo.Game.Screens.Menus.Levels;
+
+/// <summary>All kinds of challenges, with what they are about.</summary>
+public sealed class ChallengeLegendUI : BaseCustomContent
+{
+    private const float RowHeight = 98f;
+    private const float LeastWidth = 560f;
+    private const float Gap = 20f;
+
+    private readonly ScrollView _view = new() { Place = Place.Fill() };
+    private readonly GridLayout _grid = new() { Spacing = new Vector2(Gap, 2f) };
+
+    public ChallengeLegendUI()
+        : base("legend")
+    {
+        _view.Content.Layout = _grid;
+        _view.Viewport.SizeChanged += Fit;
+        Children.Add(_view);
+    }
+
+    /// <param name="selected">They shine.</param>
+    public void SpawnChallenges(List<LevelChallengeType> selected)
+    {
+        while (_view.Content.Children.Count > 0) _view.Content.Children[0].DestroyNow();
+        foreach (LevelChallengeAssetLibraryUI.ChallengeDataUI kind in GameData.Instance?.LevelChallengeAssetLibrary.GetAllChallenges() ?? [])
+        {
+            bool isSelected = selected.Contains(kind.Type);
+            string colour = (isSelected ? Palette.Ember : Palette.Blue).ToHex();
+            var element = new ChallengeLegendElement();
+            element.SetElement(kind.Icon, $"<b><uppercase><color=#{colour}>{kind.Title}</color></uppercase></b> - {kind.Description}", isSelected);
+            _view.Content.Children.Add(element);
+        }
+    }
+
+    /// <summary>As many columns as there is room for.</summary>
+    private void Fit()
+    {
+        float width = _view.Viewport.Rect.Size.X;
+        int columns = Math.Max(1, (int)((width + Gap) / (LeastWidth + Gap)));
+        _grid.CellSize = new Vector2((width + Gap) / columns - Gap, RowHeight);
+    }
+}

@@ -1,0 +1,64 @@
+using Korvalo.Engine.Hosting;
+using Korvalo.Forge.Rides;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>The whole game as somebody plays it who has come so far that challenges are open.</summary>
+public sealed class JourneyExhibit : RidingExhibit
+{
+    public override string Description => "The game with all levels and challenges open, to be played. The steps win a challenge, and show what there is to read.";
+
+    public override bool UsesKeyboard => true;
+
+    public override void Open(Host host)
+    {
+        Begin(host);
+        LocalDataManager.Instance!.SetCurrency(12480, Currency.Coins);
+        LevelDataManager levels = LevelDataManager.Instance!;
+        levels.UnlockAllLevels();
+        foreach (LevelData level in levels.NormalLevels.Where(static level => !level.IsMissing)) levels.SetStarsFromLevel(level.ID, 3, payRewards: false);
+        OpenLevels();
+
+        Step("pick", () =>
+        {
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            Info().InvokeChallengeClick(0);
+        });
+        Step("ride", () =>
+        {
+            MainMenuUI.Instance!.OnLevelSelectionButtonClicked();
+            RunUntil(static () => Run.PlayerBike is not null);
+            using var level = new RiddenLevel(host.World);
+            new LevelRider(level, RiderKind.Good.CreateNotes()).Ride();
+        });
+        Step("won", OpenLevels);
+        Step("next", () => Info().InvokeChallengeClick(1));
+        Step("legend", () => PopupController.Instance!.EnqueueRequest(CustomContentType.ChallengeLegend, null, content =>
+            ((ChallengeLegendUI)content).SpawnChallenges(levels.NormalLevels[0].GetChallengeAtIndex(2))));
+        Step("bike", () =>
+        {
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            ChallengeSpecificBikeNeededUI.Open(Bike.Monkey, static () => { });
+        });
+        Step("rules", () =>
+        {
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            PopupController.Instance.EnqueueRequest(CustomContentType.LevelChallengeCheat);
+        });
+
+        LevelInfoUI Info() => host.World.Scenes.Get<LevelInfoUI>()!;
+
+        void OpenLevels()
+        {
+            InGameUIController.Instance!.OpenLevelSelection();
+            RunUntil(() => host.World.Scenes.Get<LevelInfoUI>() is not null);
+        }
+    }
+}
