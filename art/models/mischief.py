@@ -259,7 +259,7 @@ def mire():
     faces = [(k * across + i, (k + 1) * across + i, (k + 1) * across + i + 1, k * across + i + 1) for k in range(along - 1) for i in range(across - 1)]
     top = Part(points, faces, 'lagoon')
     # Its lower edge hangs in tongues of all lengths, and goes on in the next piece.
-    low = [0.44 + 0.09 * math.sin(k * math.tau / 8) + (0.42 if k % 7 == 3 else 0.24 if k % 5 == 1 else 0) for k in range(24)]
+    low = [0.60 + 0.09 * math.sin(k * math.tau / 8) + (0.42 if k % 7 == 3 else 0.24 if k % 5 == 1 else 0) for k in range(24)]
     edge = [[Vector((1.86, 0.05, k / 6)), Vector((2.12, -0.02, k / 6)), Vector((2.2, -low[k % 24] * 0.6, k / 6)), Vector((2.12, -low[k % 24], k / 6)), Vector((1.9, -low[k % 24] * 0.8, k / 6))] for k in range(25)]
     skirt = skin(edge, 'lagoon', closed=False)
     if kit.face_normal(skirt, skirt.faces[1]).x < 0:

@@ -23,7 +23,7 @@ internal sealed class PhotoCommand : Command
         Directory.CreateDirectory(arguments[1]);
         bool isGood = arguments.Contains("good");
         LevelChallengeType[] challenges = [.. arguments.Skip(2).Where(IsName).Select(Enum.Parse<LevelChallengeType>)];
-        float[] places = [.. arguments.Skip(2).Where(static word => !IsName(word)).Select(static metres => float.Parse(metres, CultureInfo.InvariantCulture)).Order()];
+        float[] places = [.. arguments.Skip(2).Where(static word => !char.IsLetter(word[0])).Select(static metres => float.Parse(metres, CultureInfo.InvariantCulture)).Order()];
         foreach (LevelChallengeType challenge in challenges) LevelChallengeController.CHEAT_AddChallenge(challenge);
         Visit(arguments[0], places, isGood ? RiderKind.Good : RiderKind.Beginner, (host, place) =>
         {

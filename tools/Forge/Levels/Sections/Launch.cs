@@ -28,11 +28,14 @@ public sealed class Launch : Section
     /// <summary>Metres per second of who comes through it.</summary>
     private const float Walk = 3.4f;
 
+    /// <summary>A bike that has just left the ground is still held back as if it rolled there.</summary>
+    private const float Loss = 1.09f;
+
     /// <summary>Metres above the edge where the flight is highest.</summary>
-    private const float Over = 1.7f;
+    private const float Over = 1.5f;
 
     /// <summary>Metres that its water bulges. All above that is spray.</summary>
-    private const float Spout = 1.5f;
+    private const float Spout = 0.6f;
 
     /// <summary>Metres up.</summary>
     [Range(2, 14)]
@@ -88,14 +91,15 @@ public sealed class Launch : Section
     private void AddThrow(SceneObject spring, SceneObject burst)
     {
         float gravity = 9.81f + new PhysicsHAXParameters().ExtraFall, rise = MathF.Sqrt(2f * gravity * (Up + Over)), time = rise / gravity;
-        var push = new Vector3(0f, rise, Ahead / time - Walk);
+        Vector3 push = new Vector3(0f, rise, Ahead / time - Walk) * Loss;
         var direction = new SceneObject("direction") { Transform = { LocalRotation = Rotations.Look(Vector3.Normalize(push), Vector3.UnitZ) } };
         spring.Children.Add(direction);
         spring.Children.Add(new SceneObject("throw")
         {
             Components =
             {
-                new BoxCollider { IsTrigger = true, Size = new Vector3(3f, 1.6f, 0.4f), Centre = new Vector3(0f, 0.9f, 0.6f) },
+                // So low that a rear wheel, which comes later, flies over it already.
+                new BoxCollider { IsTrigger = true, Size = new Vector3(3f, 0.3f, 0.4f), Centre = new Vector3(0f, 0.15f, 0.6f) },
                 new Triggerable { triggerOnlyOnce = false, playerActivationType = Triggerable.PlayerActivationType.OnlyAlive },
                 new Trigger_AddForceToPlayer
                 {
