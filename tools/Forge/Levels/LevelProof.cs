@@ -11,7 +11,8 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Forge.Levels;
 
 /// <summary>
-/// Finds out whether players can finish a level, with each kind of bike, from each checkpoint and from wherever they may come to a halt.
+/// Finds out whether players can finish a level, with each kind of bike, from each checkpoint and from wherever they may come to a halt, and win its
+/// challenges.
 /// </summary>
 public sealed class LevelProof
 {
@@ -40,6 +41,7 @@ public sealed class LevelProof
         Upgraded = Ride(RiderKind.Upgraded);
         if (!Stock.IsFinished) return;
         TryHabit(Habit.NoseUp);
+        TryChallenges();
 
         using RiddenLevel ridden = Open(BikeStatValues.Stock);
         var first = new LevelSnapshot(ridden);
@@ -80,6 +82,19 @@ public sealed class LevelProof
         LevelRide ride = RiderKind.Ride(Open, habit);
         bool isRewarded = ride.IsFinished && ride.Time <= Data.TargetTimeFor3Stars;
         if (isRewarded && Data.Difficulty != Difficulty.Easy) _mistakes.Add($"{habit.Name} earns three stars: {ride}");
+    }
+
+    private void TryChallenges()
+    {
+        var challenges = new ChallengeProof(_assets, _level);
+        for (int i = 0; i < challenges.Count; i++)
+        {
+            foreach (RiderKind rider in (ReadOnlySpan<RiderKind>)[RiderKind.Good, RiderKind.Upgraded])
+            {
+                LevelRide ride = challenges.Ride(i, rider);
+                if (!ride.IsFinished) _mistakes.Add($"the {rider.Name} can't win challenge {i + 1}, {challenges.Describe(i)}: {ride}");
+            }
+        }
     }
 
     private void TryCheckpoints(RiddenLevel level)
