@@ -1,4 +1,6 @@
+using System.Numerics;
 using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
@@ -57,6 +59,12 @@ public sealed class ChallengesExhibit : RidingExhibit
             RunFrames(45);
         });
         Step("shuffled", () => RunFrames(60));
+        Step("thumbs", () =>
+        {
+            Touch(host);
+            Ride(LevelChallengeType.ControlsShuffle, LevelChallengeType.Flip, LevelChallengeType.TimeLimit, LevelChallengeType.BigWheels);
+            RunFrames(60);
+        });
         Step("fairy", () =>
         {
             Ride(LevelChallengeType.ChaseTheFairy, LevelChallengeType.Trailer, LevelChallengeType.Reverse);
@@ -102,6 +110,18 @@ public sealed class ChallengesExhibit : RidingExhibit
         InGameUIController.Instance!.OnStartLevel();
         RunUntil(static () => SceneController.Instance is { IsReady: true });
         RunFrames(60);
+    }
+
+    /// <summary>From now on there are controls on the screen.</summary>
+    private void Touch(Host host)
+    {
+        var screen = new Touchscreen();
+        host.World.Input.Add(screen);
+        foreach (TouchPhase phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            host.World.Input.Queue(InputEvent.Touched(screen, 1, phase, new Vector2(5f, 5f)));
+            RunFrames(2);
+        }
     }
 
     private static void Choose(params ReadOnlySpan<LevelChallengeType> kinds)
