@@ -11,7 +11,7 @@ internal sealed class ChallengesCommand : Command
 
     public override string Arguments => "[LEVEL]...";
 
-    public override string Description => "Lets riders with stock and upgraded bikes win the challenges of levels, and prints how long that takes them.";
+    public override string Description => "Lets riders with stock and upgraded bikes win the challenges and second rounds of levels, and prints how long that takes them.";
 
     public override int Run(IReadOnlyList<string> arguments)
     {
@@ -26,6 +26,11 @@ internal sealed class ChallengesCommand : Command
                 Console.WriteLine(Row, level, proof.Describe(i), Describe(stock), Describe(upgraded));
                 if (!stock.IsFinished || !upgraded.IsFinished) lost++;
             }
+
+            if (proof.GetSecondRound() is not { Count: > 0 } missions) continue;
+            LevelRide tricks = proof.RideSecondRound(missions, RiderKind.Good), better = proof.RideSecondRound(missions, RiderKind.Upgraded);
+            Console.WriteLine(Row, level, "second round", Describe(tricks), Describe(better));
+            if (!tricks.IsFinished || !better.IsFinished) lost++;
         }
 
         return lost;

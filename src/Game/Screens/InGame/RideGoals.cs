@@ -62,6 +62,6 @@ internal sealed class RideGoals : UIElement
     {
         float top = IsUpright ? TopUpright : Top;
         _challenges.Place = Place.TopLeft(Edge, top);
-        Missions.SetTop(top);
+        Missions.SetTop(top + Gap);
     }
 }

@@ -11,6 +11,7 @@ using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Tweens;
+using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Shell.Timing;
 
@@ -163,8 +164,8 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
     public void OnElementClicked()
     {
         if (LevelController.Instance is { IsGameRunning: true, PlayerBike.IsAlive: true } || PopupController.Instance is not { } popups) return;
-        if (!popups.Has(CustomContentType.ChallengeLegend)) return;
-        popups.EnqueueRequest(CustomContentType.ChallengeLegend);
+        popups.EnqueueRequest(CustomContentType.ChallengeLegend, null, static content =>
+            (content as ChallengeLegendUI)?.SpawnChallenges([.. LevelChallengeController.GetActiveChallenges().Select(static challenge => challenge.Type)]));
     }
 
     protected override void OnEnabled()
