@@ -3,6 +3,8 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Shop;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Shell.Input;
@@ -47,6 +49,17 @@ public partial class GameData : Component
 
     public CurrencySpriteProvider CurrencySprites = new();
 
+    /// <summary>What the sponsors of bikes bring.</summary>
+    public SponsorTrackSO? SponsorTrackSO;
+
+    /// <summary>By <see cref="BoxRarity"/>.</summary>
+    public List<ChestRarityData> Chests = [];
+
+    /// <summary>The rewards on the way through the levels.</summary>
+    public LevelProgressUnlocksSO LevelProgressUnlocks = new();
+
+    public CurrencyExchange CurrencyExchange = new();
+
     /// <summary>A season that developers want to see, whatever the date.</summary>
     [NotStored]
     public GlobalSettings.SeasonalEventData ForcedSeasonalEvent = new();
@@ -69,6 +82,8 @@ public partial class GameData : Component
     public Template GetBikePrefab(Bike bike) =>
         BikeDataStorageSO.GetBikeDataForId(bike).BikePrefab
         ?? throw new InvalidOperationException($"Nobody has built the bike {bike} yet.");
+
+    public ChestRarityData? GetChest(BoxRarity rarity) => Chests.ElementAtOrDefault((int)rarity);
 
     public (Material? Road, Material? Bank) GetRoadMaterials(RoadStyle roadStyle) => RoadMaterialSO.GetMaterials(roadStyle);
 

@@ -21,6 +21,9 @@ public static partial class FirebaseDb
     /// <summary>The version of the game as it stands in paths: "1_02".</summary>
     public static string AppVersion => GameVersion.Text.Replace('.', '_');
 
+    /// <summary>The settings that hold for all players are known, or it is known that there are none.</summary>
+    public static bool AreSettingsFetched { get; private set; }
+
     /// <summary>Reads the settings that hold for all players, and leaves them with the run. There are none to read yet.</summary>
     public static void GetAllSettingsFromFireBase()
     {
@@ -28,6 +31,7 @@ public static partial class FirebaseDb
         run.IsFirebaseDbSuccess = false;
         run.IsGatheringRealTimeDatabaseLevelData = 0;
         run.ForcedMultiplayerVersion = run.ForcedEventVersion = 0f;
+        AreSettingsFetched = true;
     }
 
     /// <summary>Counts a moment of play. Nobody collects the counts yet: developers read them in the log.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;

@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Forge.Economy;
 using Korvalo.Forge.Levels;
 
 namespace Korvalo.Forge.Commands;
@@ -20,7 +21,7 @@ internal sealed class CheckCommand : Command
         Log.Written += Print;
         int fileCount = assets.CheckAll();
         Log.Written -= Print;
-        foreach (string mistake in ChallengeFit.FindMistakes(assets))
+        foreach (string mistake in ChallengeFit.FindMistakes(assets).Concat(new RewardFit(assets).FindMistakes()))
         {
             _mistakeCount++;
             Console.WriteLine(mistake);

@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;

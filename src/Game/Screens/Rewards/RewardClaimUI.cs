@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;

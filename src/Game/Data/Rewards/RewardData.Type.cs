@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data;
+namespace Korvalo.Game.Data.Rewards;
 
 public partial class RewardData
 {
