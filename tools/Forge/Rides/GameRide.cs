@@ -10,7 +10,7 @@ using Korvalo.Game.Screens.InGame;
 namespace Korvalo.Forge.Rides;
 
 /// <summary>Plays levels in the whole game, with its camera and screens, as players do.</summary>
-internal static class GameRide
+public static class GameRide
 {
     private const float FrameTime = 1f / 60f;
     private const int SettlingFrames = 120;
