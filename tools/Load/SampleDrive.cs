@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Text.Json;
+using Korvalo.Common.Packing;
+using Korvalo.Backend.Drives;
+
+namespace Korvalo.Load;
+
+/// <summary>Makes drives that look like recorded ones to a server: a sample each 0.04 seconds, as large as they are when packed.</summary>
+public static class SampleDrive
+{
+    /// <summary>The drive as pools hold it. The same seed gives the same drive.</summary>
+    public static string Create(int level, float seconds, int seed = 1, string name = "Rider")
+    {
+        var random = new Random(seed);
+        int count = (int)(seconds / 0.04f) + 1;
+        string samples = JsonSerializer.Serialize(new
+        {
+            T = Join(count, i => i == 0 ? 0 : 40),
+            Y = Join(count, _ => random.Next(-12, 13)),
+            Z = Join(count, _ => 10000 / count + random.Next(0, 4)),
+            A = Join(count, _ => random.Next(-25, 26)),
+            I = string.Join('_', Enumerable.Range(0, count).Select(_ => random.Next(10) == 0 ? "i" : "q")),
+        });
+        string corrections = JsonSerializer.Serialize(new
+        {
+            Z = Join(count / 100, i => 10_000_000 / count * i),
+            Y = Join(count / 100, _ => random.Next(1000, 9000)),
+        });
+        string rider = JsonSerializer.Serialize(new { N = name, F = "FI", M = true, I = new[] { 1, 2, 3, 0, 0, 0 } });
+        return JsonSerializer.Serialize(new
+        {
+            T = (int)(seconds * 1000f),
+            K = "",
+            D = PackedText.Pack(samples),
+            P = PackedText.Pack(rider),
+            B = 1,
+            S = 0,
+            L = level,
+            Tr = 3,
+            E = PackedText.Pack(corrections),
+        });
+    }
+
+    /// <summary>As letters hold it.</summary>
+    public static string CreatePacked(int level, float seconds, int seed = 1) => PackedText.Pack(Create(level, seconds, seed));
+
+    private static string Join(int count, Func<int, int> next) =>
+        string.Join('_', Enumerable.Range(0, count).Select(i => next(i) is not 0 and var number ? number.ToString(CultureInfo.InvariantCulture) : ""));
+}
