@@ -9,4 +9,7 @@ public sealed class LevelChallengePropLibrary : DataAsset
     public Template? CanisterPrefab;
     public Template? TrailerPrefab;
     public Template? FairyPrefab;
+
+    /// <summary>What a bike blows out whose gas is stuck.</summary>
+    public Template? SteamPrefab;
 }
