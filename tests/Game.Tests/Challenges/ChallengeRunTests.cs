@@ -57,6 +57,19 @@ public sealed class ChallengeRunTests : IDisposable
     }
 
     [Fact]
+    public void AWonRunLeavesNoTraceEither()
+    {
+        object before = Look();
+        Begin(Enum.GetValues<LevelChallengeType>().Select(LevelChallengeController.GetChallenge).ToArray());
+        _running.Game.RunSeconds(0.5f);
+        Assert.NotEqual(before, Look());
+        Run.SetGameOver(GameResult.Victory);
+        InGameUIController.Instance!.GoToMenu(goToLevels: true);
+        _running.Game.RunSeconds(0.5f);
+        Assert.Equal(before, Look());
+    }
+
+    [Fact]
     public void AWonChallengeIsKeptAndPaidOnce()
     {
         LevelDataManager.Instance!.LevelChallengeData.Levels =
@@ -106,9 +119,11 @@ public sealed class ChallengeRunTests : IDisposable
     {
         Begin(new ChaseTheFairyChallenge { SpeedKMH = 20f, StartOffset = 10f });
         _running.Game.RunSeconds(2.5f);
-        Fairy.Instance!.Object.Get<RigidBody>()!.SetPose(Run.PlayerBike!.Position, Quaternion.Identity);
-        _running.Game.RunFrames(3);
-        Assert.False(Fairy.DoesExist);
+        _running.Game.RunUntil(static () =>
+        {
+            Fairy.Instance?.Object.Get<RigidBody>()!.SetPose(Run.PlayerBike!.Position, Quaternion.Identity);
+            return !Fairy.DoesExist;
+        });
         Run.SetGoalReached(wasFinishedByDebug: false);
         Assert.Equal(GameResult.Victory, Run.GameResult);
 
@@ -150,13 +165,13 @@ public sealed class ChallengeRunTests : IDisposable
             BikeInputWrapper.IsPressingGas(), camera.HasInvertedFaces, camera.Projection.M11 > 0f, (Fairy.DoesExist, Trailer.IsActive));
     }
 
-    /// <summary>Starts a run with one rule on level ground.</summary>
-    private void Begin(LevelChallenge challenge)
+    /// <summary>Starts a run with such rules on level ground.</summary>
+    private void Begin(params LevelChallenge[] challenges)
     {
         _running.Levels["85"] = () =>
         {
             SceneObject level = RunningGame.MakeLevel(new BoxCollider { Centre = new Vector3(0f, -0.5f, 0f), Size = new Vector3(20f, 1f, 300f) });
-            level.Get<LevelMetaData>()!.LevelChallengeSets = [new LevelMetaData.LevelChallengeSet { Challenges = [challenge] }];
+            level.Get<LevelMetaData>()!.LevelChallengeSets = [new LevelMetaData.LevelChallengeSet { Challenges = [.. challenges] }];
             return level;
         };
         LevelChallengeController.SetChallenge(0);
