@@ -61,12 +61,10 @@ public static class RouteDrawing
         // Lines can be longer than the straight stretch that their object stands on.
         void Bend(Spline line)
         {
-            const float play = 0.01f;
-            for (int i = 0; i < line.Count; i++)
-            {
-                Vector3 place = thing.Transform.ToLocalPoint(route.Lay(planned + Vector3.Transform(line[i].Position, rotation)));
-                if (Vector3.Distance(place, line[i].Position) > play) line[i] = line[i] with { Position = place };
-            }
+            const float play = 0.5f;
+            Vector3[] places = [.. line.Knots.Select(knot => thing.Transform.ToLocalPoint(route.Lay(planned + Vector3.Transform(knot.Position, rotation))))];
+            if (!places.Where((place, i) => Vector3.Distance(place, line[i].Position) > play).Any()) return;
+            for (int i = 0; i < places.Length; i++) line[i] = line[i] with { Position = places[i] };
         }
     }
 }

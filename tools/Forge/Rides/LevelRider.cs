@@ -145,7 +145,8 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         {
             // Waiting is no failure, unless it never ends.
             if (_time - _arrival < LongestWait) _lastProgress = _time;
-            Hold(0f);
+            float rolling = Vector3.Dot(level.Bike.Velocity, level.Bike.LevelForward);
+            (level.Hands.Move, level.Hands.Lean) = (MathF.Abs(rolling) < 0.2f ? 0f : -MathF.Sign(rolling), 0f);
             return true;
         }
 

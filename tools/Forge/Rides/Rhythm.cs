@@ -46,6 +46,7 @@ public sealed class Rhythm
 
     private readonly bool[] _isPit;
     private bool[]? _isShelter;
+    private bool _wasMoving;
 
     private Rhythm(RiddenLevel level, MovingPlatform platform)
     {
@@ -69,6 +70,17 @@ public sealed class Rhythm
     /// <summary>Metres along z where it is over.</summary>
     public float To { get; }
 
+    private bool IsMoving
+    {
+        get
+        {
+            _platform.Foresee(0f, _places);
+            (Vector3, Quaternion)[] now = [.. _places.Select(static place => (place.Position, place.Rotation))];
+            _platform.Foresee(0.7f, _places);
+            return _places.Where((place, i) => (place.Position, place.Rotation) != now[i]).Any();
+        }
+    }
+
     /// <summary>All that a level has.</summary>
     public static List<Rhythm> FindAll(RiddenLevel level) =>
         [.. level.World.Scenes.GetAll<MovingPlatform>().Where(static each => each is { ShouldUsePhysics: true, TimePeriodArray.Length: > 0 }).Select(each => new Rhythm(level, each))];
@@ -84,16 +96,17 @@ public sealed class Rhythm
     public float? FindTrouble(float z, float speed, float wanted, float end)
     {
         // He doesn't know exactly how well he gets away.
-        const float slow = 5.5f, fast = 8.5f;
+        const float slow = 0.9f, fast = 1.2f;
         float? first = FindTrouble(z, speed, wanted, end, slow);
         if (speed >= wanted) return first;
         float? other = FindTrouble(z, speed, wanted, end, fast);
         return first < other || other is null ? first : other;
     }
 
-    private float? FindTrouble(float z, float speed, float wanted, float end, float acceleration)
+    /// <param name="strength">1 is a stock bike.</param>
+    private float? FindTrouble(float z, float speed, float wanted, float end, float strength)
     {
-        const float braking = 10f, patience = 6f;
+        const float acceleration = 16f, fading = 0.5f, braking = 10f, patience = 6f;
         for (float time = 0f; time < patience && z < end; time += Moment)
         {
             if (z > _from)
@@ -102,7 +115,8 @@ public sealed class Rhythm
                 if (!IsFree(z)) return z;
             }
 
-            speed = speed < wanted ? MathF.Min(wanted, speed + acceleration * Moment) : MathF.Max(wanted, speed - braking * Moment);
+            float gain = strength * MathF.Max(1f, acceleration - fading * speed);
+            speed = speed < wanted ? MathF.Min(wanted, speed + gain * Moment) : MathF.Max(wanted, speed - braking * Moment);
             z += speed * Moment;
         }
 
@@ -112,7 +126,13 @@ public sealed class Rhythm
     /// <summary>The last place before another one where nothing ever comes; where it begins if there is none.</summary>
     public float FindShelter(float before)
     {
-        _isShelter ??= [.. Enumerable.Range(0, _heights.Length).Select(i => IsShelter(_from + i * Stride))];
+        if (_isShelter is null || IsMoving != _wasMoving)
+        {
+            // As long as it stands still, that may change.
+            _wasMoving = IsMoving;
+            _isShelter = [.. Enumerable.Range(0, _heights.Length).Select(i => IsShelter(_from + i * Stride))];
+        }
+
         for (int i = GetIndex(before); i >= 0; i--)
         {
             if (_isShelter[i]) return _from + i * Stride;
@@ -123,18 +143,18 @@ public sealed class Rhythm
 
     private bool IsShelter(float z)
     {
-        const float longest = 8f;
+        const float longest = 8f, play = 0.4f;
         for (float time = 0f; time < longest; time += 2f * Moment)
         {
             _platform.Foresee(time, _places);
-            if (!IsFree(z)) return false;
+            if (!IsFree(z - play) || !IsFree(z + play)) return false;
         }
 
         return true;
     }
 
     private bool IsFree(float z) =>
-        HasRoom(z, Room) && HasRoom(z - HalfLength, 0.8f) && HasRoom(z + HalfLength, 0.8f) && IsCarried(z - WheelPlace) && IsCarried(z + WheelPlace);
+        HasRoom(z, Room) && HasRoom(z - HalfLength, 0.8f) && HasRoom(z + HalfLength, 0.8f) && IsWheelCarried(z - WheelPlace) && IsWheelCarried(z + WheelPlace);
 
     private bool HasRoom(float z, float height)
     {
@@ -151,6 +171,13 @@ public sealed class Rhythm
         }
 
         return true;
+    }
+
+    /// <summary>Wheels don't notice the joint between two decks.</summary>
+    private bool IsWheelCarried(float z)
+    {
+        const float joint = 0.1f;
+        return IsCarried(z - joint) || IsCarried(z + joint);
     }
 
     private bool IsCarried(float z)

@@ -13,7 +13,7 @@ public sealed class Blink : Section
     private const float Length = 3f;
 
     /// <summary>Metres per second of the wave.</summary>
-    private const float Wave = 8f;
+    private const float Wave = 9.5f;
 
     [Range(1, 12)]
     public int Count = 4;
@@ -36,7 +36,7 @@ public sealed class Blink : Section
         Vector2 edge = draft.Pen.Straight(4f).End;
         draft.Dig(Count * Length, 0f, Depth, Water);
         draft.Pen.Straight(4f);
-        var clockwork = new Clockwork(draft, "Blink", Beat) { There = Easing.EaseInOutExpo, Back = Easing.EaseOutQuint };
+        var clockwork = new Clockwork(draft, "Blink", Beat) { There = Easing.EaseOutQuart, Back = Easing.EaseOutQuint };
         for (int i = 0; i < Count; i++)
         {
             var place = new Vector3(hinge, edge.Y, edge.X + (i + 0.5f) * Length);

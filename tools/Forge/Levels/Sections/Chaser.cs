@@ -71,10 +71,10 @@ public sealed class Chaser : Section
         {
             Components =
             {
-                new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 16f, sight) },
+                new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0f, sight / 2f), Size = new Vector3(4f, 16f, sight) },
                 new CameraOffsetZone { FollowOffsetX = 4.5f, FollowOffsetZ = -4.5f, AimOffsetZ = -4.5f, EnterTime = 0.5f },
             },
-            Transform = { LocalPosition = new Vector3(0f, ground + 4f, start + notice + sight / 2f) },
+            Transform = { LocalPosition = new Vector3(0f, ground + 4f, start + notice) },
         });
 
         float length = line.Zip(line.Skip(1), Vector3.Distance).Sum();

@@ -71,17 +71,23 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
         blow.Components.Add(new Trigger_ActivateObjects { activateComponents = [particles] });
     }
 
+    /// <summary>Adds an object that notices bikes on a section and before it. It lies straight, whatever the way does there.</summary>
+    /// <param name="from">Where the section begins: X along z, Y up.</param>
+    /// <param name="to">Metres along z where it ends.</param>
+    /// <param name="notice">Metres before that.</param>
+    public static SceneObject AddSensor(LevelDraft draft, string name, Vector2 from, float to, float notice) => draft.Add(new SceneObject(name)
+    {
+        Components = { new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0f, notice / -2f), Size = new Vector3(4f, 16f, to - from.X + notice) } },
+        Transform = { LocalPosition = new Vector3(0f, from.Y + 4f, (from.X + to) / 2f) },
+    });
+
     /// <summary>Puts it into the level once all parts are there.</summary>
     /// <param name="from">Where the section begins: X along z, Y up.</param>
     /// <param name="to">Metres along z where it ends.</param>
     /// <param name="sound">What is heard as long as it goes.</param>
     public void Build(Vector2 from, float to, string sound = "")
     {
-        SceneObject works = draft.Add(new SceneObject(name)
-        {
-            Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 16f, to - from.X + Notice) } },
-            Transform = { LocalPosition = new Vector3(0f, from.Y + 4f, (from.X + to - Notice) / 2f) },
-        });
+        SceneObject works = AddSensor(draft, name, from, to, Notice);
 
         // What nobody can touch needs no body.
         ILookup<bool, Motion> motions = _motions.ToLookup(static motion => motion.Part.Object.GetInChildren<Collider>(includeInactive: true) is not null);

@@ -49,18 +49,11 @@ public sealed class Cogs : Section
         float length = 2f * Lip + (Count - 1) * Distance * Radius;
         draft.Dig(length, 0f, Depth, Water);
         draft.Pen.Straight(4f);
-        SceneObject signal = draft.Add(new SceneObject("Cogs")
-        {
-            Components =
-            {
-                new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 16f, length + notice) },
-                new Triggerable(),
+        SceneObject signal = Clockwork.AddSensor(draft, "Cogs", edge, edge.X + length, notice);
+        signal.Components.Add(new Triggerable());
 
-                // It moves nothing, but is heard.
-                new MovingPlatform { IsLooping = true, TimePeriod = 1f, MovingClip = draft.Assets.Load<SoundClip>("sounds/props/cogs.ogg") },
-            },
-            Transform = { LocalPosition = new Vector3(0f, edge.Y + 4f, edge.X + (length - notice) / 2f) },
-        });
+        // It moves nothing, but is heard.
+        signal.Components.Add(new MovingPlatform { IsLooping = true, TimePeriod = 1f, MovingClip = draft.Assets.Load<SoundClip>("sounds/props/cogs.ogg") });
         for (int i = 0; i < Count; i++)
         {
             var hub = new Vector3(0f, edge.Y - Radius, edge.X + Lip + i * Distance * Radius);

@@ -47,11 +47,8 @@ public sealed class Stream : Section
         Vector2 edge = draft.Pen.Straight(2f).End;
         draft.Dig(Length, 0f, Depth, hasWater: true);
         draft.Pen.Straight(3f);
-        SceneObject signal = draft.Add(new SceneObject("Stream")
-        {
-            Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 16f, Length + notice) }, new Triggerable() },
-            Transform = { LocalPosition = new Vector3(0f, edge.Y + 4f, edge.X + (Length - notice) / 2f) },
-        });
+        SceneObject signal = Clockwork.AddSensor(draft, "Stream", edge, edge.X + Length, notice);
+        signal.Components.Add(new Triggerable());
 
         // Up inside the near bank, ahead, down inside the far one, and back.
         var start = new Vector3(0f, edge.Y - Step, edge.X - Size / 2f);
