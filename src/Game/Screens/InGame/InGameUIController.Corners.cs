@@ -44,6 +44,12 @@ public partial class InGameUIController
         _appearId = null;
         _corners.Rise();
         SetNavigationButtonsPressBlocked(false);
+        FocusMainButton();
+    }
+
+    /// <summary>The next press of a key leads on.</summary>
+    internal void FocusMainButton()
+    {
         if (_corners.Main.IsActiveItself) PopupController.SelectOnScreen(_corners.Main);
     }
 

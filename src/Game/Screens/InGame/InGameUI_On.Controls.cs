@@ -139,7 +139,7 @@ public partial class InGameUI_On
 
     private void PollFingers()
     {
-        if (LevelController.Instance is { IsEditUIModeOn: true }) return;
+        if (_isBelowPopup || LevelController.Instance is { IsEditUIModeOn: true }) return;
         foreach (ScreenControl control in _flags)
         {
             bool hasFinger = control.HasFinger(World.Input, InputManager.Instance);

@@ -35,6 +35,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     private readonly SecretCollectibleEffectUI _moneyBoxes = new() { Place = Place.Fill() };
     private readonly Canvas _canvas = new("ride") { IsActiveItself = false };
     private bool _isShown;
+    private bool _isBelowPopup;
     private bool _knowsKeys;
     private float _stuckSeconds;
 
@@ -80,7 +81,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         StopShuffleAnimation();
         StopReward();
         ResetInput();
-        _canvas.IsActiveItself = _isShown = false;
+        _canvas.IsActiveItself = _isShown = _isBelowPopup = false;
     }
 
     public void SetLevelProgressPercent(float percent) => _progress.SetPlayerSliderPercent(percent);
@@ -107,6 +108,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     protected override void OnFrame()
     {
         if (!_isShown) return;
+        MindPopups();
         PollFingers();
         LevelController? run = LevelController.Instance;
         _clock.Show(run?.GameTime ?? 0f);
@@ -122,6 +124,16 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         if (_isShown) Leave();
         World.Tweens.Cancel(_graceId);
         if (BikeInputWrapper.Display == this) BikeInputWrapper.Display = null;
+    }
+
+    /// <summary>While there is something to read over the ride, keys and fingers are meant for that.</summary>
+    private void MindPopups()
+    {
+        if (_isBelowPopup == InGameUIController.IsBelowPopup) return;
+        _isBelowPopup = !_isBelowPopup;
+        InputManager.Instance?.SwitchInputMap(_isBelowPopup ? InputManager.InputMapType.UI : InputManager.InputMapType.Core);
+        if (_isBelowPopup) ResetInput();
+        else NoteFingers();
     }
 
     /// <summary>Players with keys need to know them, players without need something to press.</summary>
@@ -215,7 +227,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     /// <summary>Behind the loading screen there is nothing to pause yet, and a page that nobody sees would hold the clock.</summary>
     private void OnPauseInput()
     {
-        if (SceneController.Instance is { IsReady: false }) return;
+        if (_isBelowPopup || SceneController.Instance is { IsReady: false }) return;
         if (!controller.HasJustSwitched && _pauseButton.IsActive && _pauseButton.IsInteractable) OnPauseClicked();
     }
 

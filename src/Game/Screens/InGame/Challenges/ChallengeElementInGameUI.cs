@@ -58,8 +58,8 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
 
     public string ProgressText => Value.Text;
 
-    /// <summary>From 0 to 1.</summary>
-    public float Progress => Bar.Value;
+    /// <summary>Keys are for riding on.</summary>
+    protected override bool IsSelectable => false;
 
     /// <param name="min">The value of an empty bar.</param>
     /// <param name="max">That of a full one.</param>
@@ -166,6 +166,7 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
         if (LevelController.Instance is { IsGameRunning: true, PlayerBike.IsAlive: true } || PopupController.Instance is not { } popups) return;
         popups.EnqueueRequest(CustomContentType.ChallengeLegend, null, static content =>
             (content as ChallengeLegendUI)?.SpawnChallenges([.. LevelChallengeController.GetActiveChallenges().Select(static challenge => challenge.Type)]));
+        InGameUIController.Instance?.FocusMainButton();
     }
 
     protected override void OnEnabled()
