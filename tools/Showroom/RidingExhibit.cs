@@ -31,8 +31,12 @@ public abstract class RidingExhibit : Exhibit
     {
         while (!isSo())
         {
-            if (SceneController.Instance is not { IsReady: true }) Thread.Sleep(2);
-            _host.World.RunFrame(FrameTime);
+            bool isLoading = SceneController.Instance is not { IsReady: true };
+            if (isLoading) Thread.Sleep(2);
+
+            // A window shows no level before it has been drawn.
+            if (isLoading && !_host.World.Clock.IsStepped) _host.RunFrame(FrameTime);
+            else _host.World.RunFrame(FrameTime);
         }
     }
 }

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Storage;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom;
@@ -25,6 +26,9 @@ internal sealed class Tour(Exhibit[] exhibits, ShowroomOptions options)
     private void Show(Exhibit exhibit)
     {
         var hostOptions = new HostOptions { Title = exhibit.Name, Width = options.Width, Height = options.Height, HasDebugOverlay = true };
+
+        // Preferences are read before an exhibit can say whose they are, and must not be the developer's own.
+        DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
         using var host = new Host(hostOptions);
         if (options.Quality is { } quality) host.Renderer.Quality = quality;
         GameWorld.Enter(host.World);

@@ -20,6 +20,9 @@ public sealed class JourneyExhibit : RidingExhibit
     public override void Open(Host host)
     {
         Begin(host);
+
+        // New players ride before the menu is there.
+        RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
         LocalDataManager.Instance!.SetCurrency(12480, Currency.Coins);
         LevelDataManager levels = LevelDataManager.Instance!;
         levels.UnlockAllLevels();
