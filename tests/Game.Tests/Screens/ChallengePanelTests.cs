@@ -81,6 +81,11 @@ public sealed class ChallengePanelTests : IDisposable
         Panels[0].InvokeClick();
         Assert.Equal(-1, LevelChallengeController.SelectedChallengeIndex);
         Panels[0].InvokeClick();
+        Menu.OpenBikeCustomization();
+        Assert.Equal(-1, LevelChallengeController.SelectedChallengeIndex);
+
+        Open(levelsDone: 60);
+        Panels[0].InvokeClick();
         Menu.OnLevelSelectionButtonClicked();
         _running.Game.RunUntil(() => _running.Flow.IsReady && LevelController.Instance!.PlayerBike is not null);
         Assert.True(LevelChallengeController.IsChallengeTypeActive(LevelChallengeType.LowGravity));

@@ -42,6 +42,7 @@ public sealed class JourneyExhibit : RidingExhibit
             new LevelRider(level, RiderKind.Good.CreateNotes()).Ride();
         });
         Step("won", OpenLevels);
+        Step("paid", () => Info().GetInChildren<LevelChallengeUI>()!.OnClaimClicked());
         Step("next", () => Info().InvokeChallengeClick(1));
         Step("legend", () => PopupController.Instance!.EnqueueRequest(CustomContentType.ChallengeLegend, null, content =>
             ((ChallengeLegendUI)content).SpawnChallenges(levels.NormalLevels[0].GetChallengeAtIndex(2))));

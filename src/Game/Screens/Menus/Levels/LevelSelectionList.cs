@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
@@ -185,6 +186,10 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     {
         SizeChanged -= Arrange;
         _pictures?.FreeAll();
+        MainMenuUI.Instance?.ToggleContinueButtonParticles(false);
+
+        // A ride takes the picked challenge along. Whoever goes elsewhere in the menu rides something else next.
+        if (MainMenuUI.Instance?.GetCurrentState() != MainMenuState.Null) LevelChallengeController.ClearSelectedChallenge();
     }
 
     private void ShowProgress()
