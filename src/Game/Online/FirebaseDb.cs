@@ -1,13 +1,21 @@
+using System.Text.Json;
+using Korvalo.Common.Drives;
+using Korvalo.Common.Packing;
+using Korvalo.Common.Players;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Online;
 
-/// <summary>What all players share: drives, profiles, settings and statistics.</summary>
+/// <summary>What all players share, place by place: drives to race against, riders, settings and statistics.</summary>
 public static partial class FirebaseDb
 {
+    private const string Multiplayer = "Multiplayer";
+
+    static FirebaseDb() => GameWorld.Entered += static () => AreSettingsFetched = false;
+
     /// <summary>Raised once, when it can be asked.</summary>
     public static event Action? OnInitialized
     {
@@ -15,43 +23,164 @@ public static partial class FirebaseDb
         remove => FirebaseCommon.OnInitialized -= value;
     }
 
-    /// <summary>It can be asked: that of this machine as soon as the services are there.</summary>
     public static bool isInitialized => FirebaseCommon.IsInitialized;
 
-    /// <summary>The version of the game as it stands in paths: "1_02".</summary>
-    public static string AppVersion => GameVersion.Text.Replace('.', '_');
-
-    /// <summary>The settings that hold for all players are known, or it is known that there are none.</summary>
+    /// <summary>The settings that hold for all players are known, or nobody could be asked and the usual ones hold.</summary>
     public static bool AreSettingsFetched { get; private set; }
 
-    /// <summary>Reads the settings that hold for all players, and leaves them with the run. There are none to read yet.</summary>
+    /// <summary>The version of the game as it stands in paths: "1_02". Each version has drives of its own.</summary>
+    public static string AppVersion => GameVersion.Text.Replace('.', '_');
+
+    /// <summary>Reads the settings that hold for all players, and leaves them with the run.</summary>
     public static void GetAllSettingsFromFireBase()
     {
-        if (LevelController.Instance is not { } run) return;
-        run.IsFirebaseDbSuccess = false;
-        run.IsGatheringRealTimeDatabaseLevelData = 0;
-        run.ForcedMultiplayerVersion = run.ForcedEventVersion = 0f;
-        AreSettingsFetched = true;
+        OnlineLink.Read("Stats/Settings", Apply, exception =>
+        {
+            // Who is alone has events and cups all the same.
+            D.LogWarning($"FAILED TO FECTH SETTINGS: {exception.Message}");
+            Apply(default);
+        });
+
+        static void Apply(JsonElement settings)
+        {
+            AreSettingsFetched = true;
+            if (LevelController.Instance is not { } run) return;
+            run.IsFirebaseDbSuccess = settings.ValueKind == JsonValueKind.Object;
+            run.IsGatheringRealTimeDatabaseLevelData = (int)Get("AllLevelsStatsOn");
+            run.ForcedMultiplayerVersion = Get("ForceMultiplayerVersion");
+            run.ForcedEventVersion = Get("ForceEventVersion");
+
+            float Get(string name) => settings.ValueKind == JsonValueKind.Object && settings.TryGetProperty(name, out JsonElement value)
+                && Helpers.TryParseFloat(value.ToString(), out float number) ? number : 0f;
+        }
     }
 
-    /// <summary>Counts a moment of play. Nobody collects the counts yet: developers read them in the log.</summary>
-    public static void SetDatabaseStatistics(
-        string eventName,
-        string paramName,
-        bool isUnique,
-        string firstParam,
-        bool isLevelEvent,
-        bool includeVersion)
-    {
-        if (!D.LoggingEnabled) return;
-        D.Log("Statistics: " + JsonHelpers.Serialize(new DataPacketToFirebaseStatistics
+    /// <summary>How many drives a level of the day's tournaments has.</summary>
+    public static void GetTournamentChildCountForLevel(int lvl, Action<int> callback, Action? errorCallback) =>
+        Read($"{GetTournamentPath(lvl)}/ChildCount", value => callback(value.ValueKind == JsonValueKind.Number ? value.GetInt32() : 0), errorCallback);
+
+    public static void SendTournamentDrive(TrackData data, int lvl, int round, int slot, Action? callback) =>
+        Send(data, $"{GetTournamentPath(lvl)}/R_{round}/D_{slot}", callback);
+
+    /// <param name="errorCallback">Nobody has left a drive there, or nobody answers.</param>
+    public static void GetTournamentDrive(int lvl, int round, int slot, Action<TrackData> callback, Action? errorCallback) =>
+        GetDrive($"{GetTournamentPath(lvl)}/R_{round}/D_{slot}", callback, errorCallback);
+
+    /// <summary>Lets others meet the player in their tournaments.</summary>
+    public static void SendTournamentProfile(PlayerProfileSimple data, int slot) =>
+        Post($"{Multiplayer}/Tournaments/Profiles/V_1/p_{slot}", JsonSerializer.SerializeToElement(PackedText.PackValue(data.GetCompressed())));
+
+    public static void GetTournamentProfile(int slot, Action<PlayerProfileSimple> callback, Action? errorCallback) => Read(
+        $"{Multiplayer}/Tournaments/Profiles/V_1/p_{slot}",
+        value => Use(() => PlainJson.Parse<PlayerProfileCompressed>(PackedText.Unpack(value.GetString()!))!.GetDecompressed(), callback, errorCallback),
+        errorCallback,
+        isNeeded: true);
+
+    /// <summary>How many drives the levels of a rank have, by level; nothing once all have enough.</summary>
+    public static void GetLeagueLevelCountForTrophyRange(LeagueManager.LeagueRank range, Action<Dictionary<int, int>?> callback, Action? errorCallback) =>
+        GetCounts($"{Multiplayer}/Ranked/Versions/{AppVersion}/DriveAmounts/{range}", callback, errorCallback);
+
+    public static void SendLeagueDrive(TrackData data, LeagueManager.LeagueRank range, int level, int slot, Action? callback) =>
+        Send(data, GetLeagueSlot(range, level, slot), callback);
+
+    /// <inheritdoc cref="GetTournamentDrive"/>
+    public static void GetLeagueDrive(LeagueManager.LeagueRank range, int level, int slot, Action<TrackData> callback, Action? errorCallback) =>
+        GetDrive(GetLeagueSlot(range, level, slot), callback, errorCallback);
+
+    /// <inheritdoc cref="GetLeagueLevelCountForTrophyRange"/>
+    public static void GetEventsLevelCount(Action<Dictionary<int, int>?> callback, Action? errorCallback) =>
+        GetCounts($"{Multiplayer}/Events/Versions/{AppVersion}/DriveAmounts", callback, errorCallback);
+
+    public static void SendEventsDrive(TrackData data, int level, int slot, Action? callback) => Send(data, GetEventsSlot(level, slot), callback);
+
+    /// <inheritdoc cref="GetTournamentDrive"/>
+    public static void GetEventsDrive(int level, int slot, Action<TrackData> callback, Action? errorCallback) =>
+        GetDrive(GetEventsSlot(level, slot), callback, errorCallback);
+
+    /// <summary>Fetches a drive that a friend has sent.</summary>
+    /// <inheritdoc cref="GetTournamentDrive"/>
+    public static void GetChallengeDrive(string address, Action<TrackData> callback, Action? errorCallback) =>
+        Read(address, value => Use(() => TrackDataCompressed.ParsePacked(value.GetString()!), callback, errorCallback), errorCallback, isNeeded: true);
+
+    private static string GetTournamentPath(int level) => $"{Multiplayer}/Tournaments/Versions/{AppVersion}/l_{level}";
+
+    private static string GetLeagueSlot(LeagueManager.LeagueRank range, int level, int slot) =>
+        $"{Multiplayer}/Ranked/Versions/{AppVersion}/{range}/Levels/L_{level}/D_{slot}";
+
+    private static string GetEventsSlot(int level, int slot) => $"{Multiplayer}/Events/Versions/{AppVersion}/Levels/L_{level}/D_{slot}";
+
+    private static void GetDrive(string path, Action<TrackData> callback, Action? errorCallback) =>
+        Read(path, value => Use(() => TrackDataCompressed.Parse(value.GetRawText()), callback, errorCallback), errorCallback, isNeeded: true);
+
+    /// <summary>One digit for each level at the place of its number, or "c" for enough.</summary>
+    private static void GetCounts(string path, Action<Dictionary<int, int>?> callback, Action? errorCallback) => Read(
+        path,
+        value =>
         {
-            eventname = eventName,
-            paramname = paramName,
-            version = includeVersion ? AppVersion : "",
-            unique = isUnique,
-            istracked = firstParam.Length > 0,
-            firstparamname = firstParam,
-        }));
+            string text = value.ValueKind == JsonValueKind.String ? value.GetString()! : "";
+            callback(text == "c" ? null : text.Index().Where(static digit => digit.Item is >= '1' and <= '9').ToDictionary(static digit => digit.Index, static digit => digit.Item - '0'));
+        },
+        errorCallback);
+
+    /// <param name="isNeeded">Nothing there is as bad as no answer.</param>
+    private static void Read(string path, Action<JsonElement> callback, Action? errorCallback, bool isNeeded = false) => OnlineLink.Read(
+        path,
+        value =>
+        {
+            if (isNeeded && value.ValueKind == JsonValueKind.Null) errorCallback?.Invoke();
+            else callback(value);
+        },
+        exception =>
+        {
+            D.LogWarning($"Error fetching data: {exception.Message}");
+            errorCallback?.Invoke();
+        });
+
+    /// <summary>What others have written may be damaged.</summary>
+    private static void Use<T>(Func<T> read, Action<T> callback, Action? errorCallback)
+    {
+        T value;
+        try
+        {
+            value = read();
+        }
+        catch (Exception exception) when (exception is InvalidDataException or NullReferenceException or InvalidOperationException || PlainJson.IsUnreadable(exception))
+        {
+            D.LogError($"Error fetching data: {exception.Message}");
+            errorCallback?.Invoke();
+            return;
+        }
+
+        callback(value);
+    }
+
+    /// <summary>A drive is only worth sending while its slot is free, so nobody sends it later.</summary>
+    private static void Send(TrackData data, string path, Action? callback)
+    {
+        if (data.GetCompressed() is not { } drive) return;
+        string json = PlainJson.Serialize(drive);
+        OnlineLink.Ask(
+            async online =>
+            {
+                await online.WriteAsync(path, json);
+                return true;
+            },
+            _ => callback?.Invoke(),
+            exception => D.LogWarning($"fuu fuu: {exception.Message}"));
+    }
+
+    /// <summary>Sends what has to arrive some day.</summary>
+    private static void Post(string path, JsonElement value)
+    {
+        if (OnlineLink.Outbox is not { } outbox || PlayfabLoginManager.PlayfabID is not { Length: > 0 } player) return;
+        OnlineLink.Ask(
+            async _ =>
+            {
+                outbox.Add(player, path, value, isCall: false);
+                await outbox.SendAsync(player);
+                return true;
+            },
+            callback: null,
+            static exception => D.Log($"It will be sent later: {exception.Message}"));
     }
 }

@@ -1,12 +1,119 @@
+using System.Text.Json;
+using Korvalo.Backend;
+using Korvalo.Common.Packing;
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Service;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Online;
 
-/// <summary>What the player's account knows.</summary>
+/// <summary>What the player's account knows: the progress, and an address that leads back to it.</summary>
 public static partial class PlayfabManager
 {
+    private const string NoData = "noData";
+
     /// <summary>Two letters for the player's country: the stored ones, else those of the device's region.</summary>
     public static string CountryCode =>
         LocalDataManager.Instance?.CountryCode is { Length: > 0 } stored ? stored : GameWorld.Current.Application.RegionCode;
+
+    /// <summary>Calls a function in the player's name. Without a login it tries to log in, for the next time.</summary>
+    public static void ExecuteCloudScript(string functionName, object? parameters, Action<JsonElement>? callback, Action? errorCallback)
+    {
+        if (!PlayfabLoginManager.IsLoggedIn)
+        {
+            PlayfabLoginManager.Login(forceLogin: false);
+            errorCallback?.Invoke();
+            return;
+        }
+
+        JsonElement arguments = JsonSerializer.SerializeToElement(parameters ?? new object());
+        OnlineLink.Ask(online => online.CallAsync(functionName, arguments), callback, exception =>
+        {
+            D.LogError($"ERROR: {functionName}: {exception.Message}");
+            errorCallback?.Invoke();
+        });
+    }
+
+    /// <summary>Reads the progress that the account holds.</summary>
+    /// <param name="onFetched">Told whether there was an answer, and the progress if there is any that can be read.</param>
+    public static void FetchPlayfabSave(Action<bool, PlayfabDataSnapshot?> onFetched) =>
+        ExecuteCloudScript("getData", null, answer => onFetched(true, Read(answer)), () => onFetched(false, null));
+
+    /// <summary>Takes the account's progress over. A device that has progress of its own keeps that, unless the player has asked.</summary>
+    public static void GetDataFromPlayfab(bool isEmailLogin, Action<bool> onFinished) => FetchPlayfabSave((isFetched, progress) =>
+    {
+        bool isWanted = isEmailLogin || Data.Catalogue.LevelDataManager.Instance is not { HasAnyStars: true };
+        if (progress is null || (isWanted && TryApplyPlayfabSave(progress)))
+        {
+            onFinished(isFetched);
+            if (progress is not null) MainMenuUI.Instance?.FullyRefreshUI();
+        }
+        else
+        {
+            onFinished(false);
+        }
+    });
+
+    /// <summary>Sends all progress to the account, unless this device doesn't know yet what the account holds.</summary>
+    public static void SaveDataToPlayfab()
+    {
+        if (LocalDataManager.Instance is not { IsSafeToPersist: true })
+        {
+            D.LogError("[PlayfabManager] Skipping cloud save: local data failed to load this session.");
+            return;
+        }
+
+        if (PlayfabLoginManager.HasPendingCloudRestore)
+        {
+            D.LogError("[PlayfabManager] Skipping cloud save: the cloud save has not been restored yet.");
+            return;
+        }
+
+        var progress = new PlayfabDataSnapshot();
+        progress.InitializeFromLocalData();
+        ExecuteCloudScript("setData", new { json = progress.GetJson() }, callback: null, errorCallback: null);
+    }
+
+    public static bool TryApplyPlayfabSave(PlayfabDataSnapshot snapshot)
+    {
+        try
+        {
+            snapshot.SetLocalData();
+            return true;
+        }
+        catch (InvalidDataException exception)
+        {
+            D.LogError($"Exception applying cloud save: {exception.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Whether there is such a player. Told no, too, if nobody answers.</summary>
+    public static void CheckIfPlayfabIdExists(string playfabId, Action<bool> doesExistCallback)
+    {
+        JsonElement arguments = JsonSerializer.SerializeToElement(new { playerId = playfabId });
+        OnlineLink.Ask(online => online.CallAsync("findPlayer", arguments), _ => doesExistCallback(true), exception =>
+        {
+            if (exception is not RefusedException { Reason: Refusal.NoAccount }) D.LogError($"Error retrieving player profile: {exception.Message}");
+            doesExistCallback(false);
+        });
+    }
+
+    private static PlayfabDataSnapshot? Read(JsonElement answer)
+    {
+        string text = answer.ToString();
+        if (text == NoData) return null;
+        try
+        {
+            return PlainJson.Parse<PlayfabDataSnapshot>(StringCompression.Decompress(JsonElement.Parse(text).GetProperty("Value").GetString()!));
+        }
+        catch (Exception exception) when (exception is JsonException or KeyNotFoundException or InvalidDataException || PlainJson.IsUnreadable(exception))
+        {
+            D.LogError($"Exception parsing data: {exception.Message}");
+            return null;
+        }
+    }
 }

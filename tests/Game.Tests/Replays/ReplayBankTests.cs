@@ -1,8 +1,11 @@
+using System.Text.Json;
+using Korvalo.Backend.Client;
 using Korvalo.Common.Drives;
+using Korvalo.Common.Packing;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Service;
 using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Tests.Replays;
@@ -10,9 +13,11 @@ namespace Korvalo.Game.Tests.Replays;
 public sealed class ReplayBankTests : IDisposable
 {
     private readonly TestGame _game = new();
+    private readonly Dictionary<string, string> _sent = [];
 
     public ReplayBankTests()
     {
+        OnlineLink.Use(new SentDrives(_sent), DataFolder.Path);
         _game.Add(new LocalDataManager()).LoadImmediate();
         _game.Add(new LevelDataManager()).LoadImmediate();
     }
@@ -24,7 +29,7 @@ public sealed class ReplayBankTests : IDisposable
     {
         Send("PROD/../../drive", seconds: 30f);
         Assert.Equal("30", Get("PROD/../../drive"));
-        Directory.Delete(DataFolder.Find("Drives/Sent"), recursive: true);
+        _sent.Clear();
         Assert.Equal("30", Get("PROD/../../drive"));
         Assert.Equal("none", Get("PROD/other"));
     }
@@ -49,13 +54,33 @@ public sealed class ReplayBankTests : IDisposable
 
     private static TrackData Make(float seconds) => new() { Time = seconds, LevelId = 85, Data = [default] };
 
-    private static void Send(string address, float seconds) => FirebaseDb.KeepChallengeDrive(address, Make(seconds).GetCompressed()!);
+    private void Send(string address, float seconds) => _sent[address] = PackedText.PackValue(Make(seconds).GetCompressed());
 
     private string Get(string address)
     {
         string answer = "";
         ReplayBank.GetReplay(address, drive => answer += drive.Time, () => answer += "none");
-        _game.RunFrames(2);
+        _game.RunUntil(() => answer.Length > 0);
         return answer;
+    }
+
+    /// <summary>Answers with what friends have sent, and with nothing else.</summary>
+    private sealed class SentDrives(Dictionary<string, string> drives) : IOnline
+    {
+        public Task CheckAsync(CancellationToken cancellation = default) => Task.CompletedTask;
+
+        public Task<string> LogInAsync(string login, bool create, CancellationToken cancellation = default) => throw new NotSupportedException();
+
+        public void LogOut()
+        {
+        }
+
+        public Task<JsonElement> CallAsync(string function, JsonElement arguments, string? callId = null, CancellationToken cancellation = default) => throw new NotSupportedException();
+
+        public Task<JsonElement> ReadAsync(string path, CancellationToken cancellation = default) => Task.FromResult(JsonSerializer.SerializeToElement(drives.GetValueOrDefault(path)));
+
+        public Task WriteAsync(string path, string json, CancellationToken cancellation = default) => throw new NotSupportedException();
+
+        public IAsyncEnumerable<JsonElement> ListenAsync(CancellationToken cancellation) => throw new NotSupportedException();
     }
 }

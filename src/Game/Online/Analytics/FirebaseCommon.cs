@@ -1,19 +1,29 @@
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Online.Service;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online.Analytics;
 
-/// <summary>Starts the services that the game talks to. Those of this machine are ready at once.</summary>
+/// <summary>Opens the way to the services that the game talks to.</summary>
 public static class FirebaseCommon
 {
-    /// <summary>Raised once, when they are ready.</summary>
+    private static bool isOpening;
+
+    static FirebaseCommon() => GameWorld.Entered += static () => isOpening = IsInitialized = false;
+
+    /// <summary>Raised once, when they can be asked.</summary>
     public static event Action? OnInitialized;
 
     public static bool IsInitialized { get; private set; }
 
     public static void Initialize()
     {
-        if (IsInitialized) return;
-        IsInitialized = true;
-        Callbacks.Raise(OnInitialized);
+        if (isOpening || IsInitialized) return;
+        isOpening = true;
+        OnlineLink.Open(static () =>
+        {
+            IsInitialized = true;
+            Callbacks.Raise(OnInitialized);
+        });
     }
 }

@@ -1,0 +1,78 @@
+using System.Text.Json;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.Service;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
+
+namespace Korvalo.Game.Online;
+
+/// <content>Statistics and codes that pay.</content>
+public static partial class FirebaseDb
+{
+    /// <summary>Counts a moment of play.</summary>
+    /// <param name="isLevelEvent">It only counts while somebody wants to know about levels.</param>
+    public static void SetDatabaseStatistics(
+        string eventName,
+        string paramName,
+        bool isUnique,
+        string firstParam,
+        bool isLevelEvent,
+        bool includeVersion)
+    {
+        LevelController? run = LevelController.Instance;
+        if (isLevelEvent && run is not { IsGatheringRealTimeDatabaseLevelData: not 0 }) return;
+        string packet = JsonHelpers.Serialize(new DataPacketToFirebaseStatistics
+        {
+            eventname = eventName,
+            paramname = paramName,
+            version = includeVersion ? AppVersion : "",
+            unique = isUnique,
+            istracked = firstParam.Length > 0,
+            firstparamname = firstParam,
+        });
+        if (D.LoggingEnabled) D.Log($"Statistics: {packet}");
+        Call("statistics", new { jsondata = packet });
+    }
+
+    /// <summary>Fetches what a code pays. In a later frame one of the two is called, and only one.</summary>
+    /// <param name="onCompleted">Told the kind and the amount.</param>
+    /// <param name="onFailed">Told what the player should read.</param>
+    public static void FetchReward(string code, Action<string, string> onCompleted, Action<string> onFailed)
+    {
+        JsonElement arguments = JsonSerializer.SerializeToElement(new { code, uniqueID = LocalDataManager.Instance?.PlayfabCustomID ?? "" });
+        OnlineLink.Ask(online => online.CallAsync("getCustomReward", arguments), Read, _ => onFailed("Failed to get reward, check connection"));
+
+        void Read(JsonElement answer)
+        {
+            string text = answer.ToString();
+            string? failure = text switch
+            {
+                "F" => "Failed to get reward, check connection",
+                "ALREADYUSED" => "Failed to get reward, reward already used",
+                "NOTFOUND" => "Failed to get reward, incorrect redeem code",
+                _ => null,
+            };
+            if (failure is not null) onFailed(failure);
+            else if (TryRead(text) is { } reward) onCompleted(reward.Kind, reward.Amount);
+            else onFailed("Failed to get reward");
+        }
+    }
+
+    private static (string Kind, string Amount)? TryRead(string json)
+    {
+        try
+        {
+            JsonElement reward = JsonElement.Parse(json);
+            return (reward.GetProperty("rewardID").ToString(), reward.GetProperty("amount").ToString());
+        }
+        catch (Exception exception) when (exception is JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            return null;
+        }
+    }
+
+    private static void Call(string function, object arguments) => OnlineLink.Ask(
+        online => online.CallAsync(function, JsonSerializer.SerializeToElement(arguments)), callback: null, static exception => D.Log($"Nobody has counted it: {exception.Message}"));
+}

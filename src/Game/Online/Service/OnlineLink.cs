@@ -1,0 +1,88 @@
+using System.Text.Json;
+using Korvalo.Backend;
+using Korvalo.Backend.Client;
+using Korvalo.Backend.Drives;
+using Korvalo.Backend.Storage;
+using Korvalo.Engine;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Storage;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Online.Service;
+
+/// <summary>
+/// The way to what all players share: the service in this process, or the server that the environment variable KORVALO_SERVER names.
+/// Nobody waits for an answer: one of two callbacks comes in a later frame, once.
+/// </summary>
+public static class OnlineLink
+{
+    private const string Variable = "KORVALO_SERVER";
+
+    private static CallbackOnline? _callbacks;
+
+    static OnlineLink() => GameWorld.Entered += static () => (_callbacks, Online, Outbox) = (null, null, null);
+
+    /// <summary>Nothing before the link is open. Who asks it directly must not do so on the game's thread.</summary>
+    public static IOnline? Online { get; private set; }
+
+    /// <summary>For what has to arrive some day, even if nobody answers now.</summary>
+    public static Outbox? Outbox { get; private set; }
+
+    /// <summary>Opens it on another thread, and then calls back. A stepped world goes without, unless it is given one.</summary>
+    public static void Open(Action onOpen)
+    {
+        World world = GameWorld.Current;
+        if (world.Clock.IsStepped || Online is not null)
+        {
+            onOpen();
+            return;
+        }
+
+        string folder = DataFolder.Find("Online");
+        Task.Run(() =>
+        {
+            IOnline? online = Connect(folder);
+            world.Post(() =>
+            {
+                if (online is not null) Use(online, folder);
+                onOpen();
+            });
+        });
+    }
+
+    /// <param name="folder">Where letters wait.</param>
+    public static void Use(IOnline online, string folder)
+    {
+        Online = online;
+        Outbox = new Outbox(online, Path.Combine(folder, "Outbox"));
+        _callbacks = new CallbackOnline(online, GameWorld.Current.Post);
+    }
+
+    /// <param name="errorCallback">It was refused, or there was no answer. That is never the same as an empty one.</param>
+    public static void Ask<T>(Func<IOnline, Task<T>> ask, Action<T>? callback, Action<Exception>? errorCallback)
+    {
+        if (_callbacks is { } online) online.Ask(ask, callback, errorCallback);
+        else if (errorCallback is not null) GameWorld.Current.Post(() => errorCallback(new NoAnswerException("There is no way to other players.")));
+    }
+
+    /// <summary>Reads a value; its kind is <see cref="JsonValueKind.Null"/> where nothing is.</summary>
+    public static void Read(string path, Action<JsonElement> callback, Action<Exception>? errorCallback) =>
+        Ask(online => online.ReadAsync(path), callback, errorCallback);
+
+    private static IOnline? Connect(string folder)
+    {
+        try
+        {
+            if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } server) return new RemoteOnline(new Uri(server));
+            Directory.CreateDirectory(folder);
+            var database = new SqliteDatabase(Path.Combine(folder, "online.db"));
+            var content = new SharedContent(ContentFolder.Find("online"));
+            return new LocalOnline(new OnlineService(database, content, new Postman(Path.Combine(folder, "Letters")), TimeProvider.System, new Dictionary<string, string>()));
+        }
+        catch (Exception exception)
+        {
+            Engine.Diagnostics.Log.Error($"What players share can't be opened: {exception.Message}", nameof(OnlineLink));
+            return null;
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using Korvalo.Engine.Storage;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Online;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly LocalService _service = new();
+
+    public void Dispose() => _service.Dispose();
+
+    [Fact]
+    public void ANewDeviceGetsTheProgressOfTheAccount()
+    {
+        string login;
+        using (TestGame old = Open())
+        {
+            LocalDataManager.Instance!.SetCurrency(1234, Currency.Coins);
+            login = PlayfabLoginManager.GetCusomID();
+            Assert.Equal("in", LogIn(old));
+            Assert.Matches("^[A-F0-9]{10,30}$", PlayfabLoginManager.PlayfabID);
+            string other = "";
+            PlayfabManager.CheckIfPlayfabIdExists("ABCDEF0123456789", exists => other += exists);
+            PlayfabManager.CheckIfPlayfabIdExists(PlayfabLoginManager.PlayfabID, exists => other += exists);
+            old.RunUntil(() => other.Length >= 9);
+            Assert.Contains("True", other, StringComparison.Ordinal);
+            WaitForSave(old);
+        }
+
+        using TestGame device = Open();
+        string told = "";
+        PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false, noAccountCallBack: () => told = "none");
+        device.RunUntil(() => told.Length > 0);
+        Assert.Equal(("none", false), (told, PlayfabLoginManager.HasPendingCloudRestore));
+
+        LocalDataManager.Instance!.PlayfabCustomID = login;
+        PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
+        device.RunUntil(static () => !PlayfabLoginManager.HasPendingCloudRestore);
+        Assert.Equal(1234, LocalDataManager.Instance!.Coins);
+    }
+
+    [Fact]
+    public void WithoutAnAnswerNothingIsKnownAndNothingLost()
+    {
+        using var game = new TestGame();
+        game.Add(new LocalDataManager()).LoadImmediate();
+        LocalDataManager.Instance!.UsePlayfabData = true;
+        Assert.Equal("out", LogIn(game));
+        Assert.True(PlayfabLoginManager.HasPendingCloudRestore);
+        FirebaseDb.GetAllSettingsFromFireBase();
+        game.RunUntil(static () => FirebaseDb.AreSettingsFetched);
+    }
+
+    [Fact]
+    public void DrivesFindTheirPlaceAndAreCounted()
+    {
+        using TestGame game = Open();
+        Assert.Equal("in", LogIn(game));
+        string told = "";
+        FirebaseDb.GetEventsDrive(85, 0, drive => told = "?", () => told = "none");
+        game.RunUntil(() => told.Length > 0);
+        FirebaseDb.SendEventsDrive(LocalService.MakeDrive(31.2f), 85, 0, () => told = "sent");
+        game.RunUntil(() => told == "sent");
+        FirebaseDb.GetEventsDrive(85, 0, drive => told = $"{drive.Time}", () => told = "lost");
+        game.RunUntil(() => told != "sent");
+        Assert.Equal("31.2", told);
+
+        Dictionary<int, int>? counts = null;
+        FirebaseDb.GetEventsLevelCount(found => counts = found ?? [], null);
+        game.RunUntil(() => counts is not null);
+        Assert.Equal(1, Assert.Single(counts!, static count => count.Key == 85).Value);
+    }
+
+    [Theory]
+    [InlineData("1010", "0110", "1110")]
+    [InlineData("", "01", "01")]
+    [InlineData("1", "001", "101")]
+    [InlineData("x1", "10", "11")]
+    public void WhatWasFoundAnywhereIsFound(string here, string there, string both) => Assert.Equal(both, PlayfabDataSnapshot.MergeCollectedFlags(here, there));
+
+    private TestGame Open()
+    {
+        var game = new TestGame();
+        _service.Serve();
+        game.Add(new LocalDataManager()).LoadImmediate();
+        game.Add(new LevelDataManager()).LoadImmediate();
+        return game;
+    }
+
+    private static string LogIn(TestGame game)
+    {
+        string told = "";
+        PlayfabLoginManager.Login(forceLogin: true, () => told = "in", () => told = "out");
+        game.RunUntil(() => told.Length > 0);
+        return told;
+    }
+
+    private static void WaitForSave(TestGame game)
+    {
+        PlayfabDataSnapshot? kept = null;
+        for (int i = 0; i < 100 && kept is null; i++)
+        {
+            bool isAnswered = false;
+            PlayfabManager.FetchPlayfabSave((_, progress) => (isAnswered, kept) = (true, progress));
+            game.RunUntil(() => isAnswered);
+        }
+    }
+}
