@@ -1,4 +1,7 @@
-using Korvalo.Engine.Storage;
+using Korvalo.Backend.Drives;
+using Korvalo.Common.Drives;
+using Korvalo.Common.Packing;
+using Korvalo.Engine.Content;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
@@ -72,6 +75,20 @@ public sealed class AccountTests : IDisposable
         FirebaseDb.GetEventsLevelCount(found => counts = found ?? [], null);
         game.RunUntil(() => counts is not null);
         Assert.Equal(1, Assert.Single(counts!, static count => count.Key == 85).Value);
+    }
+
+    [Fact]
+    public void TheDrivesThatShipCanBeRiddenAndGrowHarder()
+    {
+        var content = new SharedContent(ContentFolder.Find("online"));
+        Assert.NotEmpty(content.ShortestTimes);
+        Assert.All(content.ShortestTimes.Keys, level =>
+        {
+            TrackDataCompressed[] drives = PlainJson.Parse<TrackDataCompressed[]>(File.ReadAllText(ContentFolder.Find($"online/drives/{level}.json")))!;
+            Assert.True(drives.Length >= 4, $"Level {level} has {drives.Length} drives.");
+            float[] times = [.. drives.Select(drive => DriveCheck.Check(PlainJson.Serialize(drive), level, content))];
+            Assert.Equal(times.OrderDescending(), times);
+        });
     }
 
     [Theory]

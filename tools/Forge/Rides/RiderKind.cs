@@ -17,7 +17,8 @@ public sealed record RiderKind(string Name, BikeStatValues Bike, float Pace, flo
     /// <summary>Rides until a ride succeeds, or nothing is left to try. Each begins in a fresh level.</summary>
     /// <param name="open">Loads the level.</param>
     /// <param name="notes">What he knows before, and knows better afterwards.</param>
-    public LevelRide Ride(Func<BikeStatValues, RiddenLevel> open, PaceNotes? notes = null)
+    /// <param name="onFinished">Called at the goal, while the level is still there.</param>
+    public LevelRide Ride(Func<BikeStatValues, RiddenLevel> open, PaceNotes? notes = null, Action<RiddenLevel>? onFinished = null)
     {
         notes ??= CreateNotes();
         var lessons = new List<LevelRide>();
@@ -26,7 +27,12 @@ public sealed record RiderKind(string Name, BikeStatValues Bike, float Pace, flo
             using RiddenLevel level = open(Bike);
             var rider = new LevelRider(level, notes);
             LevelRide ride = rider.Ride() with { Lessons = lessons };
-            if (ride.IsFinished) return ride;
+            if (ride.IsFinished)
+            {
+                onFinished?.Invoke(level);
+                return ride;
+            }
+
             lessons.Add(ride with { Frames = [], Lessons = [] });
             if (!rider.Learn()) return ride;
         }

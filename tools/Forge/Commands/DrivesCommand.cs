@@ -1,0 +1,67 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using Korvalo.Common.Drives;
+using Korvalo.Common.Packing;
+using Korvalo.Engine.Content;
+using Korvalo.Forge.Drives;
+using Korvalo.Game.Data.Catalogue;
+using Newtonsoft.Json.Linq;
+
+namespace Korvalo.Forge.Commands;
+
+/// <summary>Makes the drives that wait for players where nobody has left one yet.</summary>
+internal sealed class DrivesCommand : Command
+{
+    private const string Folder = "online";
+    private const int Riders = 20;
+
+    /// <summary>Nobody rides a level in less than this share of the time for three stars.</summary>
+    private const float Shortest = 0.5f;
+
+    public override string Arguments => "[LEVEL]...";
+
+    public override string Description => "Lets racers of all strengths ride the listed levels, and keeps their drives for all players, in content/online.";
+
+    public override int Run(IReadOnlyList<string> arguments)
+    {
+        var assets = new AssetStore();
+        Dictionary<int, float> levels = ReadLevels();
+        if (arguments is [var only])
+        {
+            Write(assets, int.Parse(only, CultureInfo.InvariantCulture));
+            return 0;
+        }
+
+        Save("levels.json", PlainJson.Serialize(levels.ToDictionary(static level => level.Key, static level => MathF.Round(level.Value * Shortest, 1))));
+        Save("riders.json", PlainJson.Serialize(Enumerable.Range(0, Riders).Select(i => PackedText.PackValue(Racer.CreateProfile(assets, i).GetCompressed()))));
+
+        // A program can hold one level at a time.
+        IEnumerable<int> wanted = arguments.Count > 0 ? arguments.Select(static level => int.Parse(level, CultureInfo.InvariantCulture)) : levels.Keys;
+        Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), static level =>
+        {
+            string forge = typeof(DrivesCommand).Assembly.Location;
+            using Process other = Process.Start("dotnet", [forge, "drives", level.ToString(CultureInfo.InvariantCulture)]);
+            other.WaitForExit();
+        });
+        return 0;
+    }
+
+    private static void Write(AssetStore assets, int level)
+    {
+        List<TrackData> drives = new DriveMaker(assets).Make(level);
+        Save($"drives/{level}.json", $"[{string.Join(",\n", drives.Select(static drive => PlainJson.Serialize(drive.GetCompressed())))}]\n");
+        Console.WriteLine($"{level,4}  {string.Join("  ", drives.Select(static drive => $"{drive.Time,5:F1} s {drive.Bike}"))}");
+    }
+
+    private static Dictionary<int, float> ReadLevels() => JArray.Parse(File.ReadAllText(ContentFolder.Find("Json/Levels.json")))
+        .Where(static level => File.Exists(ContentFolder.Find($"levels/{level["ID"]}.json")))
+        .ToDictionary(static level => (int)level["ID"]!, static level => (float)level["TargetTimeFor3Stars"]!);
+
+    private static void Save(string name, string text)
+    {
+        string path = Path.Combine(ContentFolder.Path, Folder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+}
