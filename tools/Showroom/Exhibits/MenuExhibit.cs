@@ -16,7 +16,8 @@ public sealed class MenuExhibit : Exhibit
 
     public override string Description => "The menu: its first screen, the levels, and counters that change.";
 
-    public override void Open(Host host)
+    /// <summary>Starts the game for a player who has some coins, up to the menu.</summary>
+    internal static MainMenuUI Begin(Host host)
     {
         DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
         GameStart.Begin(host.World);
@@ -31,7 +32,13 @@ public sealed class MenuExhibit : Exhibit
         save.SetCurrency(12480, Currency.Coins);
         save.SetCurrency(86, Currency.Gems);
         save.SetCurrency(34, Currency.BikeParts);
-        MainMenuUI menu = MainMenuUI.Instance;
+        return MainMenuUI.Instance;
+    }
+
+    public override void Open(Host host)
+    {
+        MainMenuUI menu = Begin(host);
+        LocalDataManager save = LocalDataManager.Instance!;
         menu.OpenBikeCustomization();
         Step("levels", menu.OnSideBarLevelSelectionClicked);
         Step("start", menu.OpenBikeCustomization);

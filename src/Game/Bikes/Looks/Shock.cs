@@ -1,11 +1,12 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Garage;
 
 namespace Korvalo.Game.Bikes.Looks;
 
 /// <summary>The spring that holds up the rear: it hangs from the frame, down its own y axis, and always ends at the swing arm.</summary>
-public sealed class Shock : Component
+public sealed class Shock : Component, IMovesOnShow
 {
     /// <summary>Where the swing arm holds it.</summary>
     public Transform? LowerEnd;

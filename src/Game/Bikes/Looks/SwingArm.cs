@@ -18,12 +18,12 @@ public sealed class SwingArm : WheelFollower
     {
         Transform? wheel = UseFrontWheel ? FrontWheelTransform : RearWheelTransform;
         if (wheel is null) return;
-        Vector3 up = Ghost?.Body.Transform.Up ?? Bike!.Up;
+        Vector3 up = Ghost?.Body.Transform.Up ?? Bike?.Up ?? Transform.Parent!.Up;
         float angle = Vectors.SignedAngle(up, wheel.Position - Transform.Position, -Transform.Right);
         Transform.LocalRotation = Rotations.About(Vector3.UnitX, DeltaAngle - angle);
     }
 
-    private Transform? FrontWheelTransform => Ghost is null ? Bike!.GetFrontVisualWheel() : Ghost.FrontWheelTransform;
+    private Transform? FrontWheelTransform => OnShow?.FrontWheel ?? Ghost?.FrontWheelTransform ?? Bike?.GetFrontVisualWheel();
 
-    private Transform? RearWheelTransform => Ghost is null ? Bike!.GetRearVisualWheel() : Ghost.RearWheelTransform;
+    private Transform? RearWheelTransform => OnShow?.RearWheel ?? Ghost?.RearWheelTransform ?? Bike?.GetRearVisualWheel();
 }

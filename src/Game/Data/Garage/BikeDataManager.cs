@@ -14,16 +14,12 @@ public sealed partial class BikeDataManager : Component
 
     public BikeDataStorageSO BikeDataStorageSO = new();
 
-    private Bike _testDriveBike;
     private Bike _overridedBike;
 
     /// <summary>The player rides another bike.</summary>
     public event Action? OnNewBikeEquipped;
 
     public static BikeDataManager? Instance { get; private set; }
-
-    /// <summary>The player rides a bike that isn't owned, until the next visit to the menu.</summary>
-    public bool IsTestDriveOn { get; private set; }
 
     /// <summary>Bikes have another size, because a challenge wants it.</summary>
     public bool HasBikeScaleOverride { get; private set; }
@@ -68,18 +64,6 @@ public sealed partial class BikeDataManager : Component
     public void SetOverridedBike(Bike bike) => _overridedBike = bike;
 
     public void ToggleOverrideBikeScale(bool enabled, float scale) => (HasBikeScaleOverride, BikeScaleOverride) = (enabled, scale);
-
-    public Bike GetCurrentTestDriveBike() => _testDriveBike;
-
-    /// <summary>Lets challenges be ridden on a bike that isn't owned, until the next visit to the menu.</summary>
-    public void SetTestDriveBike(Bike bike) => _testDriveBike = bike;
-
-    public void EndTestDrive()
-    {
-        IsTestDriveOn = false;
-        _testDriveBike = Bike.Null;
-        _overridedBike = Bike.Null;
-    }
 
     public BikeDataSO GetBikeDataForBike(Bike bike) => BikeDataStorageSO.GetBikeDataForId(bike);
 

@@ -21,6 +21,7 @@ public partial class MainMenuUI
     /// <summary>The player comes back from a level.</summary>
     public void OpenMainMenu(bool toLevels)
     {
+        BikeDataManager.Instance?.EndTestDrive();
         MainMenuState state = HasScreen(openThisUponEnteringMenu) ? openThisUponEnteringMenu : MainMenuState.CustomizeBike;
         openThisUponEnteringMenu = MainMenuState.Null;
         SetMainMenuState(state);
@@ -82,6 +83,8 @@ public partial class MainMenuUI
 
     public void OpenBikeCustomization() => SetMainMenuState(MainMenuState.CustomizeBike);
 
+    public void OpenGarage() => SetMainMenuState(MainMenuState.Garage);
+
     public void OnSideBarLevelSelectionClicked() => SetMainMenuState(MainMenuState.Levels);
 
     public void OpenSettingsScreen() => PopupController.Instance?.EnqueueRequest(CustomContentType.Settings);
@@ -96,10 +99,5 @@ public partial class MainMenuUI
     {
         if (_isNextRoundLost) TournamentScreenUI.Instance?.OnTournamentLost(showAdvert: false);
         else TournamentScreenUI.Instance?.ForceStartTournamentOnTimeRanOut();
-    }
-
-    /// <summary>Shows what new sponsors bring.</summary>
-    public void ShowSponsorsGainedThenOpenTrack()
-    {
     }
 }

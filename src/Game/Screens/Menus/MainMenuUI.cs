@@ -82,6 +82,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         foreach ((UIElement screen, MainMenuState[] states) in _screens) screen.IsActiveItself = states.Contains(state);
         ShowEnvironment(isOpen);
         mainMenuCameraHandler?.SetCameraAccordingToState(state, MainMenuCameraState.Null);
+        CustomizeBikeUI?.MoveCharacterAccordingToState(state, instant: !isOpen);
         TopBarUI.IsActiveItself = frame.Has(MainMenuFrame.Parts.TopBar);
         TopBarUI.OnMainMenuStateChanged(state);
         _sideBar.SetAccordingToState(state);

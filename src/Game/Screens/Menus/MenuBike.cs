@@ -24,10 +24,14 @@ public sealed class MenuBike : Component
     private void Refresh()
     {
         BikeDataManager bikes = BikeDataManager.Instance!;
-        if (_shown == bikes.CurrentBike) return;
-        _shown = bikes.CurrentBike;
-        _bike?.Destroy();
-        _bike = bikes.SpawnBikeUnderTransform(Transform, _shown);
+        if (_shown != bikes.CurrentBike)
+        {
+            _shown = bikes.CurrentBike;
+            _bike?.Destroy();
+            _bike = bikes.SpawnBikeUnderTransform(Transform, _shown);
+        }
+
+        // It may have been painted or upgraded in the meantime.
         _bike?.Get<BikeVisualController>()?.ShowAsOwned(_shown);
     }
 }

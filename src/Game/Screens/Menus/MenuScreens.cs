@@ -1,5 +1,6 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus.Levels;
 
 namespace Korvalo.Game.Screens.Menus;
@@ -13,6 +14,8 @@ internal static class MenuScreens
     public static List<(UIElement Screen, MainMenuState[] States)> Make() =>
     [
         (new StartScreen(), [MainMenuState.CustomizeBike]),
+        (new GaragePage(), [MainMenuState.Garage]),
+        (new BikeUpgradeUI1(), [MainMenuState.UpgradeBike, MainMenuState.UpgradeBikeCeremony]),
         (new LevelSelectionScrollView(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];
@@ -20,7 +23,8 @@ internal static class MenuScreens
     /// <summary>The tabs at the foot of the menu. Those whose screen doesn't exist are left out.</summary>
     public static NavigationBarButtonUI.Args[] Tabs(MainMenuUI menu) =>
     [
-        new("Bike", "Bike", menu.OpenBikeCustomization, MainMenuState.CustomizeBike),
+        new("Home", "Bike", menu.OpenBikeCustomization, MainMenuState.CustomizeBike),
         new("Levels", "Levels", menu.OnSideBarLevelSelectionClicked, MainMenuState.Levels, MainMenuState.BrasshavenLevels),
+        new("Garage", "Tools", menu.OpenGarage, MainMenuState.Garage),
     ];
 }

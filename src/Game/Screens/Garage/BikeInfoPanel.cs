@@ -1,0 +1,200 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Screens.Garage;
+
+/// <summary>
+/// All there is to know of a bike, and the button that makes more of it. It owns no progress: it shows what the bike has, buys through the
+/// bike's manager, and tells its screen what came of it.
+/// </summary>
+public sealed partial class BikeInfoPanel : UIElement
+{
+    private const string PAINT_JOBS_TEXT = "Customize";
+    private const string STAGE_UPGRADE_TEXT = "Upgrade";
+    private const string STAGE_UPGRADE_PROGRESS_TEXT = "{0}/{1} upgrades to stage {2}";
+    private const string FACTORY_STAGE_TEXT = "Factory";
+
+    private static readonly TextStyle NameStyle = TextStyles.Big with { Wraps = false, LeastSize = 60f };
+    private static readonly TextStyle StageStyle = TextStyles.Title with { Wraps = false };
+
+    private readonly Label _bikeName = new("", NameStyle);
+    private readonly Label _bikeStage = new("", StageStyle);
+    private readonly Label _sponsorsCount = new("", TextStyles.Title with { HasEvenFigures = true, Wraps = false });
+    private readonly Label _gemsCollected = new("", TextStyles.Title with { HasEvenFigures = true, Wraps = false });
+    private readonly UIElement _stages = new("stages") { Layout = new RowLayout(12f) };
+    private readonly StageElementUI[] _stageElements = [.. Enumerable.Range(0, BikeUpgradeLevel.MAX_STAGE).Select(static _ => new StageElementUI())];
+    private Context _context;
+    private Bike _displayedBike;
+    private Action? _upgradeMenuPressed;
+    private Action? _buyBikePressed;
+    private Action? _actionPressed;
+
+    public BikeInfoPanel()
+        : base("bike info")
+    {
+        Place = Place.Fill();
+        ActionButton = new GoalButton(OnActionPressed);
+        UpgradeMenuButton = new GenericButton(STAGE_UPGRADE_TEXT, () => _upgradeMenuPressed?.Invoke()) { Icon = "Tools" };
+        for (int i = 0; i < _stageElements.Length; i++) _stageElements[i].SetButtonCallback(OnStagePressed, i);
+        _stages.Children.Add([.. _stageElements]);
+        Children.Add([_bikeName, _bikeStage, _sponsorsCount, _gemsCollected, _stages, UpgradeMenuButton]);
+        PrepareStats();
+        SizeChanged += Arrange;
+    }
+
+    /// <summary>Buys the bike or its next stage. It stands wherever the screen puts it.</summary>
+    public GoalButton ActionButton { get; }
+
+    public GenericButton UpgradeMenuButton { get; }
+
+    /// <summary>It tells of a stage that was just reached, and has nothing to press.</summary>
+    public bool TellsNews { get; init; }
+
+    /// <summary>The bike that it tells of; the player's own unless another was named.</summary>
+    public Bike DisplayedBike => _displayedBike != Bike.Null ? _displayedBike : BikeDataManager.Instance?.CurrentBike ?? Bike.Motocross;
+
+    /// <summary>Prices are to be shown anew after a stage was bought.</summary>
+    public Action? SetupPartButtons { get; set; }
+
+    public Action<StageUpgrade>? StageUpgraded { get; set; }
+
+    /// <summary>The player wants a stage that the bike isn't ready for.</summary>
+    public Action? StageUpgradeBlocked { get; set; }
+
+    /// <summary>The place of the stage that is looked at, or -1.</summary>
+    public Action<int>? StagePreviewed { get; set; }
+
+    /// <summary>What the button has reached of the next stage, from 0 to 1.</summary>
+    public float StageProgress => UpgradesInStage / (float)BikeUpgradeLevel.UPGRADES_PER_STAGE;
+
+    private static BikeDataManager? Bikes => BikeDataManager.Instance;
+
+    private BikeUpgradeLevel Levels => Bikes?.GetNewUpgradeLevelForBike(DisplayedBike) ?? new BikeUpgradeLevel();
+
+    private int UpgradesInStage
+    {
+        get
+        {
+            BikeUpgradeLevel levels = Levels;
+            int before = BikeUpgradeLevel.UPGRADES_PER_STAGE * Math.Min(levels.Stage, BikeUpgradeLevel.MAX_STAGE - 1);
+            return Math.Clamp(levels.GetLevelsAsList().Sum() - before, 0, BikeUpgradeLevel.UPGRADES_PER_STAGE);
+        }
+    }
+
+    public void SetContext(Context context, Action? openUpgradeMenu, Action? buyBike)
+    {
+        (_context, _upgradeMenuPressed, _buyBikePressed) = (context, openUpgradeMenu, buyBike);
+        _gemsCollected.IsActiveItself = context == Context.Customization && !TellsNews;
+        _sponsorsCount.IsActiveItself = !TellsNews;
+        Arrange();
+        RefreshButtons();
+    }
+
+    /// <summary>Shows a bike. Unless that is instant, its bars tell how it differs from the one before.</summary>
+    public void SetForBike(Bike bike, bool instant)
+    {
+        _displayedBike = bike;
+        ClearPreviewSkin();
+        SetBikeInfoTexts();
+        RefreshButtons();
+        SetupStageFills(isUpgrade: false);
+        SetUpgradeReady();
+        SetSliders(-1, instant, useDelay: true);
+    }
+
+    public void SetBikeInfoTexts()
+    {
+        if (Bikes is not { } bikes) return;
+        _bikeName.Text = bikes.IsListed(DisplayedBike) ? bikes.GetBikeDataForBike(DisplayedBike).Name : "";
+        ShowStageAndSponsors();
+        if (_context == Context.Customization) _gemsCollected.Text = Entitle("Gems", bikes.GetGemsCollectedString(DisplayedBike));
+    }
+
+    public void RefreshButtons()
+    {
+        if (Bikes is not { } bikes || LocalDataManager.Instance is null) return;
+        _actionPressed = null;
+        bool isOwned = bikes.IsBikeOpen(DisplayedBike);
+        bool isComplete = Levels.Stage >= BikeUpgradeLevel.MAX_STAGE;
+        UpgradeMenuButton.IsActiveItself = !TellsNews && _context == Context.Customization && isOwned;
+        UpgradeMenuButton.Text = isComplete ? PAINT_JOBS_TEXT : STAGE_UPGRADE_TEXT;
+        UpgradeMenuButton.Icon = isComplete ? "Paint" : "Tools";
+        ActionButton.IsActiveItself = _context == Context.UpgradeMenu ? !isComplete : !isOwned;
+        if (_context == Context.UpgradeMenu)
+        {
+            if (!isComplete) ShowStagePrice();
+            return;
+        }
+
+        ActionButton.SetHighlightAnimation(false);
+        if (isOwned) return;
+        _actionPressed = _buyBikePressed;
+        ShowPrice(BikeConfirmable.PriceButton(bikes.GetBikeDataForBike(DisplayedBike)));
+    }
+
+    protected override void OnEnabled()
+    {
+        LocalDataManager.CurrencyChanged += OnCurrencyChanged;
+        SetUpgradeReady();
+    }
+
+    protected override void OnDisabled()
+    {
+        LocalDataManager.CurrencyChanged -= OnCurrencyChanged;
+        _previewStage = -1;
+        ClearPreviewSkin();
+        ClearStatIncreaseMarks();
+    }
+
+    private static string Entitle(string title, string text) => $"<size=26><color=#{Palette.Mist.ToHex()}>{title}</color></size>\n{text}";
+
+    private void OnCurrencyChanged(LocalDataManager.CurrencyChangeArgs change) => RefreshButtons();
+
+    private void OnActionPressed()
+    {
+        if (_context == Context.UpgradeMenu) UpgradeStage(charge: true);
+        else _actionPressed?.Invoke();
+    }
+
+    private void ShowStagePrice()
+    {
+        BikeUpgradeLevel levels = Levels;
+        bool isReady = levels.CanUpgradeStage();
+        ActionButton.SetHighlightAnimation(isReady);
+        if (!isReady)
+        {
+            string text = string.Format(null, STAGE_UPGRADE_PROGRESS_TEXT, UpgradesInStage, BikeUpgradeLevel.UPGRADES_PER_STAGE, levels.Stage + 1);
+            ActionButton.SetText(GenericButtonType.Default, text);
+            ActionButton.Progress = StageProgress;
+            return;
+        }
+
+        ActionButton.Progress = null;
+
+        int price = Bikes!.GetStageUpgradePrice(DisplayedBike);
+        if (price <= 0) ActionButton.SetText(GenericButtonType.Highlight, STAGE_UPGRADE_TEXT);
+        else ShowPrice(new Confirmable.ButtonArgs(price, Bikes.GetStageUpgradeCurrency(DisplayedBike)), $"Upgrade to Stage {levels.Stage + 1}  ");
+    }
+
+    /// <summary>Orange is the way on that is open: while the player can't pay, the price is red on another ground.</summary>
+    private void ShowPrice(Confirmable.ButtonArgs price, string before = "")
+    {
+        bool isChoice = price.Currency2 != Currency.None;
+        bool canPay = LocalDataManager.CanAfford(price.Currency, price.Price) || (isChoice && LocalDataManager.CanAfford(price.Currency2, price.Price2));
+        string text = before + Write(price.Currency, price.Price);
+        if (isChoice) text = $"{Write(price.Currency2, price.Price2)} <size=32>OR</size> {text}";
+        ActionButton.SetText(canPay ? GenericButtonType.Highlight : GenericButtonType.Default, text);
+
+        string Write(Currency currency, int amount)
+        {
+            string figures = amount.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+            if (!canPay) figures = $"<color=#{Palette.Red.ToHex()}>{figures}</color>";
+            return $"{figures} {Helpers.GetIconString(Helpers.GetIconName(currency))}";
+        }
+    }
+}
