@@ -21,7 +21,6 @@ public partial class MainMenuUI
     /// <summary>The player comes back from a level.</summary>
     public void OpenMainMenu(bool toLevels)
     {
-        BikeDataManager.Instance?.EndTestDrive();
         MainMenuState state = HasScreen(openThisUponEnteringMenu) ? openThisUponEnteringMenu : MainMenuState.CustomizeBike;
         openThisUponEnteringMenu = MainMenuState.Null;
         SetMainMenuState(state);
