@@ -131,6 +131,29 @@ def steam_mouth():
     return join(floor, *bars, *edge, rim, *grate, gauge)
 
 
+def red_carpet():
+    """Ten metres of it, deep and soft, up to somebody's surprise at the origin."""
+    cloth = box(2.9, 0.1, 9.6, 0.03, 1, 'signal').moved(0, 0.0, -4.4)
+    hems = [box(0.16, 0.11, 9.6, 0, mat='sun_yellow').moved(s * 1.3, 0.003, -4.4) for s in (-1, 1)]
+    fringe = [box(0.07, 0.05, 0.26, 0, mat='sun_yellow').moved(-1.38 + i * 0.1533, -0.01, -9.3) for i in range(19)]
+    posts = []
+    for z in (-8.6, -6.0, -3.4, -0.8):
+        post = join(lathe([(0, 0), (0.2, 0), (0.18, 0.06), (0.05, 0.1), (0.045, 0.95), (0.09, 1.0), (0, 1.1)], 9, 'Y', 'sun_yellow'))
+        posts += [post.moved(-1.8, 0, z)]
+    ropes = [tube([(-1.8, 0.93, z), (-1.82, 0.66, z + 1.3), (-1.8, 0.93, z + 2.6)], 0.045, 6, 9, 'patch_plum') for z in (-8.6, -6.0, -3.4)]
+    return join(cloth, *hems, *fringe, *posts, *ropes)
+
+
+def coil():
+    """A spring with a lid, 1 m tall and 1.9 m wide, to be pressed and let go."""
+    line = [(0.62 * math.cos(a), 0.04 + 0.86 * a / (4 * math.tau), 0.62 * math.sin(a)) for a in (k * math.tau / 12 for k in range(49))]
+    wire = tube(line, 0.06, 5, 49, 'steel')
+    lid = lathe([(0, 0.9), (0.95, 0.9), (0.95, 1.0), (0, 1.0)], 20, 'Y', 'sun_yellow')
+    points = [((0.78 if k % 2 == 0 else 0.34) * math.sin(k * math.pi / 5), (0.78 if k % 2 == 0 else 0.34) * math.cos(k * math.pi / 5)) for k in range(10)]
+    star = plate(points, 0.02, 0, 'signal', 'Z').turned('X', 90).moved(0, 1.005, 0)
+    return join(wire, lid, star)
+
+
 def awning():
     """Striped cloth over a market stall, 3.4 m wide and 4.9 m long. Its middle is at the origin."""
     stripes, width, count = [], 3.4, 10
@@ -179,6 +202,18 @@ def windsock():
         made += [skin_, Part(skin_.points, [f[::-1] for f in skin_.faces], 'signal' if i % 2 == 0 else 'white')]
     sock = join(*made, hoop([(0.34, -0.02), (0.39, -0.02), (0.39, 0.02), (0.34, 0.02)], 12, 'ink').turned('Y', 90).moved(0, 0, 0.1)).moved(0, 4.0, 0.05)
     return join(sock, tube([(0, -0.5, 0), (0, 4.4, 0)], [0.07, 0.05], 7, 2, 'white'), tube([(0, 4.35, 0), (0, 4.35, 0.14)], 0.03, 5, 2, 'ink'), lathe([(0, 0), (0.09, 0.05), (0, 0.16)], 7, 'Y', 'sun_yellow').moved(0, 4.38, 0), box(0.5, 0.3, 0.5, 0.05, 1, 'rock').moved(0, 0.0, 0))
+
+
+def windsock_up():
+    """The same where the air rises."""
+    rings = [(0.36, 0.1), (0.345, 0.5), (0.32, 0.9), (0.28, 1.3), (0.25, 1.65), (0.2, 1.95)]
+    made = []
+    for i, ((r0, y0), (r1, y1)) in enumerate(zip(rings, rings[1:])):
+        tone = 'signal' if i % 2 == 0 else 'white'
+        made.append(skin([[Vector((r * math.cos(a) + 0.05 * math.sin(y * 3), 2.6 + y, r * math.sin(a))) for a in (j * math.tau / 11 for j in range(11))] for r, y in ((r0, y0), (r1, y1))], tone, caps=False))
+    hoops = hoop([(0.34, -0.02), (0.39, -0.02), (0.39, 0.02), (0.34, 0.02)], 12, 'ink').turned('Z', 90).moved(0, 2.7, 0)
+    tails = [tube([(0.18 * math.cos(a), 4.5, 0.18 * math.sin(a)), (0.3 * math.cos(a + 0.5), 4.9, 0.3 * math.sin(a + 0.5)), (0.2 * math.cos(a + 1), 5.3, 0.2 * math.sin(a + 1))], [0.05, 0.05, 0.02], 4, 6, 'sun_yellow', 0.3) for a in (0, 1.6, 3.1, 4.7)]
+    return join(*made, hoops, *tails, tube([(0, -0.5, 0), (0, 2.7, 0)], [0.07, 0.05], 7, 2, 'white'), tube([(-0.36, 2.7, 0), (0.36, 2.7, 0)], 0.025, 4, 2, 'ink'), box(0.5, 0.3, 0.5, 0.05, 1, 'rock'))
 
 
 def pinwheel():
@@ -268,6 +303,37 @@ def mire():
     return join(top, skirt, *bubbles)
 
 
+def drift():
+    """The same of something dry that has slid down over the edge: sand, snow. Its paint is that of "lagoon", and of "water_light" where the sun lies on it."""
+    across, along = 9, 17
+    ripple = lambda x, z: 0.035 * math.sin(z * math.tau + x * 0.5) + 0.05 * math.sin(z * math.tau / 4 + 0.6 * x) + (0.05 if abs(x) > 1.5 else 0)
+    rows = [[Vector((x, ripple(x, k / 4), k / 4)) for x in (-1.86 + 3.72 * i / (across - 1) for i in range(across))] for k in range(along)]
+    top = skin(rows, 'lagoon', closed=False)
+    if kit.face_normal(top, top.faces[0]).y < 0:
+        top.faces = [f[::-1] for f in top.faces]
+    top.mats = ['water_light' if f[0] // across % 4 == 1 else 'lagoon' for f in top.faces]
+
+    # It lies on the cliff in cones, each wider below.
+    fall = lambda z: 0.62 + 0.16 * math.sin(z * math.tau / 2) + 0.1 * math.sin(z * math.tau / 1.3333 + 1)
+    edge = [[Vector((1.86, ripple(1.86, k / 4), k / 4)), Vector((2.06, -0.05, k / 4)), Vector((2.2, -fall(k / 4) * 0.55, k / 4)), Vector((2.26, -fall(k / 4), k / 4)), Vector((1.9, -fall(k / 4) - 0.08, k / 4))] for k in range(along)]
+    side = skin(edge, 'lagoon', closed=False)
+    if kit.face_normal(side, side.faces[1]).x < 0:
+        side.faces = [f[::-1] for f in side.faces]
+    return join(top, side)
+
+
+def ford():
+    """Four metres of shallow water between two beams, 3.9 m wide, its surface at the origin."""
+    rng = random.Random(6)
+    water = box(3.7, 0.2, 4.0, 0, mat='water').moved(0, -0.1, 2)
+    shine = [Part([(x, 0.006, z), (x, 0.006, z + long), (x + w, 0.006, z + long * 0.8), (x + w, 0.006, z + long * 0.2)], [(0, 1, 2, 3)], 'water_light') for x, z, w, long in ((-1.3, 0.3, 0.12, 1.3), (-0.4, 1.9, 0.1, 1.5), (0.5, 0.6, 0.12, 1.2), (1.2, 2.3, 0.1, 1.3), (-1.0, 2.8, 0.08, 0.8), (0.9, 1.5, 0.08, 0.7))]
+    beams = [box(0.24, 0.36, 1.98, 0.03, 1, 'wood' if i % 2 else 'wood_dark').moved(s * 1.95, -0.08 + rng.uniform(-0.01, 0.02), 1 + 2 * i) for i in range(2) for s in (-1, 1)]
+    posts = [tube([(2.1, 0.2, z), (2.1, -0.75, z)], 0.09, 7, 2, 'bark') for z in (0.5, 2.5)]
+    reeds = [tube([(-1.75 + rng.uniform(-0.08, 0.08), -0.1, z), (-1.8, 0.5, z + 0.05), (-1.85, rng.uniform(0.7, 1.0), z + 0.16)], [0.025, 0.02, 0.006], 4, 5, 'leaf') for z in (0.7, 0.8, 0.95, 3.0, 3.1)]
+    lilies = [lathe([(0, 0.015), (0.2, 0.012), (0.2, 0.0), (0, 0.0)], 9, 'Y', 'leaf_light').moved(x, 0.0, z) for x, z in ((-1.45, 1.5), (-1.2, 1.85), (1.5, 3.2))]
+    return join(water, *shine, *beams, *posts, *reeds, *lilies)
+
+
 def ice_sheet():
     """Four metres of ice, 3.7 m wide, level with the origin, with icicles before the way."""
     rng = random.Random(9)
@@ -304,6 +370,18 @@ def pig_body(muddy):
 def pig():
     """Enjoys his bath: what is below the origin is in the mud."""
     return pig_body(True).turned('X', -12).moved(0, -0.42, 0)
+
+
+def meerkat():
+    """Stands in his hole to see who comes: his feet are 0.5 m below the origin, his nose 0.75 m above it."""
+    shape = melt(field_egg((0, -0.05, 0), (0.17, 0.36, 0.16)), field_egg((0, 0.38, 0.04), (0.13, 0.14, 0.15)), field_limb((0, 0.38, 0.1), (0, 0.34, 0.27), 0.08, 0.035), soft=0.05)
+    body = sculpt(shape, (-0.3, -0.55, -0.3), (0.3, 0.65, 0.45), 0.045, 520, 'dough').region([((0, 0.2, 0.06), (0, 0.25, -1))], 'bone')
+    nose = orb(0.03, 0.025, 0.025, 'ink', 6).moved(0, 0.355, 0.30)
+    masks = orb(0.035, 0.055, 0.05, 'bark', 7).moved(0.095, 0.42, 0.135).both()
+    ears = orb(0.03, 0.035, 0.015, 'bark', 6).moved(0.125, 0.44, 0.0).both()
+    arms = tube([(0.14, 0.12, 0.06), (0.16, -0.06, 0.14), (0.07, -0.08, 0.2)], [0.05, 0.045, 0.03], 6, 5, 'dough').both()
+    tail = tube([(0, -0.38, -0.1), (0, -0.2, -0.3), (0, 0.05, -0.34)], [0.05, 0.04, 0.015], 6, 6, 'straw_dark')
+    return join(body, nose, masks, ears, arms, tail, eyes(0.118, 0.43, 0.165, 0.032)).scaled(1.45, 1.45, 1.45)
 
 
 def keg():
@@ -343,7 +421,7 @@ def flying_pig():
     return made
 
 
-MISCHIEF = [door, door_frame, fruit_crates, pane, orange, hot_spring, jet, steam_mouth, awning, stall, windsock, pinwheel, washing, belt_side, belt_motor, flywheel, rubber_duck, mire, ice_sheet, penguin, pig, keg, hen]
+MISCHIEF = [door, door_frame, fruit_crates, pane, orange, hot_spring, jet, steam_mouth, red_carpet, coil, awning, stall, windsock, windsock_up, pinwheel, washing, belt_side, belt_motor, flywheel, rubber_duck, mire, drift, ford, ice_sheet, penguin, pig, meerkat, keg, hen]
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []

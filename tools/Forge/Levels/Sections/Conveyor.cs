@@ -46,6 +46,7 @@ public sealed class Conveyor : Section
             foreach (TextureScroller picture in belt.GetAllInChildren<TextureScroller>(includeInactive: true)) picture.ScrollSpeed = -MathF.Abs(Speed);
         }
 
+        draft.Place("Motor", "templates/props/belt_motor.json", new Vector3(-2.5f, start.Y, start.X + 1f));
         PushZone.Add(draft, "Pull of the belt", start, length, height, new Vector2(Speed * Drag, 0f));
         if (Load.Length == 0) return;
         var way = new SplineContainer();

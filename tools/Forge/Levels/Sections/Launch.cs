@@ -34,9 +34,6 @@ public sealed class Launch : Section
     /// <summary>Metres above the edge where the flight is highest.</summary>
     private const float Over = 1.5f;
 
-    /// <summary>Metres that its water bulges. All above that is spray.</summary>
-    private const float Spout = 0.6f;
-
     /// <summary>Metres up.</summary>
     [Range(2, 14)]
     public float Up = 6f;
@@ -49,10 +46,13 @@ public sealed class Launch : Section
     [Range(8, 80)]
     public float Landing = 14f;
 
-    /// <summary>Its mouth is at its origin, and its parts "jet" and "burst" appear with the throw. "steam_valve" is another one.</summary>
+    /// <summary>Its mouth is at its origin. With the throw its part "jet" becomes as "jet's end" is, and "burst" appears. "steam_valve" and "red_carpet" are others.</summary>
     public string Model = "templates/props/geyser.json";
 
     public string Sound = "sounds/props/geyser.ogg";
+
+    /// <summary>No water stands before its mouth, so nothing splashes.</summary>
+    public bool IsDry;
 
     public override void Build(LevelDraft draft)
     {
@@ -62,19 +62,17 @@ public sealed class Launch : Section
         draft.Break(-Up);
         draft.Pen.Straight(Landing);
         draft.Reserve(start.X - 1f, mouth.X + Ahead + 2f);
-        Footing.AddSlow(draft, "Pool", start, Pool + 1f, Wading, isDry: false);
+        Footing.AddSlow(draft, "Pool", start, Pool + 1f, Wading, IsDry);
 
         SceneObject spring = draft.Place("Launch", Model, new Vector3(0f, mouth.Y, mouth.X));
-        SceneObject jet = spring.FindChild("jet")!, burst = spring.FindChild("burst")!;
-        var high = new SceneObject("jet's height") { Transform = { LocalPosition = jet.Transform.LocalPosition, LocalScale = new Vector3(1f, Spout, 1f) } };
-        spring.Children.Add(high);
+        SceneObject jet = spring.FindChild("jet")!, high = spring.FindChild("jet's end")!, burst = spring.FindChild("burst")!;
 
         // It sinks back as soon as the bike is gone, so it is a wide room in which one counts as being there.
         spring.Children.Add(new SceneObject("eruption")
         {
             Components =
             {
-                new BoxCollider { IsTrigger = true, Size = new Vector3(4f, Up + 12f, Ahead + 2f), Centre = new Vector3(0f, Up / 2f + 5f, Ahead / 2f + 0.6f) },
+                new BoxCollider { IsTrigger = true, Size = new Vector3(4f, Up + 12f, Ahead + 1.2f), Centre = new Vector3(0f, Up / 2f + 5f, Ahead / 2f + 1f) },
                 new MovingPlatform
                 {
                     StartTransform = jet.Transform, EndTransform = high.Transform, TimePeriod = 0.55f, ReverseAfterExiting = true,

@@ -27,8 +27,8 @@ public sealed class Soft : Section
 
     public SoftGround Ground;
 
-    /// <summary>Who bathes in it, and jumps up when a bike comes; none leaves it empty.</summary>
-    public string Model = "models/pig.glb";
+    /// <summary>Who is in it, and jumps up when a bike comes. None means whoever likes that ground.</summary>
+    public string Model = "";
 
     public override void Build(LevelDraft draft)
     {
@@ -38,12 +38,12 @@ public sealed class Soft : Section
         draft.Pen.Straight(1f).Rise(Bank, -Depth);
         Vector2 start = draft.Pen.End;
         draft.Pen.Straight(length).Rise(Bank, Depth).Straight(2f);
-        (float share, Theme dust) = Ground switch
+        (float share, Theme dust, string filling, string bather, string voice) = Ground switch
         {
-            SoftGround.Sand => (0.5f, Theme.Dunes),
-            SoftGround.Water => (0.45f, Theme.None),
-            SoftGround.Snow => (0.45f, Theme.Tundra),
-            _ => (0.36f, Theme.Swamp),
+            SoftGround.Sand => (0.5f, Theme.Dunes, "drift", "meerkat", "squeak"),
+            SoftGround.Water => (0.45f, Theme.None, "ford", "rubber_duck", "squeak"),
+            SoftGround.Snow => (0.45f, Theme.Tundra, "drift", "penguin", "penguin"),
+            _ => (0.36f, Theme.Swamp, "mire", "pig", "pig"),
         };
         Footing.AddSlow(draft, $"{Ground}", start, length, share, isDry: Ground != SoftGround.Water);
         if (dust != Theme.None) Footing.AddDust(draft, dust, start.X, start.X + length);
@@ -52,19 +52,19 @@ public sealed class Soft : Section
         float stretch = (length + 1.4f) / length;
         for (int i = 0; i < pieces; i++)
         {
-            SceneObject part = draft.Place("Soft ground", "models/mire.glb", new Vector3(0f, start.Y + surface, start.X - 0.7f + i * Piece * stretch));
+            SceneObject part = draft.Place("Soft ground", $"models/{filling}.glb", new Vector3(0f, start.Y + surface, start.X - 0.7f + i * Piece * stretch));
             part.Transform.LocalScale = new Vector3(1f, 1f, stretch);
             part.Components.Add(new Painted { Colours = draft.Assets.Load<ColourScheme>($"data/colours/soft_{$"{Ground}".ToLowerInvariant()}.json") });
         }
 
-        if (Model.Length > 0 && Ground is SoftGround.Mud) AddBather(draft, new Vector3(-1.15f, start.Y + surface, start.X + length * 0.62f));
+        AddBather(draft, Model.Length > 0 ? Model : $"models/{bather}.glb", $"sounds/props/{voice}.ogg", new Vector3(-1.15f, start.Y + surface, start.X + length * 0.62f));
     }
 
     public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 40f);
 
-    private void AddBather(LevelDraft draft, Vector3 place)
+    private void AddBather(LevelDraft draft, string model, string voice, Vector3 place)
     {
-        SceneObject bather = draft.Place("Bather", Model, place);
+        SceneObject bather = draft.Place("Bather", model, place);
         bather.Transform.LocalRotation = Rotations.FromEuler(new Vector3(0f, 60f, 0f));
         SceneObject up = draft.Add(new SceneObject("Bather's leap") { Transform = { LocalPosition = place + new Vector3(-0.3f, 0.8f, 0f), LocalRotation = Rotations.FromEuler(new Vector3(-25f, 20f, 0f)) } });
         draft.Add(new SceneObject("Fright")
@@ -75,7 +75,7 @@ public sealed class Soft : Section
                 new MovingPlatform
                 {
                     StartTransform = bather.Transform, EndTransform = up.Transform, TimePeriod = 0.3f, ReverseAfterExiting = true,
-                    Easing = Easing.EaseOutQuad, EasingBackward = Easing.EaseInQuad, StartClip = draft.Assets.Load<SoundClip>("sounds/props/pig.ogg"),
+                    Easing = Easing.EaseOutQuad, EasingBackward = Easing.EaseInQuad, StartClip = draft.Assets.Load<SoundClip>(voice),
                 },
             },
             Transform = { LocalPosition = new Vector3(0f, place.Y + 2f, place.Z - 1f) },

@@ -29,8 +29,8 @@ public sealed class Wind : Section
 
     public WindKind Kind;
 
-    /// <summary>What tells where it blows to, at each of its starts: ahead, and turned round where it blows back.</summary>
-    public string Sign = "templates/props/windsock.json";
+    /// <summary>What tells where it blows to, at each of its starts: ahead, and turned round where it blows back. None means a windsock.</summary>
+    public string Sign = "";
 
     /// <summary>What else stands in it, behind the way.</summary>
     public string Model = "templates/props/washing.json";
@@ -50,7 +50,7 @@ public sealed class Wind : Section
             Vector2 from = start + new Vector2(at, -Below);
             PushZone.Add(draft, "Wind", from, length, Above + Below, isUp ? new Vector2(0f, Push) : new Vector2(Push, 0f));
             AddStreaks(draft, from.X, length);
-            AddThing(draft, Sign, from.X - 1f);
+            AddThing(draft, Sign.Length > 0 ? Sign : isUp ? "templates/props/windsock_up.json" : "templates/props/windsock.json", from.X - 1f);
             if (Kind != WindKind.Gusts) break;
         }
 
