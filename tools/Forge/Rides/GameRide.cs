@@ -20,6 +20,12 @@ public static class GameRide
     {
         GameStart.Begin(world);
         RunUntilReady(world);
+        GoOn(world, id);
+    }
+
+    /// <summary>Opens another level of the same game.</summary>
+    public static void GoOn(World world, int id)
+    {
         if (LevelController.Instance!.LevelID == id) return;
         Introduce(id);
         SceneController.Instance!.LoadLevel(id);
