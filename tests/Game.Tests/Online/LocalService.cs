@@ -15,11 +15,12 @@ internal sealed class LocalService : IDisposable
     private readonly SqliteDatabase _database;
     private readonly OnlineService _service;
 
-    public LocalService()
+    /// <param name="content">What ships for all players; one level without drives if nothing is named.</param>
+    public LocalService(string? content = null)
     {
         _folder.Write("levels.json", """{ "85": 10 }""");
         _database = new SqliteDatabase(_folder.Find("online.db"));
-        _service = new OnlineService(_database, new SharedContent(_folder.Path), new Postman(_folder.Find("letters")), TimeProvider.System, new Dictionary<string, string>());
+        _service = new OnlineService(_database, new SharedContent(content ?? _folder.Path), new Postman(_folder.Find("letters")), TimeProvider.System, new Dictionary<string, string>());
     }
 
     /// <summary>Lets the present game ask it.</summary>

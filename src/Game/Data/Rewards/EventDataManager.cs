@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
@@ -95,6 +94,7 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
     public void OnEventRaceLost()
     {
         _isNewEventThisSession = false;
+        _numberOfLossesOnCurrentSession++;
         EventProgressData progress = Progress;
         if (GetCurrentEvent() is not { } current || (progress.CurrentWins == 0 && current.ShowOnlyCurrentCheckpoint)) return;
         progress.CurrentLosses++;
@@ -160,16 +160,6 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
     /// <summary>Begins the event of the week as soon as it is known whether this game may take part.</summary>
     public void StartFirebaseSettingWait() => CoroutineRunner.Run(WaitForSettings());
 
-    /// <summary>Offers a drive that the player has just raced in the event.</summary>
-    public void SaveEventDriveIfNeeded(TrackData data)
-    {
-    }
-
-    /// <summary>Offers a drive for a level that has too few.</summary>
-    public void SaveSinglePlayerDriveForEventIdNeeded(TrackData data)
-    {
-    }
-
     protected override void OnStart()
     {
         if (LevelController.Instance is { DEBUG_TESTAUSTILA: true } || LocalDataManager.Instance is null) return;
@@ -221,6 +211,7 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
 
     private void SetEventDataOnStart()
     {
+        RefreshLevelAmounts();
         EventProgressData progress = Progress;
         if (!IsNewEventAvailable())
         {

@@ -1,28 +1,181 @@
+using Korvalo.Common.Drives;
 using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Data.Rewards;
 
-/// <summary>How far the player has come in the league.</summary>
+/// <summary>
+/// The league: each match won is a step up its ladder, each lost one a step down, but not below a checkpoint. A season lasts a month.
+/// </summary>
 public sealed partial class LeagueController : Singleton<LeagueController>
 {
+    private const int MostShieldDays = 10;
+
+    /// <summary>Nobody can have so many: the clock was set back.</summary>
+    private const int ImpossibleShieldDays = 20;
+
+    private static readonly string[] Achievements = ["achievement_bronze_league", "achievement_gold_league", "achievement_grandmaster_league", "achievement_legend_league"];
+
     public LeagueData leagueData = new();
+
+    private bool _isSearching;
+    private bool _wasShieldActiveOnStart;
+    private bool _wasShieldUsed;
+
+    /// <summary>The season's record has changed.</summary>
+    public event Action? MatchCompleted;
 
     /// <summary>The player has taken the reward of a step.</summary>
     public event Action? RewardClaimed;
 
-    private static LeagueSaveData Progress => LocalDataManager.Instance?.LeagueSaveData ?? new LeagueSaveData();
+    public enum LeagueStepState
+    {
+        Locked = 0,
+        Current = 1,
+        Completed = 2,
+    }
+
+    public static bool IsLeagueUnlocked => LevelDataManager.Instance?.GetHighestOpenLevelNumber() > GameModeUnlock.LeagueUnlockLevel;
+
+    public LeagueSaveData GetLeagueSaveData => LocalDataManager.Instance?.LeagueSaveData ?? new LeagueSaveData();
+
+    private static DateTime Now => DateTimeProvider.GetCurrentTime();
+
+    private static TimeSpan ShieldLeft => (LocalDataManager.Instance?.LeagueProtectionEnds ?? DateTime.MinValue) - Now;
+
+    /// <summary>Looks for somebody to race against. A match counts from the moment in which there is somebody.</summary>
+    /// <param name="onFound">The race can begin.</param>
+    /// <param name="onMissing">There is nobody, or nobody answers.</param>
+    /// <returns>False while an earlier search goes on.</returns>
+    public bool StartMatch(Action<TrackData> onFound, Action onMissing)
+    {
+        if (_isSearching || LeagueManager.Instance is not { } drives) return false;
+        CheckShieldValidity();
+        _wasShieldActiveOnStart = IsShieldActive();
+        _isSearching = true;
+        drives.GetLeagueDrive(
+            drive =>
+            {
+                _isSearching = false;
+                LocalDataManager.Instance?.HasUnfinishedLeagueMatch = true;
+                onFound(drive);
+            },
+            () =>
+            {
+                _isSearching = false;
+                D.LogWarning("[LeagueUI] Error fetching league opponent drive");
+                onMissing();
+            });
+        return true;
+    }
+
+    /// <summary>Books a match. A tie is a loss.</summary>
+    public void OnMatchCompleted(bool won)
+    {
+        if (LocalDataManager.Instance is not { } save) return;
+        _wasShieldUsed = false;
+        save.HasUnfinishedLeagueMatch = false;
+        CheckShieldValidity();
+
+        LeagueSaveData season = save.LeagueSaveData;
+        bool isSafe = !won && (season.CurrentWins == 0 || IsCheckpoint(season.CurrentWins));
+        if (won)
+        {
+            season.CurrentWins++;
+            season.TotalWins++;
+        }
+        else
+        {
+            season.TotalLosses++;
+            if (!isSafe) _wasShieldUsed = _wasShieldActiveOnStart || IsShieldActive();
+            if (!isSafe && !_wasShieldUsed) season.CurrentWins--;
+        }
+
+        save.LeagueSaveData = season;
+        _wasShieldActiveOnStart = false;
+        if (isSafe) return;
+        Callbacks.Raise(MatchCompleted, this);
+        foreach (string achievement in Achievements) AchievementManager.SetAchievementProgress(achievement, season.CurrentWins);
+    }
+
+    public void OnRewardClaimed() => Callbacks.Raise(RewardClaimed, this);
+
+    /// <summary>Ends the season now, for developers.</summary>
+    public void ResetLeague()
+    {
+        ResetData();
+        Callbacks.Raise(MatchCompleted, this);
+    }
+
+    public static bool IsShieldActive() => ShieldLeft > TimeSpan.Zero;
+
+    /// <summary>There is no use in getting more of it.</summary>
+    public static bool IsShieldAtMax() => ShieldLeft.Days > MostShieldDays;
+
+    /// <summary>None without a shield.</summary>
+    public static CountdownTimer? GetShieldTimer() => IsShieldActive() ? MakeTimer(ShieldLeft) : null;
+
+    public CountdownTimer GetSeasonTimeLeft() => MakeTimer(GetLeagueSaveData.TimeStarted.AddMonths(1) - Now);
+
+    /// <summary>The last loss has cost no step. Asked once.</summary>
+    public bool GetWasShieldUsed() => _wasShieldUsed && !(_wasShieldUsed = false);
+
+    public LeagueStepState GetStepState(int index)
+    {
+        int current = Math.Min(GetLeagueSaveData.CurrentWins, leagueData.GetTotalStepsCount() - 1);
+        return index == current ? LeagueStepState.Current : index < current ? LeagueStepState.Completed : LeagueStepState.Locked;
+    }
 
     public bool IsCheckpoint(int index) => leagueData.IsStepCheckpoint(index);
 
     /// <summary>The player is still below the first checkpoint, and this is it.</summary>
-    public bool IsFirstCheckpointAndNoCpReached(int index) => index == leagueData.GetFirstCheckpointIndex() && Progress.CurrentWins < index;
+    public bool IsFirstCheckpointAndNoCpReached(int index) => index == leagueData.GetFirstCheckpointIndex() && GetLeagueSaveData.CurrentWins < index;
 
-    public void OnRewardClaimed() => Callbacks.Raise(RewardClaimed, this);
+    /// <summary>The season of May 2025 is number 0.</summary>
+    public int GetSeasonNumber() => (GetLeagueSaveData.TimeStarted.Year - 2025) * 12 + GetLeagueSaveData.TimeStarted.Month - 5;
 
-    public void OnMatchCompleted(bool won)
+    /// <summary>Wins beyond the last step.</summary>
+    /// <param name="wins">Those of the player without it.</param>
+    public int GetWinDifferenceFromLegend(int wins = 0) => Math.Max(0, (wins > 0 ? wins : GetLeagueSaveData.CurrentWins) - leagueData.GetTotalStepsCount() + 1);
+
+    protected override void OnStart()
     {
+        if (LocalDataManager.Instance is not { } save) return;
+        DateTime started = save.LeagueSaveData.TimeStarted;
+        if ((started.Year, started.Month) != (Now.Year, Now.Month)) ResetData();
+        CheckShieldValidity();
+
+        // Who leaves in the middle of a match has lost it.
+        if (save.HasUnfinishedLeagueMatch) OnMatchCompleted(won: false);
+    }
+
+    private static CountdownTimer MakeTimer(TimeSpan left) => new(left, TimeSpan.FromSeconds(1), new TimerFormatter_DynamicDdHhMmSs());
+
+    private static void CheckShieldValidity()
+    {
+        if (ShieldLeft.Days > ImpossibleShieldDays) LocalDataManager.Instance?.LeagueProtectionEnds = Now.AddDays(-1);
+    }
+
+    /// <summary>Ends the season: what was reached goes into the history, what was won and not taken to the player.</summary>
+    private void ResetData()
+    {
+        if (LocalDataManager.Instance is not { } save) return;
+        LeagueSaveData old = save.LeagueSaveData;
+        save.LeagueSaveData = new LeagueSaveData { TimeStarted = new DateTime(Now.Year, Now.Month, 1) };
+        if (old.CurrentWins == 0) return;
+
+        LeagueHistoryData history = save.LeagueHistoryData;
+        history.RanksAchieved[Math.Min(leagueData.GetDivisionIndex(old.CurrentWins), history.RanksAchieved.Length - 1)]++;
+        history.HighestWins = Math.Max(history.HighestWins, old.CurrentWins);
+        save.LeagueHistoryData = history;
+        foreach (RewardData reward in leagueData.GetUnclaimedRewards(old))
+        {
+            reward.GiveReward(equip: false, showRewardEffect: false, giveReplacementReward: true, reward.GetSponsorMultiplier());
+        }
     }
 }

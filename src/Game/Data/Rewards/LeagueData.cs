@@ -1,3 +1,4 @@
+using Korvalo.Common.Players;
 using Korvalo.Engine.Content;
 using Korvalo.Game.Shell;
 
@@ -43,6 +44,13 @@ public sealed class LeagueData : DataAsset
 
     /// <summary>The division that so many wins lead to.</summary>
     public int GetRank(int wins) => GetDivisionIndex(wins);
+
+    /// <summary>What a season has won and not taken. Chests are lost with it.</summary>
+    public IEnumerable<RewardData> GetUnclaimedRewards(LeagueSaveData season) => leagueDivisions.SelectMany(static division => division.leagueSteps)
+        .Take(season.CurrentWins + 1)
+        .Where((_, index) => !season.RewardStepsClaimed.Contains(index))
+        .SelectMany(static step => step.Rewards)
+        .Where(static reward => reward.storeItemType != RewardData.Type.Box);
 
     public void ClaimReward(int totalIndex) => GetStepByIndex(totalIndex).OnRewardClaimed(totalIndex, multiplier: 1f);
 }

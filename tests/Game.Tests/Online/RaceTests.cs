@@ -1,0 +1,144 @@
+using Korvalo.Common.Drives;
+using Korvalo.Common.Players;
+using Korvalo.Engine.Content;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Online;
+
+/// <summary>Leagues, events and tournaments on the drives that ship with the game.</summary>
+public sealed class RaceTests : IDisposable
+{
+    private readonly LocalService _service = new(ContentFolder.Find("online"));
+    private readonly TestGame _game = new();
+    private readonly LeagueController _league;
+
+    public RaceTests()
+    {
+        _service.Serve();
+        _game.Add(new LocalDataManager()).LoadImmediate();
+        _game.Add(new LevelDataManager()).LoadImmediate();
+        Save.LeagueSaveData = new LeagueSaveData { TimeStarted = ThisMonth };
+        LeagueStep[] steps = [.. Enumerable.Range(0, 8).Select(static i => new LeagueStep { Rewards = [Coins(10)], checkpoint = i == 2 })];
+        _league = _game.Add(new LeagueController { leagueData = new LeagueData { leagueDivisions = [new() { leagueSteps = [.. steps[..4]] }, new() { leagueSteps = [.. steps[4..]] }] } });
+        _game.Add(new LeagueManager());
+        _game.RunFrames();
+    }
+
+    private static DateTime ThisMonth => new(DateTime.UtcNow.Year, DateTime.UtcNow.Month, 1);
+
+    private static LocalDataManager Save => LocalDataManager.Instance!;
+
+    private static int Wins => Save.LeagueSaveData.CurrentWins;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _service.Dispose();
+    }
+
+    [Fact]
+    public void ALossCostsAStepButNeverACheckpointOrAShield()
+    {
+        List<int> wins = [];
+        foreach (char result in "lwwlwwlll") Book(result == 'w');
+        Assert.Equal([0, 1, 2, 2, 3, 4, 3, 2, 2], wins);
+
+        Book(won: true);
+        Save.LeagueProtectionEnds = DateTime.UtcNow.AddDays(2);
+        Book(won: false);
+        Assert.Equal((3, true, false), (Wins, _league.GetWasShieldUsed(), _league.GetWasShieldUsed()));
+
+        void Book(bool won)
+        {
+            _league.OnMatchCompleted(won);
+            wins.Add(Wins);
+        }
+    }
+
+    [Fact]
+    public void AMatchThatWasLeftIsLostAndANewMonthBeginsAnew()
+    {
+        Save.LeagueSaveData = new LeagueSaveData { TimeStarted = ThisMonth, CurrentWins = 4 };
+        LeagueManager.Instance!.Initialize();
+        _game.RunUntil(static () => LeagueManager.Instance!.IsInitialized);
+        TrackData? rival = null;
+        Assert.True(_league.StartMatch(drive => rival = drive, static () => Assert.Fail("Nobody is there.")));
+        Assert.False(_league.StartMatch(static _ => { }, static () => { }));
+        _game.RunUntil(() => rival is not null);
+        Assert.True(Save.HasUnfinishedLeagueMatch);
+
+        StartAgain();
+        Assert.Equal(3, Wins);
+
+        Save.LeagueSaveData = new LeagueSaveData { TimeStarted = ThisMonth.AddMonths(-1), CurrentWins = 4, RewardStepsClaimed = [0] };
+        StartAgain();
+        Assert.Equal((0, 40, 4, 1), (Wins, Save.Coins, Save.LeagueHistoryData.HighestWins, Save.LeagueHistoryData.RanksAchieved[1]));
+    }
+
+    [Fact]
+    public void EventsOfferRivalsForEachThirdOfTheWay()
+    {
+        EventRewardLadderData ladder = new() { ID = 1, lives = 3, rewards = [.. Enumerable.Range(0, 9).Select(static _ => new EventRewardStepData { Rewards = [Coins(1)] })] };
+        EventDataManager events = _game.Add(new EventDataManager { EventData = new() { EventsInRotation = [ladder], EventBank = [ladder] } });
+        events.ResetEvent();
+        _game.RunUntil(() => events.IsInitialized);
+        List<int> levels = [];
+        for (int race = 0; race < 6; race++)
+        {
+            TrackData? rival = null;
+            events.GetEventReplay(drive => rival = drive, static () => Assert.Fail("Nobody is there."));
+            _game.RunUntil(() => rival is not null);
+            Assert.DoesNotContain(rival!.LevelId, levels.TakeLast(5));
+            levels.Add(rival.LevelId);
+        }
+
+        Assert.Equal(0, events.GetFirebaseSlot());
+        for (int i = 0; i < 8; i++) events.OnEventRaceWon();
+        Assert.Equal(2, events.GetFirebaseSlot());
+    }
+
+    [Fact]
+    public void TheDaysTournamentHasSevenRidersAndADriveForEachRound()
+    {
+        TournamentManager tournaments = _game.Add(new TournamentManager());
+        tournaments.SetLevelIndexes(new DateTime(2024, 2, 13, 9, 0, 0));
+        Assert.Equal((1, 2, 223), (tournaments.DefaultTournamentLevelIndex, tournaments.TommorrowsDefaultTournamentLevelIndex, tournaments.GetTournamentLevelId(1, 0)));
+        tournaments.SetLevelIndexes(new DateTime(2024, 2, 2));
+        Assert.Equal((2, 3, 231), (tournaments.DefaultTournamentLevelIndex, tournaments.TommorrowsDefaultTournamentLevelIndex, tournaments.GetTournamentLevelId(1, 0)));
+
+        tournaments.Initialize();
+        _game.RunUntil(() => tournaments.IsTournamentAvailable(0));
+        Assert.False(tournaments.IsTournamentAvailable(1));
+        PlayerProfileSimple[] riders = [];
+        tournaments.GetProfiles(found => riders = found, static () => Assert.Fail("Nobody is there."));
+        _game.RunUntil(() => riders.Length > 0);
+        Assert.Equal(7, riders.DistinctBy(static rider => rider.Name).Count());
+
+        float[] times = new float[3];
+        for (int round = 0; round < 3; round++)
+        {
+            int place = round;
+            tournaments.GetTournamentDrive(0, round, drive => times[place] = drive.Time, static () => Assert.Fail("Nobody is there."));
+        }
+
+        _game.RunUntil(() => Array.TrueForAll(times, static time => time > 0f));
+        Assert.Equal(times.OrderDescending(), times);
+        Assert.Equal(10, Enumerable.Range(0, 18).Select(_ => tournaments.GetRandomDriveSlot()).Distinct().Count() + 1);
+    }
+
+    /// <summary>The game has ended and begins anew.</summary>
+    private void StartAgain()
+    {
+        LeagueData ladder = LeagueController.Instance!.leagueData;
+        LeagueController.Instance.Object.DestroyNow();
+        _game.Add(new LeagueController { leagueData = ladder });
+        _game.RunFrames();
+    }
+
+    private static RewardData Coins(int amount) => new() { storeItemType = RewardData.Type.Currency, currency = Currency.Coins, amount = amount };
+}
