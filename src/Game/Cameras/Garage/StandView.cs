@@ -25,6 +25,8 @@ public sealed class StandView : Component
     /// <summary>Something else moves the eye, which is only led to the subject.</summary>
     public bool IsMoved;
 
+    private const float UsualAspect = 16f / 9f;
+
     private VirtualCamera _camera = null!;
     private Vector3 _eye;
     private float _openedTo;
@@ -60,7 +62,8 @@ public sealed class StandView : Component
         Transform.SetLocalPose(eye, turn);
 
         // A blow may close the lens for a moment: it is left alone unless the screen has changed.
-        float opening = 2f * MathF.Atan(slope) * Rotations.ToDegrees;
+        // On screens that are narrower than usual, cameras open it further by themselves.
+        float opening = 2f * MathF.Atan(slope * MathF.Min(1f, aspect / UsualAspect)) * Rotations.ToDegrees;
         if (MathF.Abs(opening - _openedTo) < 0.01f) return;
         _camera.Lens.FieldOfView = _openedTo = opening;
     }

@@ -1,0 +1,172 @@
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Garage;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Tests.Flow;
+
+namespace Korvalo.Game.Tests.Screens;
+
+public sealed class GarageTests : IDisposable
+{
+    private readonly RunningGame _running = new();
+    private readonly Adverts _adverts = new();
+
+    private static MainMenuUI Menu => MainMenuUI.Instance!;
+
+    private static BikeSelectionUI Garage => Menu.CustomizeBikeUI!;
+
+    private static BikeDataManager Bikes => BikeDataManager.Instance!;
+
+    private static LocalDataManager Save => LocalDataManager.Instance!;
+
+    private static BikeUpgradeUI1 Upgrades => Menu.UpgradeBikeWindow!;
+
+    private TestGame Game => _running.Game;
+
+    public void Dispose()
+    {
+        AdManager.Provider = null;
+        _running.Dispose();
+    }
+
+    [Fact]
+    public void ABikeThatIsOnlyLookedAtIsNeitherRiddenNorLeftThere()
+    {
+        Bikes.UnlockBike(Bike.Trial, shouldEquip: false);
+        Menu.OpenGarage();
+        Garage.SelectNextBike(isNext: true);
+        Assert.Equal((Bike.Trial, Bike.Trial, true), (Garage.CurrentBike, Bikes.CurrentBike, Menu.ContinueButton.IsActive));
+
+        Garage.SelectNextBike(isNext: true);
+        Assert.Equal((Bike.RoyalEnfield, Bike.Trial, false), (Garage.CurrentBike, Bikes.CurrentBike, Menu.ContinueButton.IsActive));
+        Menu.OpenBikeCustomization();
+        Assert.Equal((Bike.Trial, "Play"), (Garage.CurrentBike, Menu.ContinueButton.Text));
+
+        // All of them stand in a ring.
+        Menu.OpenGarage();
+        Garage.SelectPreviousBike();
+        Garage.SelectPreviousBike();
+        Assert.Equal((Bike.Havoc, 1), (Garage.CurrentBike, Garage.BikeSpot!.Children.Count));
+        Game.RunSeconds(0.5f);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void ABikeIsPaidForOnceHoweverOftenItsButtonIsPressed()
+    {
+        int price = Bikes.GetBikeDataForBike(Bike.Trial).Price;
+        Save.SetCurrency(2 * price + 500, Currency.Coins);
+        Menu.OpenGarage();
+        Garage.SelectBikeWithID(Bike.Trial);
+        Garage.TryToBuyBike();
+        Garage.TryToBuyBike();
+        Game.RunSeconds(0.5f);
+        GenericButton buy = Game.World.Scenes.GetAll<GenericButton>().Last(button => button.IsActive && button.Text.Contains($"{price}", StringComparison.Ordinal));
+        buy.Press();
+        buy.Press();
+        Game.RunSeconds(1f);
+        Assert.Equal((price + 500, 2, Bike.Trial), (Save.Coins, Bikes.GetOwnedBikes().Count, Bikes.CurrentBike));
+    }
+
+    [Fact]
+    public void AStageIsBoughtWithAllThatBelongsToItWhereverThePlayerGoesMeanwhile()
+    {
+        BikeUpgradeLevel levels = Prepare(stage: 2);
+        Save.SetCurrency(700, Currency.BikeParts);
+        Menu.SetMainMenuState(MainMenuState.UpgradeBike);
+        int skin = Bikes.GetSkinsUnlockedByNextStage(Bike.Motocross)[^1];
+        Upgrades.UpgradeStage();
+        Upgrades.UpgradeStage();
+        Game.RunSeconds(1f);
+        Assert.Equal((3, 0, MainMenuState.UpgradeBikeCeremony), (levels.Stage, Save.Blueprints, Menu.GetCurrentState()));
+
+        Menu.OpenBikeCustomization();
+        Game.RunSeconds(1f);
+        Assert.Equal((skin, false), (ItemDataManager.Instance!.GetWornSkinIdForBike(Bike.Motocross), Upgrades.IsInCeremony));
+        Assert.Contains(skin, Save.PlayerOwnedBikeSkins!);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void TheCeremonyOfANewStageLeadsBackOnceThePlayerHasSeenIt()
+    {
+        Prepare(stage: 0);
+        Save.SetCurrency(100, Currency.BikeParts);
+        Menu.SetMainMenuState(MainMenuState.UpgradeBike);
+        Upgrades.UpgradeStage();
+        Game.RunUntil(() => Upgrades.Summary.IsActive, 8f);
+        Assert.False(Upgrades.Summary.CanContinue);
+        Game.RunSeconds(3.1f);
+        Upgrades.Summary.Events.Clicked!(null!);
+        Upgrades.Summary.Events.Clicked?.Invoke(null!);
+        Game.RunSeconds(1f);
+        Assert.Equal((MainMenuState.UpgradeBike, false, true), (Menu.GetCurrentState(), Upgrades.IsInCeremony, Upgrades.GetPartButton(BikeStats.Jump)!.IsActive));
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void AnUpgradeForAnAdvertCostsNothingAndIsGivenOnce()
+    {
+        AdManager.Provider = _adverts;
+        Menu.SetMainMenuState(MainMenuState.UpgradeBike);
+        BikeStats free = Enum.GetValues<BikeStats>().Single(static stat => Upgrades.GetPartButton(stat)!.ButtonText.EndsWith("FREE", StringComparison.Ordinal));
+        Upgrades.OnUpgradeButtonClicked(free);
+        Assert.Equal(0, Bikes.GetNewUpgradeLevelForBike(Bike.Motocross).GetLevelForStat(free));
+
+        // Some providers say so twice, and some players are gone by then.
+        Menu.OpenBikeCustomization();
+        _adverts.Rewarded!();
+        _adverts.Rewarded();
+        Assert.Equal((1, 0), (Bikes.GetNewUpgradeLevelForBike(Bike.Motocross).GetLevelForStat(free), Save.Coins));
+
+        for (int i = 1; i < BikeUpgradeAdOffers.MAX_ADS_PER_VISIT; i++) BikeUpgradeAdOffers.ConsumeOffer(Bike.Motocross, free, watchedAd: true);
+        Assert.DoesNotContain(Enum.GetValues<BikeStats>(), static stat => BikeUpgradeAdOffers.TryGetOffer(Bike.Motocross, stat, out _));
+        BikeUpgradeAdOffers.OnLevelStarted();
+        BikeUpgradeAdOffers.RollForBike(Bike.Motocross);
+        Assert.Single(Enum.GetValues<BikeStats>(), static stat => BikeUpgradeAdOffers.TryGetOffer(Bike.Motocross, stat, out _));
+    }
+
+    [Fact]
+    public void ABikeOnATestDriveIsRiddenButNotOwnedAndNotKept()
+    {
+        AdManager.Provider = _adverts;
+        Garage.bikeTestDriveUnlockAtLevelSO.TestDriveUnlockedAt[(int)Bike.Trial].UnlockAtLevel = 1;
+        Menu.OpenGarage();
+        Assert.False(Garage.GetTestDriveActivityForBike(Bike.Motocross));
+        Assert.True(Garage.GetTestDriveActivityForBike(Bike.Trial));
+        Bikes.TryToShowTestDriveAd(Bike.Trial);
+        _adverts.Closed!();
+        Assert.Equal(Bike.Motocross, Bikes.CurrentBike);
+
+        Bikes.TryToShowTestDriveAd(Bike.Trial);
+        _adverts.Rewarded!();
+        Assert.Equal((Bike.Trial, MainMenuState.Levels, false), (Bikes.CurrentBike, Menu.GetCurrentState(), Bikes.IsBikeOpen(Bike.Trial)));
+        Assert.False(Garage.GetTestDriveActivityForBike(Bike.RoyalEnfield));
+        Bikes.EndTestDrive();
+        Assert.Equal(Bike.Motocross, Bikes.CurrentBike);
+    }
+
+    private static BikeUpgradeLevel Prepare(int stage)
+    {
+        BikeUpgradeLevel levels = Bikes.GetOrCreateUpgradeLevel(Bike.Motocross);
+        int level = BikeUpgradeLevel.GetStatCapForStage(stage);
+        (levels.Stage, levels.Acceleration, levels.Rotation, levels.TopSpeed, levels.Jump) = (stage, level, level, level, level);
+        return levels;
+    }
+
+    private sealed class Adverts : IAdvertProvider
+    {
+        public Action? Rewarded { get; private set; }
+
+        public Action? Closed { get; private set; }
+
+        public bool IsReady(AdManager.AdType type) => true;
+
+        public void Show(AdManager.AdType type, Action rewarded, Action closed) => (Rewarded, Closed) = (rewarded, closed);
+    }
+}
