@@ -31,6 +31,12 @@ public sealed class ChallengesExhibit : RidingExhibit
             Run.StartTheGame();
             RunFrames(200);
         });
+        Step("danger", () =>
+        {
+            Ride(LevelChallengeType.TimeLimit, LevelChallengeType.Airtime);
+            Run.StartTheGame();
+            RunFrames(900);
+        });
         Step("killed", () =>
         {
             Ride(LevelChallengeType.AlwaysGrounded, LevelChallengeType.FullSteamAhead, LevelChallengeType.TimeLimit);

@@ -32,7 +32,7 @@ public abstract class GoalRow : Control
         FocusLean = Surfaces.Lean;
         Title.Flexible = Vector2.UnitX;
         _line.Children.Add([Title, Value]);
-        Children.Add([new Shape(Ground) { Place = Place.Fill(), IsTouchTarget = false }, _icon, _picture, _line, Bar]);
+        Children.Add([new Shape(Ground) { Place = Place.Fill(), IsTouchTarget = false }, Glow, _icon, _picture, _line, Bar]);
         Arrange();
     }
 
@@ -47,6 +47,9 @@ public abstract class GoalRow : Control
             Arrange();
         }
     }
+
+    /// <summary>What shines behind its icon and words.</summary>
+    protected UIElement Glow { get; } = new("glow") { Place = Place.Fill() };
 
     protected Label Title { get; } = new("", Words);
 

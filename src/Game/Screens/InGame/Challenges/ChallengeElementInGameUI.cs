@@ -27,7 +27,7 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
 
     private readonly TweenAnimator _animator;
     private readonly Shape _alarm = MakeGlow(Palette.Red);
-    private readonly Shape _sweep = MakeGlow(Palette.Green);
+    private readonly Shape _sweep = MakeGlow(Palette.Go);
     private readonly Label _status;
     private readonly Action _endPulse;
     private readonly Action _endAlarm;
@@ -43,7 +43,7 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
     {
         _status = new Label("", Value.Style) { IsActiveItself = false };
         Value.Parent!.Children.Add(_status);
-        Children.Add([_alarm, _sweep]);
+        Glow.Children.Add([_alarm, _sweep]);
         Components.Add(_animator = ChallengeRowMotions.Make(this, _alarm, _sweep));
         _endPulse = () => _canAnimate = true;
         _endAlarm = () => _canAnimateLoss = true;

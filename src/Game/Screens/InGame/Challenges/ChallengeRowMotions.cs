@@ -14,6 +14,9 @@ internal static class ChallengeRowMotions
 
     private const float AppearSeconds = 0.26f;
     private const float PulseSeconds = 0.2f;
+    /// <summary>Seconds between two alarms. Quicker ones would flicker.</summary>
+    private const float AlarmGap = 0.5f;
+
     private const float SweepSeconds = 0.3f;
 
     /// <summary>Beyond the side of the screen.</summary>
@@ -39,7 +42,7 @@ internal static class ChallengeRowMotions
             Sequence(
                 TweenAnimator.Type.Lose,
                 Step(row, new() { tweenType = TweenType.Shake, amount = 24f, frequency = 5f, duration = PulseSeconds, easeType = EaseType.linear }),
-                Step(alarm, Fade(0.6f, 0f, PulseSeconds))),
+                Step(alarm, Fade(0.8f, 0f, AlarmGap))),
             new()
             {
                 type = TweenAnimator.Type.Custom,
