@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Korvalo.Game.Online;
 
 public static partial class FriendListManager
@@ -31,6 +33,12 @@ public static partial class FriendListManager
         public string? ResultReplayAddress;
 
         public Challenger Winner;
+
+        /// <summary>Both drives can be watched.</summary>
+        [JsonIgnore]
+        public bool IsReplayable => ChallengeStatus == Status.Finished && !string.IsNullOrEmpty(ResultReplayAddress);
+
+        public float GetLocalFinishTime() => WhoChallenged == Challenger.Friend ? ResultGameTime : ChallengeGameTime;
 
         public float GetOpponentFinishTime() => WhoChallenged == Challenger.Me ? ResultGameTime : ChallengeGameTime;
     }

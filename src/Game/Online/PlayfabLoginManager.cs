@@ -123,6 +123,7 @@ public static partial class PlayfabLoginManager
         {
             (IsLoggingIn, IsLoggedIn, PlayfabID) = (false, true, player);
             LocalDataManager.Instance?.PlayfabId = player;
+            OnlineLink.SendWaiting(player);
             FriendListManager.InitializeFriendList(forceInitialize: true);
             FriendListManager.AddProfile();
             success();

@@ -26,6 +26,13 @@ internal sealed class LocalService : IDisposable
     /// <summary>Lets the present game ask it.</summary>
     public void Serve() => OnlineLink.Use(new LocalOnline(_service), _folder.Find(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture)));
 
+    /// <summary>Somebody else who asks it.</summary>
+    public async Task<(IOnline Online, string Id)> Join()
+    {
+        var other = new LocalOnline(_service);
+        return (other, await other.LogInAsync(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture), create: true));
+    }
+
     /// <summary>A drive over the first level that only stands at its ends.</summary>
     public static TrackData MakeDrive(float seconds) => new() { Time = seconds, LevelId = 85, Data = [default, new TrackDataPoint { Time = seconds }] };
 

@@ -1,3 +1,4 @@
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;
@@ -20,6 +21,34 @@ public static class LocalProfileProvider
         Flag = PlayfabManager.CountryCode,
         IsMale = LocalDataManager.Instance is not { SelectedBodyType: not 0 },
         Items = ItemDataManager.Instance is { } items ? [.. items.PlayerWornItems] : null,
+    };
+
+    /// <summary>All that friends may see of the player.</summary>
+    public static PlayerProfileExtended GetExtended()
+    {
+        PlayerProfileSimple simple = GetSimple();
+        LocalDataManager? save = LocalDataManager.Instance;
+        Bike bike = BikeDataManager.Instance?.CurrentBike ?? Bike.Motocross;
+        return new PlayerProfileExtended
+        {
+            Name = simple.Name,
+            Flag = simple.Flag,
+            IsMale = simple.IsMale,
+            Items = simple.Items,
+            Bike = (int)bike,
+            BikeSkin = ItemDataManager.Instance?.GetWornSkinIdForBike(bike) ?? -1,
+            Trophies = save?.Trophies ?? 0,
+            Level = save?.PlayerLevel ?? 1,
+            CurrentLeagueWins = save?.LeagueSaveData.CurrentWins ?? 0,
+            BestLeagueWins = save?.LeagueHistoryData.HighestWins ?? 0,
+            LeagueRankHistory = save?.LeagueHistoryData.RanksAchieved,
+        };
+    }
+
+    /// <summary>Somebody of whom nothing is known.</summary>
+    public static PlayerProfileExtended GetDefaultExtended() => new()
+    {
+        Name = PlayerPrefsHelper.GetDefaultPlayerName(), Flag = PlayfabManager.CountryCode, IsMale = Shell.Helpers.RandomBool, Items = new int[6], Bike = (int)Bike.Motocross, BikeSkin = -1,
     };
 
     internal static void ReportName(string name) => Callbacks.Raise(NameChanged, name);

@@ -69,6 +69,46 @@ public static class OnlineLink
     public static void Read(string path, Action<JsonElement> callback, Action<Exception>? errorCallback) =>
         Ask(online => online.ReadAsync(path), callback, errorCallback);
 
+    /// <summary>Sends a call that has to arrive some day: now if there is a way, else after the next login. It counts once.</summary>
+    /// <param name="onAnswer">Only told if the answer comes before the game ends.</param>
+    public static void Send(string function, object arguments, Action<JsonElement>? onAnswer = null)
+    {
+        if (Outbox is not { } outbox || PlayfabLoginManager.PlayfabID is not { Length: > 0 } player) return;
+        JsonElement content = JsonSerializer.SerializeToElement(arguments);
+        World world = GameWorld.Current;
+        if (onAnswer is not null) outbox.Answered += Tell;
+        Ask(
+            async _ =>
+            {
+                outbox.Add(player, function, content, isCall: true);
+                await outbox.SendAsync(player);
+                return true;
+            },
+            callback: null,
+            static exception => D.Log($"It will be sent later: {exception.Message}"));
+
+        void Tell(Outbox.Letter letter, JsonElement? answer)
+        {
+            if (letter.Target != function || !JsonElement.DeepEquals(letter.Content, content)) return;
+            outbox.Answered -= Tell;
+            if (answer is { } told) world.Post(() => onAnswer!(told));
+        }
+    }
+
+    /// <summary>Sends what has waited, after a login.</summary>
+    public static void SendWaiting(string player)
+    {
+        if (Outbox is not { } outbox) return;
+        Ask(
+            async _ =>
+            {
+                await outbox.SendAsync(player);
+                return true;
+            },
+            callback: null,
+            static exception => D.Log($"It will be sent later: {exception.Message}"));
+    }
+
     private static IOnline? Connect(string folder)
     {
         try

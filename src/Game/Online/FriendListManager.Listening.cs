@@ -1,0 +1,168 @@
+using System.Text.Json;
+using Korvalo.Backend.Client;
+using Korvalo.Common.Players;
+using Korvalo.Engine;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Players;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Service;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Online;
+
+/// <content>Takes over what the service knows: it tells all of it at first and after each change. While nobody answers, everything stays as it is.</content>
+public static partial class FriendListManager
+{
+    /// <summary>Friends whose profile is on its way.</summary>
+    private static readonly HashSet<string> Awaited = [];
+
+    /// <summary>How many challenges each friend hasn't answered yet.</summary>
+    private static readonly Dictionary<string, int> ActiveChallenges = [];
+
+    private static CancellationTokenSource? _watching;
+
+    /// <summary>The challenges that a friend hasn't answered yet.</summary>
+    public static int GetNumberOfActiveChallenges(string? friendId) => ActiveChallenges.GetValueOrDefault(friendId ?? "");
+
+    internal static void OnFriendListChanged(JsonElement node)
+    {
+        if (LocalDataManager.Instance is not { } save) return;
+        PlayerPrefsHelper.HasAddedFriends = true;
+        ActiveChallenges.Clear();
+        HashSet<string> friends = [], challenges = [];
+        bool hasChanged = false;
+        foreach (JsonProperty friend in node.ValueKind == JsonValueKind.Object ? node.EnumerateObject() : default)
+        {
+            friends.Add(friend.Name);
+            if (GetFriendWithID(friend.Name) is null && Awaited.Add(friend.Name)) Meet(friend.Name);
+            hasChanged |= TakeChallenges(save, friend, challenges) | TakeResults(save, friend, challenges);
+        }
+
+        foreach (Friend gone in save.Friends.Where(friend => !friends.Contains(friend.ID!)).ToList())
+        {
+            RemoveChallengesOf(gone.ID!);
+            save.FriendIdsWithDefaultProfile = [.. save.FriendIdsWithDefaultProfile.Where(id => id != gone.ID)];
+            save.Friends = [.. save.Friends.Where(friend => friend != gone)];
+            Callbacks.Raise(OnFriendRemoved);
+            hasChanged = true;
+        }
+
+        List<FriendlyChallenge> open = save.FriendlyChallenges.FindAll(challenge => challenges.Contains(challenge.ChallengeId!));
+        if (open.Count < save.FriendlyChallenges.Count) save.FriendlyChallenges = open;
+        if (hasChanged && Awaited.Count == 0) Callbacks.Raise(RefreshFriends);
+    }
+
+    private static void Listen()
+    {
+        if (OnlineLink.Online is not { } online || _watching is not null) return;
+        World world = GameWorld.Current;
+        _watching = new CancellationTokenSource();
+        CancellationToken cancellation = _watching.Token;
+        Task.Run(
+            async () =>
+            {
+                try
+                {
+                    await FriendsWatch.RunAsync(online, node => world.Post(() => Take(node)), static loss => D.Log($"Friends are out of reach: {loss.Message}"), cancellation);
+                }
+                catch (OperationCanceledException)
+                {
+                }
+                catch (Exception exception)
+                {
+                    D.LogError($"DatabaseError: {exception.Message}");
+                }
+            },
+            cancellation);
+
+        void Take(JsonElement node)
+        {
+            if (!cancellation.IsCancellationRequested) OnFriendListChanged(node);
+        }
+    }
+
+    private static void Meet(string id) => FriendListFirebaseFunctions.GetProfile(id, profile => AddNewLocalFriend(profile, id), () => AddNewLocalFriend(null, id));
+
+    private static void AddNewLocalFriend(PlayerProfileExtended? profile, string id)
+    {
+        if (!Awaited.Remove(id) || LocalDataManager.Instance is not { } save) return;
+        if (profile is null) save.FriendIdsWithDefaultProfile = [.. save.FriendIdsWithDefaultProfile.Append(id).Distinct()];
+        var friend = new Friend { ID = id, Profile = profile ?? LocalProfileProvider.GetDefaultExtended() };
+        save.Friends = [.. save.Friends, friend];
+        Callbacks.Raise(OnNewFriend, friend);
+        if (Awaited.Count == 0) Callbacks.Raise(RefreshFriends);
+    }
+
+    private static bool TakeChallenges(LocalDataManager save, JsonProperty friend, HashSet<string> seen)
+    {
+        bool hasChanged = false;
+        foreach (JsonProperty sent in GetChildren(friend.Value, "challenges"))
+        {
+            seen.Add(sent.Name);
+            int level = sent.Value.GetProperty("levelId").GetInt32();
+            bool isKnown = save.FriendlyChallenges.Exists(IsThis) || save.SentChallengesMatchHistory.Exists(IsThis);
+            if (isKnown || LevelDataManager.Instance?.IsMainLevel(level) != true) continue;
+            var challenge = new FriendlyChallenge
+            {
+                ChallengeId = sent.Name,
+                FriendId = friend.Name,
+                LevelID = level,
+                ChallengeMessage = GetText(sent.Value, "message"),
+                WhoChallenged = Challenger.Friend,
+                ChallengeReplayAddress = GetText(sent.Value, "replay"),
+                ChallengeTime = GetTime(sent.Value),
+            };
+            save.FriendlyChallenges = [.. save.FriendlyChallenges, challenge];
+            Callbacks.Raise(OnNewChallenge, challenge);
+            hasChanged = true;
+
+            bool IsThis(FriendlyChallenge known) => known.ChallengeId == sent.Name;
+        }
+
+        return hasChanged;
+    }
+
+    private static bool TakeResults(LocalDataManager save, JsonProperty friend, HashSet<string> seen)
+    {
+        bool hasChanged = false;
+        List<string> done = [];
+        foreach (JsonProperty answer in GetChildren(friend.Value, "challengeResults"))
+        {
+            seen.Add(answer.Name);
+            if (answer.Value.ValueKind != JsonValueKind.Object)
+            {
+                ActiveChallenges[friend.Name] = GetNumberOfActiveChallenges(friend.Name) + 1;
+            }
+            else if (save.SentChallengesMatchHistory.Exists(known => known.ChallengeId == answer.Name))
+            {
+                done.Add(answer.Name);
+            }
+            else if (save.FriendlyChallenges.Find(known => known.ChallengeId == answer.Name) is { ChallengeStatus: Status.NotStarted } challenge)
+            {
+                done.Add(answer.Name);
+                challenge.ResultMessage = GetText(answer.Value, "message");
+                challenge.Winner = answer.Value.GetProperty("result").GetBoolean() ? Challenger.Friend : Challenger.Me;
+                challenge.ChallengeStatus = Status.Finished;
+                challenge.ResultReplayAddress = GetText(answer.Value, "replay");
+                challenge.ResultTime = GetTime(answer.Value);
+                challenge.ResultGameTime = answer.Value.GetProperty("gameTime").GetSingle();
+                AddNewFriendMatchHistoryData(save, challenge);
+                Callbacks.Raise(OnNewChallengeResult, challenge);
+                hasChanged = true;
+            }
+        }
+
+        if (done.Count > 0) FriendListFirebaseFunctions.RemoveOldResults(friend.Name, done);
+        return hasChanged;
+    }
+
+    private static JsonProperty[] GetChildren(JsonElement friend, string name) =>
+        friend.ValueKind == JsonValueKind.Object && friend.TryGetProperty(name, out JsonElement children) && children.ValueKind == JsonValueKind.Object
+            ? [.. children.EnumerateObject()]
+            : [];
+
+    private static string? GetText(JsonElement value, string name) => value.TryGetProperty(name, out JsonElement text) && text.ValueKind == JsonValueKind.String ? text.GetString() : null;
+
+    private static DateTime GetTime(JsonElement value) => DateTime.UnixEpoch.AddMilliseconds(value.GetProperty("timestamp").GetInt64());
+}

@@ -1,0 +1,156 @@
+using System.Globalization;
+using Korvalo.Common.Drives;
+using Korvalo.Common.Packing;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.Service;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Online;
+
+/// <content>
+/// Races against what friends have sent. The player's result is booked here at once, and reaches the friend as soon as there is a way.
+/// </content>
+public static partial class FriendListManager
+{
+    private const int LongestHistory = 100;
+
+    /// <summary>Entries beside those of friends.</summary>
+    private static readonly string[] ModeRecords = ["Ranked1v1", "League1v1"];
+
+    /// <summary>The challenge that is being raced.</summary>
+    public static FriendlyChallenge? CurrentChallenge { get; private set; }
+
+    /// <summary>A challenge that is still open, by its id.</summary>
+    public static FriendlyChallenge? GetChallengeAgainstFriend(string? challengeId) => Challenges.Find(challenge => challenge.ChallengeId == challengeId);
+
+    /// <summary>Accepts a challenge: fetches the drive to beat.</summary>
+    public static void StartChallengeUsingChallengeId(string challengeId, Action<TrackData> onFetched, Action? errorCallback)
+    {
+        FirebaseAnalytics.OnFriendChallengeAccepted();
+        if (GetChallengeAgainstFriend(challengeId) is not { ChallengeReplayAddress: { } address } challenge || LocalDataManager.Instance is not { } save)
+        {
+            errorCallback?.Invoke();
+            return;
+        }
+
+        ReplayBank.GetReplay(
+            address,
+            drive =>
+            {
+                CurrentChallenge = challenge;
+                LevelController.Instance?.SetFriendId(challengeId);
+                (challenge.ChallengeStatus, challenge.ChallengeGameTime) = (Status.Started, drive.Time);
+                save.FriendlyChallenges = save.FriendlyChallenges;
+                onFetched(drive);
+            },
+            errorCallback);
+    }
+
+    /// <summary>Tells the friend how a challenge has ended.</summary>
+    /// <param name="replay">The player's drive; none where the player has given up.</param>
+    /// <param name="errorCallback">There is no such challenge, or nobody can have won it so.</param>
+    public static void SetChallengeResult(
+        string? challengeId,
+        bool won,
+        string message,
+        TrackDataCompressed? replay,
+        Action? callback = null,
+        Action? errorCallback = null)
+    {
+        float time = GetTime(replay);
+        if (GetChallengeAgainstFriend(challengeId) is not { } challenge || LocalDataManager.Instance is not { } save || (won && time < MIN_CHALLENGE_REPLAY_TIME_SECONDS))
+        {
+            errorCallback?.Invoke();
+            return;
+        }
+
+        if (!CanChallenge(time)) replay = null;
+        (challenge.ResultMessage, challenge.ChallengeStatus, challenge.ResultTime) = (message, Status.Finished, DateTime.Now);
+        (challenge.ResultGameTime, challenge.Winner) = (time, won ? Challenger.Me : Challenger.Friend);
+        AddNewFriendMatchHistoryData(save, challenge);
+        OnlineLink.Send(
+            "reportChallengeResult",
+            new
+            {
+                friendId = challenge.FriendId, challengeResult = won, message, challengeId, replayData = replay is null ? "" : PackedText.PackValue(replay), gameTime = GetTime(replay),
+            },
+            answer =>
+            {
+                challenge.ResultReplayAddress = answer.TryGetProperty("data", out System.Text.Json.JsonElement address) ? address.ToString() : "";
+                save.SentChallengesMatchHistory = save.SentChallengesMatchHistory;
+            });
+        callback?.Invoke();
+    }
+
+    /// <summary>Declines a challenge. It leaves the list once the service says so.</summary>
+    public static void DismissChallenge(FriendlyChallenge challenge, Action? callback, Action? errorCallback) =>
+        FriendListFirebaseFunctions.RemoveChallenges(challenge.FriendId!, [challenge.ChallengeId!], callback, errorCallback);
+
+    /// <summary>The newest first.</summary>
+    public static List<FriendlyChallenge> GetMatchHistoryAndChallengesSortedByDate() =>
+    [
+        .. Challenges.Concat(LocalDataManager.Instance?.SentChallengesMatchHistory ?? [])
+            .OrderByDescending(static challenge => challenge.ChallengeStatus == Status.Finished ? challenge.ResultTime : challenge.ChallengeTime),
+    ];
+
+    public static (int Wins, int Losses) GetWinLossDataValueAgainstFriend(string? friendId) =>
+        Read(LocalDataManager.Instance?.PvPWinLossData.GetValueOrDefault(friendId ?? ""));
+
+    public static (int Wins, int Losses) GetTotalWinLossFriendAgainstFriends()
+    {
+        (int Wins, int Losses)[] all = [.. (LocalDataManager.Instance?.PvPWinLossData ?? []).Where(static entry => !ModeRecords.Contains(entry.Key)).Select(static entry => Read(entry.Value))];
+        return (all.Sum(static entry => entry.Wins), all.Sum(static entry => entry.Losses));
+    }
+
+    /// <summary>Fetches both drives of a finished challenge, the player's own first.</summary>
+    public static void WatchChallengeReplay(FriendlyChallenge challenge, Action<TrackData, TrackData> onFetched, Action? errorCallback)
+    {
+        if (!challenge.IsReplayable || challenge.ChallengeReplayAddress is not { } first)
+        {
+            errorCallback?.Invoke();
+            return;
+        }
+
+        bool isOwn = challenge.WhoChallenged == Challenger.Me;
+        ReplayBank.GetReplay(
+            first,
+            sent => ReplayBank.GetReplay(challenge.ResultReplayAddress!, answer => onFetched(isOwn ? sent : answer, isOwn ? answer : sent), errorCallback),
+            errorCallback);
+    }
+
+    /// <summary>A race that was left is lost. Nothing is in the list twice.</summary>
+    private static void CleanChallengeList(LocalDataManager save)
+    {
+        foreach (FriendlyChallenge started in save.FriendlyChallenges.FindAll(static challenge => challenge.ChallengeStatus == Status.Started))
+        {
+            if (started.WhoChallenged == Challenger.Friend) SetChallengeResult(started.ChallengeId, won: false, "", replay: null);
+            else started.ChallengeStatus = Status.NotStarted;
+        }
+
+        save.FriendlyChallenges = [.. save.FriendlyChallenges.DistinctBy(static challenge => challenge.ChallengeId).Take(LongestHistory)];
+    }
+
+    private static void AddNewFriendMatchHistoryData(LocalDataManager save, FriendlyChallenge challenge)
+    {
+        save.FriendlyChallenges = [.. save.FriendlyChallenges.Where(open => open.ChallengeId != challenge.ChallengeId)];
+        save.SentChallengesMatchHistory = [challenge, .. save.SentChallengesMatchHistory.Take(LongestHistory - 1)];
+
+        Dictionary<string, string> records = save.PvPWinLossData;
+        (int wins, int losses) = Read(records.GetValueOrDefault(challenge.FriendId!));
+        records[challenge.FriendId!] = challenge.Winner == Challenger.Me ? $"{wins + 1}:{losses}" : $"{wins}:{losses + 1}";
+        save.PvPWinLossData = records;
+        Callbacks.Raise(RefreshFriends);
+    }
+
+    private static (int Wins, int Losses) Read(string? record)
+    {
+        string[] parts = (record ?? "0:0").Split(':');
+        return (Parse(parts[0]), Parse(parts.ElementAtOrDefault(1)));
+
+        static int Parse(string? number) => int.TryParse(number, CultureInfo.InvariantCulture, out int value) ? value : 0;
+    }
+}

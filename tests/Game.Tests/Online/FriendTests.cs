@@ -1,0 +1,109 @@
+using System.Text.Json;
+using Korvalo.Backend.Client;
+using Korvalo.Common.Packing;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
+
+namespace Korvalo.Game.Tests.Online;
+
+/// <summary>The player's game and a friend who is somewhere else.</summary>
+public sealed class FriendTests : IDisposable
+{
+    private readonly LocalService _service = new();
+    private readonly TestGame _game = new();
+    private readonly IOnline _friend;
+    private readonly string _friendId;
+
+    public FriendTests()
+    {
+        (_friend, _friendId) = _service.Join().GetAwaiter().GetResult();
+        _service.Serve();
+        _game.Add(new LocalDataManager()).LoadImmediate();
+        _game.Add(new LevelDataManager()).LoadImmediate();
+        _game.Add(new LevelController()).SetLevelID(85);
+        PlayfabLoginManager.Login(forceLogin: true);
+        _game.RunUntil(static () => PlayfabLoginManager.IsLoggedIn);
+        BecomeFriends();
+    }
+
+    private static LocalDataManager Save => LocalDataManager.Instance!;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _service.Dispose();
+    }
+
+    [Fact]
+    public async Task AChallengeIsSentOnceAnsweredAndBooked()
+    {
+        string told = "";
+        FriendListManager.ResetFirstTimeChallenging();
+        FriendListManager.ChallengeFriend(_friendId, LocalService.MakeDrive(31f));
+        FriendListManager.ChallengeFriend(_friendId, LocalService.MakeDrive(31f));
+        _game.RunUntil(() => FriendListManager.GetChallengeSendState(_friendId) == FriendListManager.ChallengeSendState.Sent);
+        _game.RunUntil(() => FriendListManager.GetNumberOfActiveChallenges(_friendId) == 1);
+
+        FriendListManager.FriendlyChallenge challenge = Assert.Single(FriendListManager.Challenges);
+        string drive = PackedText.PackValue(LocalService.MakeDrive(28f).GetCompressed());
+        await Ask("reportChallengeResult", new { friendId = PlayfabLoginManager.PlayfabID, challengeId = challenge.ChallengeId, challengeResult = true, message = "Ha!", replayData = drive, gameTime = 28f });
+        _game.RunUntil(static () => Save.SentChallengesMatchHistory.Count == 1);
+        Assert.Equal(((0, 1), 28f), (FriendListManager.GetWinLossDataValueAgainstFriend(_friendId), Save.SentChallengesMatchHistory[0].ResultGameTime));
+        Assert.Empty(FriendListManager.Challenges);
+
+        FriendListManager.WatchChallengeReplay(Save.SentChallengesMatchHistory[0], (own, other) => told = $"{own.Time} {other.Time}", () => told = "none");
+        _game.RunUntil(() => told.Length > 0);
+        Assert.Equal("31 28", told);
+    }
+
+    [Fact]
+    public async Task AResultReachesTheFriendAndOneThatWasLeftIsLost()
+    {
+        string drive = PackedText.PackValue(LocalService.MakeDrive(30f).GetCompressed());
+        foreach (string id in (string[])["first", "second"])
+        {
+            await Ask("challengeFriend", new { friendId = PlayfabLoginManager.PlayfabID, challengeId = id, levelId = 85, message = "Go!", replayData = drive });
+        }
+
+        _game.RunUntil(static () => FriendListManager.Challenges.Count == 2);
+        float toBeat = 0f;
+        FriendListManager.StartChallengeUsingChallengeId("first", found => toBeat = found.Time, null);
+        _game.RunUntil(() => toBeat > 0f);
+        bool isRefused = false;
+        FriendListManager.SetChallengeResult("first", won: true, "!", LocalService.MakeDrive(9f).GetCompressed(), errorCallback: () => isRefused = true);
+        FriendListManager.SetChallengeResult("first", won: true, "!", LocalService.MakeDrive(29f).GetCompressed());
+        Assert.True(isRefused);
+        Assert.Equal((1, 0), FriendListManager.GetTotalWinLossFriendAgainstFriends());
+        for (JsonElement node = default; !node.ToString().Contains("\"gameTime\":29", StringComparison.Ordinal);)
+        {
+            _game.RunFrames();
+            node = await _friend.ReadAsync($"Profiles/{_friendId}/Friends");
+        }
+
+        _game.RunUntil(static () => FriendListManager.Challenges.Count == 1);
+        Assert.Single(Save.SentChallengesMatchHistory);
+    }
+
+    [Fact]
+    public void NobodyLosesFriendsWhileNobodyAnswersAndWhoIsRemovedIsGone()
+    {
+        foreach (string id in (string[])["", PlayfabLoginManager.PlayfabID, _friendId, "ABCDEF", "ABCDEFABCDEG"])
+        {
+            Assert.False(FriendListManager.CheckAddedPlayfabID(id, null, null, null));
+        }
+
+        Assert.True(FriendListManager.HasFriends);
+        FriendListManager.RemoveFriend(_friendId, null, null);
+        _game.RunUntil(static () => !FriendListManager.HasFriends);
+    }
+
+    private async Task Ask(string function, object arguments) => await _friend.CallAsync(function, JsonSerializer.SerializeToElement(arguments));
+
+    private void BecomeFriends()
+    {
+        FriendListManager.AddFriend(_friendId, null, null, null, null);
+        _game.RunUntil(static () => FriendListManager.HasFriends);
+    }
+}
