@@ -7,6 +7,7 @@ using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Zones;
 
 namespace Korvalo.Game.Tests.Levels;
 
@@ -67,6 +68,16 @@ public sealed class MischiefTests
         }
 
         (bool, Vector3, Vector3, Vector3)[] Describe() => [.. things.Select(DescribeThing)];
+    }
+
+    [Fact]
+    public void WindBlowsAlongAWayThatTurns()
+    {
+        var design = new LevelDesign { Sections = [new Wind { Length = 60f, Push = -6f }, new Run { Length = 6f }, new Bend { Angle = -90f, Radius = 28f }, new Run { Length = 20f }] };
+        SceneObject level = LevelMaker.Build(design, _assets);
+        List<AddForceZone> wind = level.GetAllInChildren<AddForceZone>(includeInactive: true);
+        Assert.All(wind, static zone => Assert.Equal(0f, Vector3.Distance(-zone.Transform.Forward, zone.ForceDirection), 0.001f));
+        Assert.Contains(wind, static zone => zone.ForceDirection.X > 0.9f);
     }
 
     /// <summary>To the centimetre.</summary>

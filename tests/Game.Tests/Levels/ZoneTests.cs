@@ -1,11 +1,16 @@
 using System.Numerics;
 using Korvalo.Engine.Cameras;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Cameras.Zones;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Behaviours;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Levels.Zones;
+using Korvalo.Game.Pools;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Bikes;
 
 namespace Korvalo.Game.Tests.Levels;
@@ -82,6 +87,22 @@ public sealed class ZoneTests : IDisposable
         _stage.Game.RunSeconds(1f);
         Assert.Equal(5f, light.Velocity.X, 0.3f);
         Assert.Equal(0f, other.Velocity.X, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SoftGroundSlowsBikesAndSplashesOnlyWhereItIsWet(bool isDry)
+    {
+        ObjectPool pool = _stage.Game.Add(new ObjectPool { WaterSplashEffect = new Template("splash", static () => new SceneObject("splash") { Components = { new KeepRotation() } }) });
+        var ground = new CustomGround { OverrideWaterSlowDown = true, OverridedWaterSlowDownEffect = 0.2f, IsDry = isDry };
+        _stage.Game.Scene.Add(new SceneObject("ground") { Tag = Tags.Water, Components = { new BoxCollider { Size = new Vector3(4f, 0.1f, 100f) }, ground }, Transform = { LocalPosition = new Vector3(0f, -0.03f, 70f) } });
+        _stage.Run.StartTheGame();
+        RollTo(22f);
+        _stage.Hands.Move = 1f;
+        _stage.Game.RunSeconds(2f);
+        Assert.InRange(_stage.Bike.Velocity.Length() * 3.6f, 10f, 25f);
+        Assert.Equal(!isDry, pool.Object.GetAllInChildren<KeepRotation>().Count > 0);
     }
 
     [Fact]
