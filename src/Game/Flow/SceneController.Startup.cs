@@ -1,4 +1,5 @@
 using System.Collections;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;

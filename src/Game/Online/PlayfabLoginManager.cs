@@ -2,6 +2,7 @@ using Korvalo.Backend;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 
@@ -64,7 +65,9 @@ public static partial class PlayfabLoginManager
             () =>
             {
                 isFetchingCloudData = true;
-                PlayfabManager.GetDataFromPlayfab(isEmailLogin, CompleteDeferredCloudRestore);
+                string login = GetCusomID();
+                if (isEmailLogin || SaveSync.Instance is not { } sync) PlayfabManager.GetDataFromPlayfab(CompleteDeferredCloudRestore);
+                else PlayfabManager.FetchPlayfabSave((isFetched, progress) => sync.OfferPlayfabSave(isFetched, progress, login));
                 successCallBack?.Invoke();
             },
             failureCallBack,

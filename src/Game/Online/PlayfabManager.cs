@@ -1,7 +1,10 @@
 using System.Text.Json;
 using Korvalo.Backend;
 using Korvalo.Common.Packing;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Menus;
@@ -42,20 +45,25 @@ public static partial class PlayfabManager
     public static void FetchPlayfabSave(Action<bool, PlayfabDataSnapshot?> onFetched) =>
         ExecuteCloudScript("getData", null, answer => onFetched(true, Read(answer)), () => onFetched(false, null));
 
-    /// <summary>Takes the account's progress over. A device that has progress of its own keeps that, unless the player has asked.</summary>
-    public static void GetDataFromPlayfab(bool isEmailLogin, Action<bool> onFinished) => FetchPlayfabSave((isFetched, progress) =>
+    /// <summary>Takes the account's progress over, because the player has asked for it.</summary>
+    public static void GetDataFromPlayfab(Action<bool> onFinished) => FetchPlayfabSave((isFetched, progress) =>
     {
-        bool isWanted = isEmailLogin || Data.Catalogue.LevelDataManager.Instance is not { HasAnyStars: true };
-        if (progress is null || (isWanted && TryApplyPlayfabSave(progress)))
-        {
-            onFinished(isFetched);
-            if (progress is not null) MainMenuUI.Instance?.FullyRefreshUI();
-        }
-        else
-        {
-            onFinished(false);
-        }
+        bool isApplied = progress is not null && TryApplyPlayfabSave(progress);
+        onFinished(isFetched);
+        if (isApplied) RefreshAfterRestore();
     });
+
+    /// <summary>All that was made from the old progress is made anew.</summary>
+    public static void RefreshAfterRestore()
+    {
+        LevelDataManager.Instance?.ForceLoadLevelData();
+        BikeDataManager.Instance?.LoadUpgradeData();
+        ItemDataManager.Instance?.LoadAllPlayerData();
+        SecretCollectibleManager.Instance?.LoadFromSave();
+        GameData.Instance?.LevelProgressUnlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
+        if (BikeDataManager.Instance is { } bikes) bikes.SetCurrentBike(bikes.CurrentBike);
+        MainMenuUI.Instance?.FullyRefreshUI();
+    }
 
     /// <summary>Sends all progress to the account, unless this device doesn't know yet what the account holds.</summary>
     public static void SaveDataToPlayfab()

@@ -1,3 +1,4 @@
+using Korvalo.Game.Online.Saves;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
@@ -168,11 +169,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         LeaveKeys();
     }
 
-    private static void SyncSave()
-    {
-        SaveSync.Instance?.Pull();
-        SaveSync.PushNow();
-    }
+    private static void SyncSave() => SaveSync.Instance?.OnMenuEntered();
 
     private static Shape Shade(Place place, float top, float bottom)
     {

@@ -1,0 +1,73 @@
+using Korvalo.Common.Packing;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
+
+namespace Korvalo.Game.Online.Saves;
+
+/// <summary>A save as a file holds it, by the names of its fields and in this order.</summary>
+public sealed class SaveEnvelope
+{
+    public const int CURRENT_FORMAT = 1;
+
+    public int Format = CURRENT_FORMAT;
+    public long SavedAtUtcTicks;
+    public string? PlayfabCustomId;
+    public SaveProgress Progress;
+    public int? CurrentBike;
+    public int? LastLevelOpened;
+    public string? CompressedData;
+
+    public DateTime SavedAtUtc => new(SavedAtUtcTicks, DateTimeKind.Utc);
+
+    public static SaveEnvelope Create(PlayfabDataSnapshot snapshot, string playfabCustomId) => new()
+    {
+        SavedAtUtcTicks = DateTime.UtcNow.Ticks,
+        PlayfabCustomId = playfabCustomId,
+        Progress = SaveSummary.FromSnapshot(snapshot, SaveSource.PlatformCloud, playfabCustomId).Progress,
+        CurrentBike = PlayerPrefsHelper.CurrentBike,
+        LastLevelOpened = PlayerPrefsHelper.LastLevelOpened,
+        CompressedData = snapshot.GetJson(),
+    };
+
+    public string ToJson() => PlainJson.Serialize(this);
+
+    /// <summary>Reads a file's text. What can't be read is logged.</summary>
+    public static SaveEnvelope? Parse(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return null;
+        try
+        {
+            SaveEnvelope? envelope = PlainJson.Parse<SaveEnvelope>(json);
+            if (envelope?.Format == CURRENT_FORMAT) return envelope;
+            D.LogError($"{nameof(SaveEnvelope)}: unsupported cloud save format {envelope?.Format}");
+        }
+        catch (Exception exception) when (PlainJson.IsUnreadable(exception))
+        {
+            D.LogError($"{nameof(SaveEnvelope)}: could not parse cloud save: {exception.Message}");
+        }
+
+        return null;
+    }
+
+    /// <summary>Nothing if it is damaged.</summary>
+    public PlayfabDataSnapshot? GetSnapshot()
+    {
+        try
+        {
+            return PlainJson.Parse<PlayfabDataSnapshot>(StringCompression.Decompress(CompressedData ?? ""));
+        }
+        catch (Exception exception) when (exception is InvalidDataException || PlainJson.IsUnreadable(exception))
+        {
+            D.LogError($"{nameof(SaveEnvelope)}: could not decompress cloud save: {exception.Message}");
+            return null;
+        }
+    }
+
+    public SaveSummary ToSummary(PlayfabDataSnapshot snapshot)
+    {
+        SaveSummary summary = SaveSummary.FromSnapshot(snapshot, SaveSource.PlatformCloud, PlayfabCustomId);
+        summary.SavedAtUtc = SavedAtUtc;
+        return summary;
+    }
+}

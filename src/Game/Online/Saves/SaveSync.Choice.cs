@@ -1,0 +1,95 @@
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Online.Saves;
+
+/// <content>Which copy the game goes on with.</content>
+public sealed partial class SaveSync
+{
+    private void Decide()
+    {
+        Candidate[] arrived = [.. new[] { _platform, _account }.OfType<Candidate>()];
+        if (arrived.Length == 0 || LocalDataManager.Instance is not { } save) return;
+        PlayfabDataSnapshot local = SaveSummary.SnapshotOfLocal();
+        var device = new Candidate(SaveSummary.FromSnapshot(local, SaveSource.Device, save.PlayfabCustomID), local, null);
+        D.Log($"{nameof(SaveSync)}: local [{device.Summary}], cloud [{string.Join(" | ", arrived.Select(static candidate => candidate.Summary))}]");
+
+        if (!device.Summary.Progress.IsFresh)
+        {
+            Choose(FindFurthest([device, .. arrived]), arrived);
+            return;
+        }
+
+        Candidate best = FindFurthest(arrived);
+        bool isOne = arrived.Length == 1
+            || ((arrived[0].Summary.PlayfabCustomId ?? "") == (arrived[1].Summary.PlayfabCustomId ?? "") && SaveSummary.CompareProgress(arrived[0].Summary, arrived[1].Summary) == 0);
+        if (isOne || ChoiceNeeded is null)
+        {
+            Choose(best, arrived);
+            return;
+        }
+
+        _isWaitingForPlayer = true;
+        int recommended = Array.IndexOf(arrived, best);
+        ChoiceNeeded([.. arrived.Select(static candidate => candidate.Summary)], recommended, answer =>
+        {
+            if (!_isWaitingForPlayer) return;
+            _isWaitingForPlayer = false;
+            Choose(arrived.ElementAtOrDefault(answer) ?? best, arrived);
+        });
+    }
+
+    /// <summary>The first one of those that have come equally far.</summary>
+    private static Candidate FindFurthest(Candidate[] candidates) =>
+        candidates.Aggregate(static (best, next) => SaveSummary.CompareProgress(next.Summary, best.Summary) > 0 ? next : best);
+
+    private void Choose(Candidate chosen, Candidate[] decided)
+    {
+        string ownId = LocalDataManager.Instance!.PlayfabCustomID;
+        bool isRestored = chosen.Summary.Source != SaveSource.Device && TryApply(chosen);
+        D.Log($"{nameof(SaveSync)}: continuing with {chosen.Summary.Source}{(isRestored ? " (restored)" : "")}");
+        if (decided.Contains(_platform))
+        {
+            _platform = null;
+            HasResolvedPlatform = true;
+        }
+
+        if (decided.Contains(_account))
+        {
+            _account = null;
+            PlayfabLoginManager.CompleteDeferredCloudRestore(succeeded: true);
+        }
+
+        if (isRestored)
+        {
+            if (chosen.Summary.PlayfabCustomId is { Length: > 0 } id && id != ownId) ReattachAccount();
+            Callbacks.Raise(RestoreApplied, this);
+        }
+
+        Push(force: true);
+        if (_platform is not null || _account is not null) RequestDecision();
+    }
+
+    private static bool TryApply(Candidate chosen)
+    {
+        if (!PlayfabManager.TryApplyPlayfabSave(chosen.Snapshot)) return false;
+        if (chosen.Envelope is { } envelope)
+        {
+            if (envelope.PlayfabCustomId is { Length: > 0 } id) LocalDataManager.Instance!.PlayfabCustomID = id;
+            if (envelope.CurrentBike is { } bike) PlayerPrefsHelper.CurrentBike = bike;
+            if (envelope.LastLevelOpened is { } level) PlayerPrefsHelper.LastLevelOpened = level;
+        }
+
+        PlayfabManager.RefreshAfterRestore();
+        return true;
+    }
+
+    private static void ReattachAccount()
+    {
+        if (PlayfabLoginManager.IsLoggedIn) PlayfabLoginManager.Logout();
+        PlayfabLoginManager.Login(forceLogin: true);
+    }
+
+    private sealed record Candidate(SaveSummary Summary, PlayfabDataSnapshot Snapshot, SaveEnvelope? Envelope);
+}

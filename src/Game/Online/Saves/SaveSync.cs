@@ -1,0 +1,160 @@
+using System.Collections;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Online.Saves;
+
+/// <summary>
+/// Keeps the progress of this device, of the player's folder and of the account in step. A copy that has come further takes over; only a new
+/// device that finds two different ones asks the player.
+/// </summary>
+public sealed partial class SaveSync : Singleton<SaveSync>
+{
+    private const float MIN_PUSH_INTERVAL_SECONDS = 60f;
+    private const float PENDING_SOURCE_TIMEOUT_SECONDS = 15f;
+    private const float PUSH_NOW_BUSY_WAIT_SECONDS = 30f;
+    private static readonly TimeSpan RECHECK_AFTER_BACKGROUND = TimeSpan.FromMinutes(5);
+
+    private double _lastPushTime = double.NegativeInfinity;
+    private DateTime _pausedAtUtc = DateTime.MaxValue;
+    private bool _isPulling;
+    private bool _isWaitingForPlayer;
+    private bool _isDeciding;
+    private bool _isPushingSoon;
+    private Candidate? _platform;
+    private Candidate? _account;
+
+    /// <summary>Asks the player which of two saves to go on with: told both, the one that has come further, and what to call with the answer.</summary>
+    public event Action<IReadOnlyList<SaveSummary>, int, Action<int>>? ChoiceNeeded;
+
+    public event Action? RestoreApplied;
+
+    /// <summary>What the folder holds is known. Nothing is written there before.</summary>
+    public bool HasResolvedPlatform { get; private set; }
+
+    private double Now => World.Clock.RealTime;
+
+    private static bool IsInSafeMenuState => LocalDataManager.Instance is { IsSafeToPersist: true } && MainMenuUI.Instance is { } menu && menu.GetCurrentState() != MainMenuState.Null;
+
+    /// <summary>Writes the progress into the folder as soon as that is possible.</summary>
+    public static void PushNow()
+    {
+        if (Instance is { _isPushingSoon: false } sync) sync.StartRoutine(sync.PushSoon());
+    }
+
+    /// <summary>Looks what the folder holds.</summary>
+    public void Pull()
+    {
+        if (_isPulling || HasResolvedPlatform || _platform is not null || !PlatformCloudSave.IsAvailable || PlatformCloudSave.IsBusy || !LocalDataManager.IsReady) return;
+        _isPulling = true;
+        PlatformCloudSave.Load(OnPlatformLoaded);
+    }
+
+    public void OnMenuEntered()
+    {
+        Pull();
+        Push(force: false);
+    }
+
+    public void Push(bool force)
+    {
+        if (!HasResolvedPlatform || _isWaitingForPlayer || _isDeciding || !PlatformCloudSave.IsAvailable || PlatformCloudSave.IsBusy) return;
+        if (LocalDataManager.Instance is not { IsSafeToPersist: true, UsePlayfabData: false } save) return;
+        if (!force && Now < _lastPushTime + MIN_PUSH_INTERVAL_SECONDS) return;
+        _lastPushTime = Now;
+        PlatformCloudSave.Save(SaveEnvelope.Create(SaveSummary.SnapshotOfLocal(), save.PlayfabCustomID).ToJson(), isDone =>
+        {
+            if (!isDone) _lastPushTime = double.NegativeInfinity;
+        });
+    }
+
+    /// <summary>The account has been asked what it holds.</summary>
+    public void OfferPlayfabSave(bool fetched, PlayfabDataSnapshot? data, string playfabCustomId)
+    {
+        if (data is null)
+        {
+            PlayfabLoginManager.CompleteDeferredCloudRestore(fetched);
+            return;
+        }
+
+        _account = new Candidate(SaveSummary.FromSnapshot(data, SaveSource.Playfab, playfabCustomId), data, null);
+        RequestDecision();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        World.Application.Paused += OnPaused;
+        World.Application.Resumed += OnResumed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        World.Application.Paused -= OnPaused;
+        World.Application.Resumed -= OnResumed;
+        base.OnDestroyed();
+    }
+
+    private void OnPaused()
+    {
+        Push(force: true);
+        _pausedAtUtc = DateTime.UtcNow;
+    }
+
+    private void OnResumed()
+    {
+        bool wasLong = DateTime.UtcNow - _pausedAtUtc >= RECHECK_AFTER_BACKGROUND;
+        _pausedAtUtc = DateTime.MaxValue;
+        if (!wasLong || !HasResolvedPlatform) return;
+        HasResolvedPlatform = false;
+        Pull();
+    }
+
+    private void OnPlatformLoaded(bool isRead, string? json)
+    {
+        _isPulling = false;
+        if (!isRead)
+        {
+            D.LogWarning("SaveSync: platform save read failed; not uploading until a later Pull succeeds.");
+        }
+        else if (string.IsNullOrEmpty(json))
+        {
+            HasResolvedPlatform = true;
+            Push(force: true);
+        }
+        else if (SaveEnvelope.Parse(json) is { } envelope && envelope.GetSnapshot() is { } snapshot)
+        {
+            _platform = new Candidate(envelope.ToSummary(snapshot), snapshot, envelope);
+            RequestDecision();
+        }
+    }
+
+    private void RequestDecision()
+    {
+        if (_isDeciding || _isWaitingForPlayer) return;
+        _isDeciding = true;
+        StartRoutine(DecideWhenReady());
+    }
+
+    private IEnumerator DecideWhenReady()
+    {
+        while (!IsInSafeMenuState) yield return null;
+        double deadline = Now + PENDING_SOURCE_TIMEOUT_SECONDS;
+        while ((_isPulling || (PlayfabLoginManager.HasPendingCloudRestore && _account is null)) && Now < deadline) yield return null;
+        while (!IsInSafeMenuState) yield return null;
+        _isDeciding = false;
+        Decide();
+    }
+
+    private IEnumerator PushSoon()
+    {
+        _isPushingSoon = true;
+        yield return null;
+        double deadline = Now + PUSH_NOW_BUSY_WAIT_SECONDS;
+        while (PlatformCloudSave.IsAvailable && PlatformCloudSave.IsBusy && Now < deadline) yield return null;
+        _isPushingSoon = false;
+        Push(force: true);
+    }
+}
