@@ -5,7 +5,7 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Engine.Rendering;
 
 /// <summary>Shows a mesh that other objects, its bones, carry and bend.</summary>
-public sealed class SkinnedMeshRenderer : MeshDrawable
+public sealed partial class SkinnedMeshRenderer : MeshDrawable
 {
     /// <summary>In the order that the mesh counts them. What belongs to a missing one stays with this object.</summary>
     public List<Transform?> Bones = [];

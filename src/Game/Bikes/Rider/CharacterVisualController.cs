@@ -4,6 +4,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 
@@ -60,6 +61,9 @@ public sealed partial class CharacterVisualController : Component
         Initialize();
     }
 
+    /// <summary>From now on the rider isn't the player but wears only what he is told to, and changes nothing of the save.</summary>
+    public void MakeOthers() => (useLocaldata, ShouldInitializeUsingStart, ShouldReWearPlayerItemsOnEnable) = (false, false, false);
+
     /// <param name="saveAsEquipped">The player has chosen it. Whoever calls saves that.</param>
     /// <param name="animateEquip">The rider shows it with pleasure.</param>
     public void EquipItem(int id, ItemEquipmentSlot slot, bool saveAsEquipped = false, bool animateEquip = false)
@@ -105,6 +109,8 @@ public sealed partial class CharacterVisualController : Component
         CharacterAnimationController?.SetGenderSpecificValues(isMale);
     }
 
+    public void SetAnimationToSate(CharacterAnimationState state) => CharacterAnimationController?.SetAnimationState(state, useRandomPlaySpeed: true);
+
     public void AnimateOnEquipping(ItemEquipmentSlot slot)
     {
         if (slot == ItemEquipmentSlot.Head) CharacterAnimationController?.ShowOff(CharacterAnimations.NewHelmet);
@@ -122,12 +128,10 @@ public sealed partial class CharacterVisualController : Component
         if (ShouldReWearPlayerItemsOnEnable && _isInitialized) Initialize();
     }
 
-    private static bool IsPlayerMale() => LocalDataManager.Instance is not { SelectedBodyType: not (int)CharacterBodyType.Male };
-
     private bool FindBody()
     {
         if (IsGhost) return _ghostData!.Profile is not { IsMale: false };
-        return useLocaldata ? IsPlayerMale() : IsMale;
+        return useLocaldata ? LocalProfileProvider.IsMale : IsMale;
     }
 
     private bool Fits(SingleItemData item) => item.ItemExclusivity switch

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Data.Players;
 
 namespace Korvalo.Game.Bikes.Sound;
 
@@ -17,12 +17,10 @@ public sealed partial class BikeSoundController
 
     private SoundSource? _sfxSource;
 
-    private static bool IsPlayerMale => LocalDataManager.Instance is not { SelectedBodyType: not 0 };
-
     /// <summary>The rider is having a good time.</summary>
     public void PlayYeehawClip()
     {
-        if ((IsPlayerMale ? YeehawClip : YeehawClipFemale) is { } clip) PlayClip(clip);
+        if ((LocalProfileProvider.IsMale ? YeehawClip : YeehawClipFemale) is { } clip) PlayClip(clip);
     }
 
     public void PlayClip(SoundClip clip) => _sfxSource?.PlayOneShot(clip);
@@ -31,7 +29,7 @@ public sealed partial class BikeSoundController
     {
         if (death.DeathMode == BikeController.PlayerDeathMode.SoftFail) return;
         Crossfade(_idleSource, _blendTime);
-        SoundClip[] cries = _ghost?.IsMale ?? IsPlayerMale ? OuchClips : OuchClipsFemale;
+        SoundClip[] cries = _ghost?.IsMale ?? LocalProfileProvider.IsMale ? OuchClips : OuchClipsFemale;
         if (cries.Length > 0) PlayClip(cries[RandomSource.Shared.Whole(0, cries.Length)]);
     }
 }

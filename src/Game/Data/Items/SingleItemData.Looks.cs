@@ -18,8 +18,6 @@ public sealed partial class SingleItemData
     /// <summary>What a woman wears in its place, where that is something of its own.</summary>
     public AssetLink<Model>? FemalePrefab;
 
-    private AssetLink<Model>? LooksOf(bool isMale) => isMale ? ItemPrefab : FemalePrefab ?? ItemPrefab;
-
     /// <summary>As it sits on a body. Both bodies have the same bones.</summary>
     public Mesh? GetMesh(bool isMale)
     {
@@ -28,5 +26,7 @@ public sealed partial class SingleItemData
     }
 
     /// <summary>Has it read on other threads before it is needed.</summary>
-    public void LoadInBackground(bool isMale) => LooksOf(isMale)?.LoadInBackground();
+    public AssetLoading<Model>? LoadInBackground(bool isMale) => LooksOf(isMale)?.LoadInBackground();
+
+    private AssetLink<Model>? LooksOf(bool isMale) => isMale ? ItemPrefab : FemalePrefab ?? ItemPrefab;
 }

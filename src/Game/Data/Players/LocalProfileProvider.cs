@@ -14,12 +14,15 @@ public static class LocalProfileProvider
 
     public static event Action<int>? LevelChanged;
 
+    /// <summary>The rider's body.</summary>
+    public static bool IsMale => LocalDataManager.Instance is not { SelectedBodyType: not (int)CharacterBodyType.Male };
+
     /// <summary>Who the player is in races. It stays as it is when the player changes clothes.</summary>
     public static PlayerProfileSimple GetSimple() => new()
     {
         Name = PlayerPrefsHelper.PlayerName,
         Flag = PlayfabManager.CountryCode,
-        IsMale = LocalDataManager.Instance is not { SelectedBodyType: not 0 },
+        IsMale = IsMale,
         Items = ItemDataManager.Instance is { } items ? [.. items.PlayerWornItems] : null,
     };
 

@@ -1,3 +1,4 @@
+using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Menus.Settings;
 
@@ -11,6 +12,8 @@ internal static class CustomContents
         CustomContentSettings.For<SettingsWindowUI>(CustomContentType.Settings, "Settings", 0.55f, 0.74f),
         CustomContentSettings.For<SetNameUI>(CustomContentType.NameChange, "Your name", 0.49f, 0.42f),
         CustomContentSettings.For<RateMePopupContent>(CustomContentType.RateMe, "Do you like Korvalo?", 0.49f, 0.38f),
+        CustomContentSettings.For<ChangeFlagContentUI>(CustomContentType.ChangeFlag, "", 1f, 1f, GenericPopupUI.Style.Screen),
+        CustomContentSettings.For<WorldImageContent>(CustomContentType.WorldImage, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<AssetDeliveryUI>(CustomContentType.AssetDelivery, "Download", 0.49f, 0.38f),
         CustomContentSettings.For<ChallengeLegendUI>(CustomContentType.ChallengeLegend, "Challenges", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<ChallengeSpecificBikeNeededUI>(CustomContentType.ChallengeSpecificBikeNeeded, "Bike", 0.66f, 0.5f),

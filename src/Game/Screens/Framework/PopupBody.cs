@@ -81,7 +81,7 @@ internal sealed class PopupBody : Shape
     /// <summary>What the player most likely wants; none in panels, which know that themselves.</summary>
     public Control? Main { get; private set; }
 
-    public bool CanBeClosed => _close.IsActiveItself;
+    public bool CanBeClosed { get; private set; }
 
     public void Show(Confirmable confirmable)
     {
@@ -189,8 +189,13 @@ internal sealed class PopupBody : Shape
         Style = _isScreen ? Surfaces.Plain(Colour.Clear, 0f) : Surfaces.Panel;
         _title.Style = _isScreen ? LargeTitle : TextStyles.Head with { MostLines = 2 };
         _title.Colour = style == GenericPopupUI.Style.Reward ? Palette.Sun : Colour.White;
-        _close.IsActiveItself = canBeClosed;
-        _column.Padding = isPanel ? PanelPadding : MessagePadding;
+
+        // A panel that has the screen and no title brings its own way out.
+        bool isBare = _isScreen && title.Length == 0;
+        CanBeClosed = canBeClosed;
+        _close.IsActiveItself = canBeClosed && !isBare;
+        _head.IsActiveItself = !isBare;
+        _column.Padding = isBare ? default : isPanel ? PanelPadding : MessagePadding;
         _head.Layout!.Padding = new Insets(0f, 0f, canBeClosed ? CloseRoom : 0f, 0f);
         _head.LeastSize = isPanel ? new Vector2(0f, ButtonSize.SmallSquare.Height) : Vector2.Zero;
         _description.IsActiveItself = !isPanel && _description.Text.Text.Length > 0;

@@ -84,6 +84,8 @@ public partial class MainMenuUI
 
     public void OpenGarage() => SetMainMenuState(MainMenuState.Garage);
 
+    public void OpenWardrobe() => SetMainMenuState(MainMenuState.CustomizeCharacter);
+
     public void OnSideBarLevelSelectionClicked() => SetMainMenuState(MainMenuState.Levels);
 
     public void OpenSettingsScreen() => PopupController.Instance?.EnqueueRequest(CustomContentType.Settings);

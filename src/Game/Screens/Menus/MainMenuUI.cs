@@ -15,6 +15,7 @@ using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
+using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 

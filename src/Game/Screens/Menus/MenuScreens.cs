@@ -1,6 +1,7 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Garage;
+using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Levels;
 
 namespace Korvalo.Game.Screens.Menus;
@@ -16,6 +17,7 @@ internal static class MenuScreens
         (new StartScreen(), [MainMenuState.CustomizeBike]),
         (new GaragePage(), [MainMenuState.Garage]),
         (new BikeUpgradeUI1(), [MainMenuState.UpgradeBike, MainMenuState.UpgradeBikeCeremony]),
+        (new RiderPage(), [MainMenuState.CustomizeCharacter]),
         (new LevelSelectionScrollView(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];
@@ -26,5 +28,6 @@ internal static class MenuScreens
         new("Home", "Bike", menu.OpenBikeCustomization, MainMenuState.CustomizeBike),
         new("Levels", "Levels", menu.OnSideBarLevelSelectionClicked, MainMenuState.Levels, MainMenuState.BrasshavenLevels),
         new("Garage", "Tools", menu.OpenGarage, MainMenuState.Garage),
+        new("Rider", "Rider", menu.OpenWardrobe, MainMenuState.CustomizeCharacter),
     ];
 }

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Korvalo.Common.Players;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Bikes.Looks;
+using Korvalo.Game.Bikes.Rider;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Players;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Screens.Garage.Rider;
+
+/// <summary>Shows a rider, a bike or something to wear among the elements of a screen, to be turned by hand. Nothing runs there while it is hidden.</summary>
+public sealed partial class WorldSpacePreview : StageView
+{
+    private const float RiderHeading = 62f;
+    private const float BikeHeading = 28f;
+    private const float ThingHeading = 38f;
+
+    private static readonly Bounds WholeRider = Bounds.Around(new Vector3(0f, 0.98f, 0f), new Vector3(0.5f, 2.1f, 0.5f));
+
+    private CharacterVisualController? _rider;
+
+    public WorldSpacePreview()
+        : base("preview")
+    {
+        CanBeTurned = true;
+        Tilt = 6f;
+    }
+
+    public ObjectWorldState State { get; private set; }
+
+    private ItemDataManager? Items => ItemDataManager.Instance;
+
+    /// <summary>Shows what can be won: a bike in its new paint, one thing to wear, or a rider who wears several.</summary>
+    /// <param name="forceHead">A rider's thing is shown alone, even if there are more.</param>
+    public void SetAccordingToRewardData(IReadOnlyList<RewardData> rewards, bool forceHead = false)
+    {
+        Close();
+        if (rewards.Count == 0) return;
+        switch (rewards[0].storeItemType)
+        {
+            case RewardData.Type.Bike or RewardData.Type.BikeItem:
+                RewardData? paint = rewards.LastOrDefault(static reward => reward.storeItemType == RewardData.Type.BikeItem);
+                SetBike(rewards[0].bike, paint?.id ?? -1);
+                break;
+            case RewardData.Type.Character when rewards.Count == 1 || forceHead:
+                SetThing(rewards[0].id, rewards[0].equipSlot);
+                break;
+            case RewardData.Type.Character:
+                int[] worn = Items?.GetDefaultCharacter() ?? [];
+                foreach (RewardData reward in rewards.Where(static reward => reward.storeItemType == RewardData.Type.Character)) worn[(int)reward.equipSlot] = reward.id;
+                SetCharacterItems(worn, LocalProfileProvider.IsMale);
+                _rider?.SetAnimationToSate(CharacterAnimationState.Win);
+                break;
+            default:
+                D.LogError($"Not supported type: {rewards[0].storeItemType}");
+                break;
+        }
+    }
+
+    /// <summary>Shows how something looks together with what the player wears.</summary>
+    public void SetAccordingToSingleItemPreview(SingleItemData? itemData, bool resetRotation = true)
+    {
+        int[] worn = [.. Items?.PlayerWornItems ?? []];
+        if (itemData is not null) worn[(int)itemData.EquipmentSlot] = itemData.ItemId;
+        SetCharacterItems(worn, LocalProfileProvider.IsMale, resetRotation);
+    }
+
+    /// <summary>Shows how others see a player.</summary>
+    public void SetAccordingToPlayerProfile(PlayerProfileSimple profile)
+    {
+        SetCharacterItems(profile.Items ?? [], profile.IsMale);
+        State = ObjectWorldState.Profile;
+    }
+
+    /// <summary>The same rider changes clothes for as long as no bike or thing takes his place.</summary>
+    /// <param name="ids">By slot.</param>
+    public void SetCharacterItems(IReadOnlyList<int> ids, bool isMale, bool resetRotation = true)
+    {
+        if (!_rider.IsAlive())
+        {
+            SceneObject rider = World!.Assets.Load<Template>("templates/rider_on_foot.json").Create();
+            _rider = rider.Get<CharacterVisualController>()!;
+            _rider.MakeOthers();
+            Show(rider);
+            Frame(WholeRider);
+        }
+
+        State = ObjectWorldState.Character;
+        if (resetRotation) Heading = RiderHeading;
+        _rider!.SetGenderTo(isMale);
+        _rider.ForceWearItems(ids);
+    }
+
+    /// <param name="skinID">-1 for the paint that it comes with.</param>
+    public void SetBike(Bike bikeID, int skinID)
+    {
+        Close();
+        if (BikeDataManager.Instance?.SpawnBikeUnderTransform(Stage.Transform, bikeID) is not { } bike) return;
+        bike.Get<BikeVisualController>()?.SetGhostBike(bikeID, skinID);
+        State = ObjectWorldState.Bike;
+        Heading = BikeHeading;
+        Frame();
+    }
+
+    /// <summary>Takes everything away.</summary>
+    public void Close()
+    {
+        _rider = null;
+        Clear();
+    }
+
+    private void SetThing(int id, ItemEquipmentSlot slot)
+    {
+        if (Items is not { } items) return;
+        ItemFigure figure = ItemFigure.Create(World!.Assets, isCentred: true);
+        Show(figure.Object);
+        figure.Show(items.GetItemDataWithIdForSlot(id, slot), LocalProfileProvider.IsMale);
+        figure.Posed = room => Frame(room);
+        State = ObjectWorldState.Helmet;
+        Heading = ThingHeading;
+    }
+}
