@@ -171,7 +171,25 @@ def stump():
     return join(trunk, *top, *moss, shoot)
 
 
-CLOCKWORK = [hammer_head, hammer_frame, tower_bell, belfry, flap, cog, big_wheel, big_wheel_legs, wheel_deck, chute, domino_foot, stump]
+def roller():
+    """A drum of 0.42 m radius, 2.3 m long, that turns about x. Its stripes wind round it, so that one sees it spin."""
+    r, sides, bands = 0.42, 12, 10
+    drum = lathe([(r, -1.15 + 2.3 * i / bands) for i in range(bands + 1)], sides, 'X', 'wood')
+    for i in range(bands * sides):
+        drum.mats[i] = ('signal', 'white', 'white')[(i % sides + i // sides * 2) // 2 % 3]
+    ends = [lathe([(0, x - 0.04), (r + 0.03, x - 0.04), (r + 0.03, x + 0.04), (0, x + 0.04)], sides, 'X', 'sun_yellow') for x in (-1.17, 1.17)]
+    pegs = [around(lathe([(0, 0), (0.06, 0), (0.06, 0.03), (0, 0.04)], 6, 'X', 'ink').moved(1.2, 0.27, 0), 3)]
+    return join(drum, *ends, *pegs)
+
+
+def roller_bed():
+    """Carries a drum whose axle is at the origin: 0.9 m of two beams, and its bearings."""
+    beams = [box(0.16, 0.24, 0.9, 0, mat='ink').moved(x, -0.30, 0) for x in (-1.38, 1.38)]
+    bearings = [lathe([(0, -0.07), (0.12, -0.07), (0.12, 0.07), (0, 0.07)], 8, 'X', 'steel').moved(x, 0, 0) + box(0.12, 0.3, 0.2, 0, mat='steel').moved(x, -0.15, 0) for x in (-1.34, 1.34)]
+    return join(*beams, *bearings, tube([(-1.4, 0, 0), (1.4, 0, 0)], 0.05, 6, 2, 'steel'))
+
+
+CLOCKWORK = [hammer_head, hammer_frame, tower_bell, belfry, flap, cog, big_wheel, big_wheel_legs, wheel_deck, chute, domino_foot, stump, roller, roller_bed]
 
 
 if __name__ == '__main__':

@@ -32,6 +32,7 @@ public sealed class ClockworkExhibit : Exhibit
         Show("stream", 468, 122f);
         Show("stumps", 469, 28f);
         Show("dominoes", 469, 125f);
+        Show("rollers", 480, 88f);
     }
 
     /// <param name="metres">From the start.</param>
