@@ -57,7 +57,7 @@ public partial class ObjectPool
 
     public void ShowCurrencyReward(ParticleEffectData particleData)
     {
-        if (particleData.Parent?.Object is not { IsDestroyed: false } parent) return;
+        if ((particleData.Parent ?? IRewardScreens.Current?.GainsParent)?.Object is not { IsDestroyed: false } parent) return;
         SceneObject shown = GetCurrencyRewardPrefab(particleData.Currency).Instantiate(parent);
         shown.Get<CurrencyRewardEffect>()?.SetParticleTargetAndType(new CurrencyRewardEffect.CurrencyRewardData
         {

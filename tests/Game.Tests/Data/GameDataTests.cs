@@ -32,6 +32,7 @@ public sealed class GameDataTests : IDisposable
     [InlineData(2, Currency.Gems, "small gems")]
     [InlineData(5, Currency.Gems, "gems")]
     [InlineData(6, Currency.Gems, "many gems")]
+    [InlineData(100, Currency.BikeParts, "many parts")]
     [InlineData(500, Currency.Tickets, "small coins")]
     public void HeapsGrowWithTheirAmounts(int amount, Currency currency, string heap)
     {
@@ -43,6 +44,7 @@ public sealed class GameDataTests : IDisposable
             smallGemStack = Make("small gems"),
             mediumGemStack = Make("gems"),
             bigGemStack = Make("many gems"),
+            bigPartStack = Make("many parts"),
         };
         Assert.Equal(heap, heaps.GetCurrencySprite(amount, currency)?.Name);
     }

@@ -1,3 +1,5 @@
+using Korvalo.Engine.Scenes;
+
 namespace Korvalo.Game.Data.Rewards;
 
 /// <summary>Shows players what they have been given. Where nobody does, they have it all the same.</summary>
@@ -5,6 +7,9 @@ public interface IRewardScreens
 {
     /// <summary>The one that shows rewards at present.</summary>
     static IRewardScreens? Current { get; set; }
+
+    /// <summary>Where gains burst that name no place of their own.</summary>
+    Transform? GainsParent { get; }
 
     /// <summary>Lets the player open a chest, and gives what is in it. False if it can't.</summary>
     bool StartBoxCeremony(BoxRarity rarity);

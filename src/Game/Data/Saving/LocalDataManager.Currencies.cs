@@ -15,6 +15,9 @@ public sealed partial class LocalDataManager
     /// <summary>Seconds of game time that the effect of a gain takes to reach the display.</summary>
     private const float EffectTime = 0.8f;
 
+    /// <summary>By currency: what has been paid already, but still flies to its display.</summary>
+    private readonly Dictionary<Currency, int> _onItsWay = [];
+
     /// <summary>A balance has changed, and displays may show it now.</summary>
     public static event Action<CurrencyChangeArgs>? CurrencyChanged;
 
@@ -57,6 +60,9 @@ public sealed partial class LocalDataManager
         Currency.BikeParts => Blueprints,
         _ => 0,
     };
+
+    /// <summary>The balance without gains that the player is still to see arrive.</summary>
+    public int GetShownAmount(Currency currency) => GetCurrencyAmount(currency) - _onItsWay.GetValueOrDefault(currency);
 
     /// <summary>Adds to a balance, or takes from it; whether there is enough is for the caller to ask.</summary>
     /// <param name="animDelay">Seconds of game time until displays are told.</param>
@@ -124,16 +130,23 @@ public sealed partial class LocalDataManager
         TournamentTickets = 0;
     }
 
-    private static IEnumerator Announce(CurrencyChangeArgs args)
+    private IEnumerator Announce(CurrencyChangeArgs args)
     {
+        _onItsWay[args.Currency] = _onItsWay.GetValueOrDefault(args.Currency) + args.delta;
         if (args.animDelay > 0f) yield return Wait.GameSeconds(args.animDelay);
         if (args.particleData is { } effect)
         {
-            if (effect.RunCondition?.Invoke() == false) yield break;
+            if (effect.RunCondition?.Invoke() == false)
+            {
+                _onItsWay[args.Currency] -= args.delta;
+                yield break;
+            }
+
             ObjectPool.Instance?.ShowCurrencyReward(effect);
             yield return Wait.GameSeconds(EffectTime);
         }
 
+        _onItsWay[args.Currency] -= args.delta;
         Callbacks.Raise(CurrencyChanged, args);
     }
 

@@ -1,6 +1,7 @@
 using Korvalo.Common.Players;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Players;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Online;
 
 namespace Korvalo.Game.Data.Saving;
@@ -205,6 +206,9 @@ public sealed partial class LocalDataManager
         get => GetData<Dictionary<int, bool>?>("LevelRewardsClaimed", null);
         set => SaveData(value, "LevelRewardsClaimed");
     }
+
+    /// <summary>Chests that are still to be opened, the next one first.</summary>
+    public List<BoxData> WaitingChests { get => GetOrNew<List<BoxData>>("WaitingChests"); set => SaveData(value, "WaitingChests"); }
 
     public int[] LevelPackUnlockProgress
     {

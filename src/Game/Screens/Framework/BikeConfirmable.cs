@@ -1,8 +1,8 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Online.Analytics;
-using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Framework;

@@ -2,8 +2,8 @@ using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Analytics;
-using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Framework;

@@ -1,15 +1,17 @@
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.Menus;
 
-/// <content>Keys that work wherever the focus is, unless a popup lies over the menu.</content>
+/// <content>Keys that work wherever the focus is, unless a popup or a ceremony lies over the menu.</content>
 public partial class MainMenuUI
 {
     private InputManager? _input;
 
     /// <summary>In a level the same keys belong to its pages.</summary>
-    private bool HearsKeys => _state != MainMenuState.Null && PopupController.Instance?.IsAnyOpen() != true;
+    private bool HearsKeys =>
+        _state != MainMenuState.Null && PopupController.Instance?.IsAnyOpen() != true && RewardCeremonyUI.Instance is not { IsOpen: true };
 
     private void ListenToKeys()
     {

@@ -16,6 +16,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Garage.Rider;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 
@@ -69,6 +70,10 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     /// <summary>Opens a screen of the menu, or closes the menu for a ride. To open the present one again shows it anew.</summary>
     public void SetMainMenuState(MainMenuState state)
     {
+        // A chest is never left behind: what is in it is paid first.
+        if (state != MainMenuState.BoxCeremony && _state == MainMenuState.BoxCeremony && BoxCeremonyManager.Instance is { IsCeremonyOngoing: true })
+            RewardCeremonyManager.Instance?.ForceCloseCeremony();
+
         bool isOpen = state != MainMenuState.Null;
         bool isChanged = state != _state;
         bool isEntered = isOpen && _state == MainMenuState.Null;

@@ -7,10 +7,10 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>What one does with all counters of a screen. Currencies without a counter are passed over.</summary>
 public static class ResourceContainerHelpers
 {
-    /// <summary>Shows at once what the player has.</summary>
+    /// <summary>Shows at once what the player has. What is still on its way is counted when it arrives.</summary>
     public static void RefreshContainers(IReadOnlyDictionary<Currency, ResourceContainerUI> map)
     {
-        foreach ((Currency currency, ResourceContainerUI container) in map) container.SetAmount(GetAmount(currency), animate: false);
+        foreach ((Currency currency, ResourceContainerUI container) in map) container.SetAmount(LocalDataManager.Instance?.GetShownAmount(currency) ?? 0, animate: false);
     }
 
     public static void OnCurrencyChanged(LocalDataManager.CurrencyChangeArgs args, IReadOnlyDictionary<Currency, ResourceContainerUI> map) =>

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Rewards;
+
+namespace Korvalo.Game.Screens.Rewards;
+
+/// <content>What is written around a chest while it is being opened.</content>
+public sealed partial class RewardCeremonyUI
+{
+    private const float BoxFadeSeconds = 0.4f;
+    private const float ChancesSeconds = 0.3f;
+
+    /// <summary>Seconds until the name follows a chest that has become better.</summary>
+    private const float NameDelay = 1.75f;
+
+    private BoxRarity _previousRarity;
+    private int? _delayedUpdateText;
+    private int? _chancesTween;
+
+    /// <summary>A reward is on show.</summary>
+    private bool _isBoxOpen;
+
+    private bool _isBoxCeremony;
+
+    public void BoxCeremonyInitialized()
+    {
+        if (_boxListenersAdded || BoxCeremonyManager.Instance is not { } boxes) return;
+        _boxListenersAdded = true;
+        boxes.Stage = _chest;
+        boxes.CeremonyStart += StartBoxCeremony;
+        boxes.UpgradeBoxSuccess += OnUpgrade;
+        boxes.UpgradeBoxFailed += OnUpgrade;
+        boxes.OnUIChancesUpdated += UpdateChances;
+        boxes.OpenBox += OpenBox;
+    }
+
+    private void LeaveBoxes()
+    {
+        if (BoxCeremonyManager.Instance is not { } boxes) return;
+        boxes.Stage = null;
+        boxes.CeremonyStart -= StartBoxCeremony;
+        boxes.UpgradeBoxSuccess -= OnUpgrade;
+        boxes.UpgradeBoxFailed -= OnUpgrade;
+        boxes.OnUIChancesUpdated -= UpdateChances;
+        boxes.OpenBox -= OpenBox;
+    }
+
+    private void StartBoxCeremony(BoxData data)
+    {
+        Show();
+        _chestUpgradeChances.SetLivesMaterial(data.ChancesLeftUI, data.ChancesTotal);
+        _boxPrize.IsActiveItself = _itemTypeText.IsActiveItself = false;
+        _isBoxOpen = false;
+        _isBoxCeremony = true;
+        _previousRarity = data.Rarity;
+        _rewardParticles?.Stop(clears: true);
+        _topText.Place = Place.AlongTop(150f, 48f, 40f, 40f);
+        _topText.Style = Shout;
+        ShowName(data.Rarity);
+        SetChancesSize(1f);
+        ShowTapToContinueWithDelay();
+    }
+
+    private void OnUpgrade(BoxData data)
+    {
+        _chestUpgradeChances.SetLivesMaterial(data.ChancesLeftUI, data.ChancesTotal);
+        World.Tweens.Cancel(_delayedUpdateText);
+        if (data.Rarity == _previousRarity) ShowName(data.Rarity);
+        else _delayedUpdateText = World.Tweens.Call(NameDelay, () => ShowName(data.Rarity)).InRealTime().Id;
+        _previousRarity = data.Rarity;
+        ShowTapToContinueWithDelay();
+    }
+
+    private void UpdateChances(BoxData data)
+    {
+        _chestUpgradeChances.SetLivesMaterial(data.ChancesLeftUI, data.ChancesTotal);
+        if (data.ChancesLeft > 0 && data.Rarity != BoxRarity.Legendary) return;
+        World.Tweens.Cancel(_chancesTween);
+        _chancesTween = World.Tweens.Run(1f, 0f, ChancesSeconds, SetChancesSize).InRealTime().Id;
+    }
+
+    private void OpenBox(BoxData data) => OpenCeremonyWithReward(data.rewardGot!, BoxFadeSeconds);
+
+    private void ShowName(BoxRarity rarity)
+    {
+        if (!_isBoxOpen) _topText.Text = $"{rarity} Box";
+    }
+
+    private void SetChancesSize(float size) => _chestUpgradeChances.Rect.LocalScale = new Vector3(size, size, 1f);
+}
