@@ -89,6 +89,7 @@ public sealed class CeremonyTests : IDisposable
 
         Chests.defaultChanceOfUpgrade = -1f;
         Press(1);
+        Game.RunFrames(2);
         Assert.Equal((true, false), (IsOpen, Chests.IsCeremonyOngoing));
         Press(1);
         Game.RunFrames(2);

@@ -10,6 +10,8 @@ namespace Korvalo.Game.Screens.Framework;
 /// <summary>Asks whether the player wants to buy a bike, and sells it: on the right for its own currency, on the left for bike parts.</summary>
 public sealed partial class BikeConfirmable : Confirmable
 {
+    private static int _sponsorsGained;
+
     public Bike Bike { get; private set; }
 
     public Action? PurchasedCallback { get; private set; }
@@ -52,6 +54,7 @@ public sealed partial class BikeConfirmable : Confirmable
     {
         if (SponsorTrack.TotalSponsors <= sponsorsBefore || RewardCeremonyManager.Instance is not { } ceremonies) return;
         SponsorTrack.ReportSponsorsGained(sponsorsBefore);
+        _sponsorsGained = SponsorTrack.TotalSponsors - sponsorsBefore;
         ceremonies.CeremonyClose -= OnBikeCeremonyClosed;
         ceremonies.CeremonyClose += OnBikeCeremonyClosed;
     }
@@ -71,7 +74,7 @@ public sealed partial class BikeConfirmable : Confirmable
     private static void OnBikeCeremonyClosed()
     {
         RewardCeremonyManager.Instance?.CeremonyClose -= OnBikeCeremonyClosed;
-        MainMenuUI.Instance?.ShowSponsorsGainedThenOpenTrack();
+        MainMenuUI.Instance?.ShowSponsorsGainedThenOpenTrack(_sponsorsGained);
     }
 
     private bool TryPurchase(Currency currency)

@@ -1,5 +1,6 @@
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
+using Korvalo.Game.Screens.Rewards;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -20,8 +21,19 @@ public partial class MainMenuUI
         if (PopupController.Instance is { } popups && popups.Has(CustomContentType.SponsorTrack)) popups.EnqueueRequest(CustomContentType.SponsorTrack);
     }
 
-    /// <summary>Shows what new sponsors bring.</summary>
-    public void ShowSponsorsGainedThenOpenTrack() => OpenSponsorTrack();
+    /// <summary>Shows how many sponsors have come, and then what they bring. Who is off to a ride sees it when he next looks there.</summary>
+    public void ShowSponsorsGainedThenOpenTrack(int gained)
+    {
+        if (_state == MainMenuState.Null || RewardCeremonyManager.Instance is not { } ceremonies) return;
+        ceremonies.CeremonyClose += OpenTrack;
+        ceremonies.OpenSponsorRewardScreen(gained);
+
+        void OpenTrack()
+        {
+            ceremonies.CeremonyClose -= OpenTrack;
+            if (_state != MainMenuState.Null) OpenSponsorTrack();
+        }
+    }
 
     private void FinishUpgradeCeremony()
     {

@@ -70,15 +70,12 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     /// <summary>Opens a screen of the menu, or closes the menu for a ride. To open the present one again shows it anew.</summary>
     public void SetMainMenuState(MainMenuState state)
     {
-        // A chest is never left behind: what is in it is paid first.
-        if (state != MainMenuState.BoxCeremony && _state == MainMenuState.BoxCeremony && BoxCeremonyManager.Instance is { IsCeremonyOngoing: true })
-            RewardCeremonyManager.Instance?.ForceCloseCeremony();
-
         bool isOpen = state != MainMenuState.Null;
         bool isChanged = state != _state;
         bool isEntered = isOpen && _state == MainMenuState.Null;
         _state = state;
         if (state != MainMenuState.BoxCeremony) previouslyOpenedUI = state;
+        EndCeremony();
         var frame = MainMenuFrame.Of(state);
         InputManager.Instance?.SwitchInputMap(isOpen ? InputManager.InputMapType.UI : InputManager.InputMapType.Core);
         LocalDataManager.Instance?.ExchangeTicketsToCoins();
@@ -173,6 +170,13 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         base.OnDestroyed();
         LeaveData();
         LeaveKeys();
+    }
+
+    /// <summary>A chest is never left behind: what is in it is paid first. And no ceremony goes on over a ride.</summary>
+    private void EndCeremony()
+    {
+        bool isLeft = _state != MainMenuState.BoxCeremony && BoxCeremonyManager.Instance is { IsCeremonyOngoing: true };
+        if (isLeft || (_state == MainMenuState.Null && RewardCeremonyUI.Instance is { IsOpen: true })) RewardCeremonyManager.Instance?.ForceCloseCeremony();
     }
 
     private static void SyncSave() => SaveSync.Instance?.OnMenuEntered();

@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
@@ -14,7 +15,7 @@ namespace Korvalo.Game.Screens.Rewards;
 /// <summary>Shows the player what is new. Whatever it shows is the player's already, and one press anywhere closes it.</summary>
 public sealed partial class RewardCeremonyManager : Singleton<RewardCeremonyManager>, IRewardScreens
 {
-    /// <summary>What was won while a chest was being opened.</summary>
+    /// <summary>What was won while a chest was being opened, or during a ride.</summary>
     private readonly Queue<Action> _later = [];
 
     private bool _isClosingCeremony;
@@ -40,6 +41,8 @@ public sealed partial class RewardCeremonyManager : Singleton<RewardCeremonyMana
 
     /// <summary>Something is on show or about to be closed.</summary>
     internal bool IsBusy => _isClosingCeremony || RewardCeremonyUI.Instance is { IsOpen: true };
+
+    private static bool MustWait => BoxCeremonyManager.Instance is { IsCeremonyOngoing: true } || MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Null;
 
     public void OpenRewardScreen(RewardData reward)
     {
@@ -122,9 +125,14 @@ public sealed partial class RewardCeremonyManager : Singleton<RewardCeremonyMana
         base.OnDestroyed();
     }
 
+    protected override void OnFrame()
+    {
+        if (_later.Count > 0 && !IsBusy && !MustWait && PopupController.Instance?.IsAnyOpen() != true) _later.Dequeue()();
+    }
+
     private void Open(Action raise)
     {
-        if (BoxCeremonyManager.Instance is { IsCeremonyOngoing: true }) _later.Enqueue(raise);
+        if (MustWait) _later.Enqueue(raise);
         else raise();
     }
 
@@ -142,7 +150,5 @@ public sealed partial class RewardCeremonyManager : Singleton<RewardCeremonyMana
         {
             _isClosingCeremony = false;
         }
-
-        if (RewardCeremonyUI.Instance is not { IsOpen: true } && _later.TryDequeue(out Action? next)) next();
     }
 }

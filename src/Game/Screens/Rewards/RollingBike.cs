@@ -59,11 +59,7 @@ internal sealed class RollingBike : UIElement
         Pose(0f);
     }
 
-    protected override void OnDisabled()
-    {
-        World!.Tweens.Cancel(_roll);
-        _view.Clear();
-    }
+    protected override void OnDisabled() => World!.Tweens.Cancel(_roll);
 
     private void Pose(float time)
     {
