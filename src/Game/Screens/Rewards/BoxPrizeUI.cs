@@ -5,6 +5,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Rewards;
@@ -20,7 +21,7 @@ public sealed class BoxPrizeUI : UIElement
     private readonly UIElement _scaleParent = new("prize") { Place = Place.Fill() };
 
     private readonly Image _itemImage = new("picture") { Place = Place.Fill(), KeepsAspect = true };
-    private readonly ItemCard _itemRawImage = new() { Place = Place.Fill(0f, 25f, 0f, 25f) };
+    private readonly VisualItemUI _itemRawImage = new() { Place = Place.Fill(0f, 25f, 0f, 25f) };
     private readonly IconImage _badge = new("Sponsor", 540f) { Place = Place.Centre(540f, 540f) };
     private readonly RollingBike _bike = new() { Place = Place.Centre(1440f, 960f, up: -50f) };
     private readonly Action<float> _setSize;
@@ -65,7 +66,7 @@ public sealed class BoxPrizeUI : UIElement
     {
         DisableImages();
         _itemRawImage.IsActiveItself = true;
-        _itemRawImage.Show(item);
+        _itemRawImage.SetImageAccordingToRarity(item);
         Appear();
     }
 

@@ -105,6 +105,7 @@ public sealed partial class RewardCeremonyManager : Singleton<RewardCeremonyMana
             case RewardData.Type.Character when ItemDataManager.Instance is { } items:
                 items.SetWornItemToSlot(reward.id, reward.equipSlot);
                 items.SaveWornItems();
+                MainMenuUI.Instance?.CustomizePlayerUI?.SetAllItemsToCurrentlyWorn();
                 break;
         }
     }
