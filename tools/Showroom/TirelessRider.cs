@@ -4,6 +4,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom;
@@ -46,6 +47,8 @@ internal sealed class TirelessRider : Component
 
     private void Begin()
     {
+        // What players press then, so that no word about the fall stays.
+        if (_fallen > 0d) InGameUIController.Instance!.OnCheckpointButtonClicked();
         var above = new Vector3(0f, 60f, From);
         float ground = World.Physics.RayCast(above, -Vector3.UnitY, 120f, out RayHit hit, Layers.WheelMask) ? hit.Point.Y : 0f;
         Run.DestroyPlayerBike();
