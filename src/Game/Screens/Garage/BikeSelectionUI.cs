@@ -153,5 +153,6 @@ public partial class BikeSelectionUI : Component
         _page?.ShowBike(id, isChanged);
         SetTestDriveButton();
         SetContinueButtonActivity();
+        _page?.KeepFocus();
     }
 }

@@ -78,6 +78,14 @@ internal sealed class GaragePage : SlabPage
         if (_bikeSelectButtons.Find(tile => tile.OwnBike == bike) is { } tile) _focus.MoveToTargetRectTransform(tile.Rect);
     }
 
+    /// <summary>The main button may just have given way to another.</summary>
+    public void KeepFocus()
+    {
+        if (World!.UI.Selected is { IsActive: true }) return;
+        GenericButton? ride = MainMenuUI.Instance?.ContinueButton;
+        PopupController.SelectOnScreen(ride is { IsActive: true } ? ride : _bikeInfoPanel.ActionButton);
+    }
+
     public void AnimateStep(bool isNext) => (isNext ? _next : _previous).AnimateClick();
 
     public void ShowTestDrive(bool isShown, bool isUnlocked)
