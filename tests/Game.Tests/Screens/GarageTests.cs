@@ -1,3 +1,4 @@
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
@@ -149,6 +150,29 @@ public sealed class GarageTests : IDisposable
         Assert.False(Garage.GetTestDriveActivityForBike(Bike.RoyalEnfield));
         Bikes.EndTestDrive();
         Assert.Equal(Bike.Motocross, Bikes.CurrentBike);
+    }
+
+    [Fact]
+    public void ABikeOfTheOlderKindRisesByOneLevelForEachPayment()
+    {
+        BikeDataSO bike = Bikes.GetBikeDataForBike(Bike.Motocross);
+        bike.BikeUpgrades = new BikeUpgrades { ListOfUpgrades = [.. Enumerable.Range(0, 3).Select(static _ => new BikeUpgrade { GemPrice = 4 })] };
+        Save.SetCurrency(20, Currency.Gems);
+        var page = new BikeUpgradeUI();
+        Menu.Object.GetInChildren<LayoutBox>()!.Children.Add(page);
+
+        // The last level can't be left upwards, and what is asked twice is paid once.
+        for (int i = 0; i < 3; i++)
+        {
+            page.OnUpgradeBikeGemPressed();
+            page.OnUpgradeBikeGemPressed();
+            Game.RunSeconds(0.5f);
+            foreach (GenericButton price in Game.World.Scenes.GetAll<GenericButton>().Where(static button => button.IsActive && button.Text.EndsWith(" 4", StringComparison.Ordinal) && button.GetInParents<BikeUpgradeUI>() is null).ToArray()) price.Press();
+            Game.RunSeconds(1f);
+        }
+
+        Assert.Equal((2, 12, 2), (Bikes.GetUpgradeLevelForBike(Bike.Motocross), Save.Gems, Bikes.GetNewUpgradeLevelForBike(Bike.Motocross).Jump));
+        bike.BikeUpgrades = null;
     }
 
     private static BikeUpgradeLevel Prepare(int stage)

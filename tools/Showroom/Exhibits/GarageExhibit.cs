@@ -1,4 +1,5 @@
 using Korvalo.Engine.Hosting;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
@@ -35,6 +36,20 @@ public sealed class GarageExhibit : Exhibit
             menu.UpgradeBikeWindow!.RefreshUpgradeUI(instantSliders: false);
         });
         Step("stage", () => menu.UpgradeBikeWindow!.UpgradeStage());
+        Step("steps", () =>
+        {
+            menu.SetMainMenuState(MainMenuState.Garage);
+            BikeDataSO bike = bikes.GetBikeDataForBike(Bike.Trial);
+            bikes.BikeDataStorageSO.DefaultMaxLevels = 10;
+            bike.BikeUpgrades = new BikeUpgrades { ListOfUpgrades = [.. Enumerable.Range(0, 10).Select(static i => new BikeUpgrade { GemPrice = 2 + i, UnlockedSkinID = i is 3 ? 4 : i is 7 ? 5 : -1 })] };
+            bikes.SetCurrentBike(Bike.Trial);
+            for (int i = 0; i < 5; i++) bikes.OnLevelUpgradeBought(Bike.Trial);
+            var page = new BikeUpgradeUI();
+            menu.Object.GetInChildren<GaragePage>()!.IsActiveItself = false;
+            menu.ContinueButton.IsActiveItself = false;
+            menu.Object.GetInChildren<LayoutBox>()!.Children.Add(page);
+        });
         LocalDataManager.Instance!.SetCurrency(220, Currency.Gems);
+        LocalDataManager.Instance.SetCurrency(900, Currency.BikeParts);
     }
 }

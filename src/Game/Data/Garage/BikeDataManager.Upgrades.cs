@@ -103,6 +103,7 @@ public sealed partial class BikeDataManager
         FirebaseAnalytics.SetBikePartUpgraded(name, type, upgrades.GetLevelForStat(type));
         FirebaseAnalytics.SetAnyBikeUpgradeBought();
         if (upgrades.CanUpgradeStage()) FirebaseAnalytics.SetBikeStageReady(name, upgrades.Stage + 1);
+        ReportAchievements(bike);
     }
 
     /// <summary>Raises a bike whose next stage is paid for.</summary>
@@ -119,6 +120,22 @@ public sealed partial class BikeDataManager
         FirebaseAnalytics.SetAnyBikeUpgradeBought();
         BikeUpgradeAdOffers.OnStageUpgraded(bike);
         GiveSkins(skins);
+        ReportAchievements(bike);
+    }
+
+    /// <summary>Raises a bike whose upgrades are of the older kind by one level, and gives what comes with it.</summary>
+    /// <returns>The paint job that was new; -1 for none.</returns>
+    public int OnLevelUpgradeBought(Bike bike)
+    {
+        int level = GetUpgradeLevelForBike(bike) + 1;
+        if (GetBikeUpgradeDataForBike(bike)?.ListOfUpgrades is not { } all || level >= all.Count) return -1;
+        _bikeUpgrades[(int)bike] = level;
+        GetOrCreateUpgradeLevel(bike).SetAllToLevelComparison(level);
+        SaveBikeUpgrades();
+        SponsorTrack.ReportSponsorsChanged();
+        ReportAchievements(bike);
+        int skin = all[level].UnlockedSkinID;
+        return skin >= 0 && GiveSkins([skin]) > 0 ? skin : -1;
     }
 
     /// <summary>Raises a bike to a stage that the player was given, with all that belongs to it.</summary>
@@ -182,6 +199,12 @@ public sealed partial class BikeDataManager
         if (_bikeUpgrades.Count == 0) return;
         foreach ((int bike, int level) in _bikeUpgrades) GetOrCreateUpgradeLevel((Bike)bike).SetAllToLevelComparison(level);
         SaveBikeUpgrades();
+    }
+
+    private void ReportAchievements(Bike bike)
+    {
+        AchievementManager.AchievementProgressed("achievement_getting_an_upgrade");
+        if (IsBikeAtMaxLevel(bike)) AchievementManager.AchievementProgressed("achievement_maxed_out");
     }
 
     private static int GiveSkins(List<int> skins) => ItemDataManager.Instance is { } items ? skins.Count(items.OnItemAddedToInventory) : 0;

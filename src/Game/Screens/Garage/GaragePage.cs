@@ -9,7 +9,7 @@ using Korvalo.Game.Shell.Input;
 namespace Korvalo.Game.Screens.Garage;
 
 /// <summary>The garage as it is seen: the bike in the middle, what there is to know of it at the left, and all others in a row at its feet.</summary>
-internal sealed class GaragePage : SlabPage
+public sealed class GaragePage : SlabPage
 {
     private const float SlabWidth = 660f;
 
