@@ -39,6 +39,7 @@ public sealed class ItemTests : IDisposable
         Assert.Equal([0], _items.GetOwnedItemListForSlot(ItemEquipmentSlot.Feet));
         _items.OnItemAddedToInventory(3, ItemEquipmentSlot.Head);
         _items.OnItemAddedToInventory(3, ItemEquipmentSlot.Head);
+        _items.OnItemAddedToInventory(2, ItemEquipmentSlot.Head);
         _items.SetWornItemToSlot(3, ItemEquipmentSlot.Head);
         _items.SaveWornItems();
         Assert.True(_items.OnItemAddedToInventory(1));
@@ -48,7 +49,8 @@ public sealed class ItemTests : IDisposable
 
         _items.SetWornItemToSlot(1, ItemEquipmentSlot.Torso);
         _items.LoadAllPlayerData();
-        Assert.Equal([0, 3], _items.GetOwnedItemListForSlot(ItemEquipmentSlot.Head));
+        Assert.Equal([0, 3, 2], _items.GetOwnedItemListForSlot(ItemEquipmentSlot.Head));
+        Assert.Equal([2], Enumerable.Range(0, 4).Where(id => _items.ShouldNotificationBeVisibleForItem(ItemEquipmentSlot.Head, id)));
         Assert.Equal([3, 0, 0, 0, 0, 0], _items.PlayerWornItems);
         Assert.Equal((1, 2), (_items.GetWornSkinIdForBike(Bike.Motocross), _items.GetWornSkinIdForBike(Bike.Trial)));
     }

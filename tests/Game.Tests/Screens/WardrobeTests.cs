@@ -48,8 +48,8 @@ public sealed class WardrobeTests : IDisposable
         Menu.ContinueButton.Press();
         Assert.Equal((tried, false, "Equipped"), (Worn(), Menu.ContinueButton.IsInteractable, Menu.ContinueButton.Text));
         Cards[1].Press();
-        Menu.OpenBikeCustomization();
-        Assert.Equal((tried, "Play"), (LocalDataManager.Instance!.PlayerWornItems[0], Menu.ContinueButton.Text));
+        Menu.OnBackButtonClicked();
+        Assert.Equal((tried, MainMenuState.Garage, "Ride"), (LocalDataManager.Instance!.PlayerWornItems[0], Menu.GetCurrentState(), Menu.ContinueButton.Text));
         Menu.OpenWardrobe();
         Assert.Equal(tried, Shown());
     }

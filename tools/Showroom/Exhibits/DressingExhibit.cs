@@ -14,6 +14,8 @@ public sealed class DressingExhibit : Exhibit
 {
     public override string Description => "The wardrobe: what a player owns, on the rider, all flags, and a prize.";
 
+    public override bool UsesKeyboard => true;
+
     public override void Open(Host host)
     {
         MainMenuUI menu = MenuExhibit.Begin(host);

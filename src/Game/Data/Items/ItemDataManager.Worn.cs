@@ -12,6 +12,7 @@ public sealed partial class ItemDataManager
     public void SetWornItemToSlot(int id, ItemEquipmentSlot slot)
     {
         PlayerWornItems[(int)slot] = id;
+        RemoveNotificationFromItem(slot, id);
         if (IsEachSlotOtherThanDefault()) AchievementManager.AchievementProgressed("achievement_fashion_star");
     }
 

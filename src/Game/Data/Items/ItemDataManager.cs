@@ -76,6 +76,7 @@ public sealed partial class ItemDataManager : Singleton<ItemDataManager>
         {
             owned.Add(id);
             SaveAllOwnedItems();
+            AddNotificationToItem(slot, id);
             AchievementManager.AchievementProgressed("achievement_new_gear_new_me");
         }
 

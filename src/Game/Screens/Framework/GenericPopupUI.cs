@@ -86,7 +86,9 @@ public sealed partial class GenericPopupUI : UIElement
     {
         (Confirmable, CustomContentSettings, _content) = (null, settings, content);
         _closesFromBackground = settings.CloseFromBackground;
-        _dim.Style = settings.Style == Style.Screen ? Night : Surfaces.Dim;
+
+        // What has no title of its own doesn't stand on that ground either.
+        _dim.Style = settings is { Style: Style.Screen, Title.Length: > 0 } ? Night : Surfaces.Dim;
         _body.Show(settings, content, overrideTitle.IsNullOrEmpty() ? settings.Title : overrideTitle);
         Open(onOpened);
     }

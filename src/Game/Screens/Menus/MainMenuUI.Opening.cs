@@ -45,6 +45,9 @@ public partial class MainMenuUI
     /// <summary>A screen has moved the camera, and gives the view back.</summary>
     public void SetMainMenuStateBackToPrevious() => SetMainMenuState(_state);
 
+    /// <summary>Leaves the view of the workshop to something that lies over all screens.</summary>
+    public void StepAside(bool isAway) => World.Tweens.Run(_box.Alpha, isAway ? 0f : 1f, 0.18f, alpha => _box.Alpha = alpha).InRealTime();
+
     /// <summary>Other progress has taken the place of the old one: everything is looked up and shown anew.</summary>
     public void FullyRefreshUI()
     {

@@ -83,7 +83,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         if (isChanged && frame.Has(MainMenuFrame.Parts.Safe)) SyncSave();
 
         _canvas.IsActiveItself = isOpen;
-        foreach ((UIElement screen, MainMenuState[] states) in _screens) screen.IsActiveItself = states.Contains(state);
+        ShowScreens(state);
         ShowEnvironment(isOpen);
         mainMenuCameraHandler?.SetCameraAccordingToState(state, MainMenuCameraState.Null);
         CustomizeBikeUI?.MoveCharacterAccordingToState(state, instant: !isOpen);
@@ -185,6 +185,13 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         var style = new ShapeStyle { Top = Palette.Ink9.WithAlpha(top), Bottom = Palette.Ink9.WithAlpha(bottom) };
         return new Shape(style) { Place = place, IsTouchTarget = false };
+    }
+
+    /// <summary>The old one tidies up before the new one takes over what both use.</summary>
+    private void ShowScreens(MainMenuState state)
+    {
+        foreach ((UIElement screen, MainMenuState[] states) in _screens) screen.IsActiveItself &= states.Contains(state);
+        foreach ((UIElement screen, MainMenuState[] states) in _screens) screen.IsActiveItself |= states.Contains(state);
     }
 
     private void ShowWaysOut()

@@ -113,13 +113,16 @@ internal sealed class ChestStage : UIElement
         _coins?.Clear();
     }
 
+    /// <summary>A closed chest to stand somewhere.</summary>
+    public static SceneObject Create(AssetStore assets, BoxRarity rarity) => assets.Load<Model>(Models[(int)rarity]).Template.Create();
+
     private static ItemRarity FindGround(BoxRarity rarity) => (ItemRarity)(rarity + (int)ItemRarity.Rare);
 
     private void Stand(BoxRarity rarity)
     {
         _rarity = rarity;
         ref SceneObject? chest = ref _chests[(int)rarity];
-        if (!chest.IsAlive()) _view.Stage.Children.Add(chest = World!.Assets.Load<Model>(Models[(int)rarity]).Template.Create());
+        if (!chest.IsAlive()) _view.Stage.Children.Add(chest = Create(World!.Assets, rarity));
         for (int i = 0; i < _chests.Length; i++) _chests[i]?.IsActiveItself = i == (int)rarity;
         _view.Frame(Room);
         TurnLid(0f);

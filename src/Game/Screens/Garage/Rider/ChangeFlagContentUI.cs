@@ -7,6 +7,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Garage.Rider;
@@ -16,6 +17,9 @@ public sealed class ChangeFlagContentUI : BaseCustomContent
 {
     private const float SlabLeft = 800f;
     private const float UprightShare = 0.45f;
+
+    /// <summary>With five flags side by side, however wide the screen is.</summary>
+    private const float ListWidth = 1016f;
 
     private readonly FlagCloth _cloth = new();
     private readonly SlabShape _leaning = new(Surfaces.Slab);
@@ -56,6 +60,7 @@ public sealed class ChangeFlagContentUI : BaseCustomContent
 
     protected override void OnEnabled()
     {
+        MainMenuUI.Instance?.StepAside(isAway: true);
         if (GameData.Instance is not { } data) return;
         List<Texture> flags = data.GetFlags();
         CurrentFlag = data.GetFlagSprite(PlayfabManager.CountryCode);
@@ -63,6 +68,8 @@ public sealed class ChangeFlagContentUI : BaseCustomContent
         Arrange();
         _osv.Show(flags, Math.Max(0, CurrentFlag is null ? 0 : flags.IndexOf(CurrentFlag)));
     }
+
+    protected override void OnDisabled() => MainMenuUI.Instance?.StepAside(isAway: false);
 
     private void Arrange()
     {
@@ -79,7 +86,7 @@ public sealed class ChangeFlagContentUI : BaseCustomContent
         else
         {
             _leaning.Place = Place.Fill(SlabLeft, 0f, -LayoutBox.Reach);
-            _osv.Place = Place.Fill(SlabLeft + 60f);
+            _osv.Place = Place.AlongLeft(ListWidth, SlabLeft + 60f);
             _cloth.Place = Place.TopLeft(198f, 176f, 570f, 380f);
         }
     }

@@ -11,6 +11,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Players;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Garage.Rider;
@@ -21,6 +22,7 @@ public sealed partial class WorldSpacePreview : StageView
     private const float RiderHeading = 62f;
     private const float BikeHeading = 28f;
     private const float ThingHeading = 38f;
+    private const float ChestHeading = 28f;
 
     private static readonly Bounds WholeRider = Bounds.Around(new Vector3(0f, 0.98f, 0f), new Vector3(0.5f, 2.1f, 0.5f));
 
@@ -37,7 +39,7 @@ public sealed partial class WorldSpacePreview : StageView
 
     private ItemDataManager? Items => ItemDataManager.Instance;
 
-    /// <summary>Shows what can be won: a bike in its new paint, one thing to wear, or a rider who wears several.</summary>
+    /// <summary>Shows what can be won: a bike in its new paint, one thing to wear, a rider who wears several, or a chest.</summary>
     /// <param name="forceHead">A rider's thing is shown alone, even if there are more.</param>
     public void SetAccordingToRewardData(IReadOnlyList<RewardData> rewards, bool forceHead = false)
     {
@@ -57,6 +59,10 @@ public sealed partial class WorldSpacePreview : StageView
                 foreach (RewardData reward in rewards.Where(static reward => reward.storeItemType == RewardData.Type.Character)) worn[(int)reward.equipSlot] = reward.id;
                 SetCharacterItems(worn, LocalProfileProvider.IsMale);
                 _rider?.SetAnimationToSate(CharacterAnimationState.Win);
+                break;
+            case RewardData.Type.Box:
+                Show(ChestStage.Create(World!.Assets, rewards[0].boxRarity));
+                (State, Heading) = (ObjectWorldState.Box, ChestHeading);
                 break;
             default:
                 D.LogError($"Not supported type: {rewards[0].storeItemType}");
