@@ -66,7 +66,7 @@ def lid():
 def gold():
     """It is only seen once the lid is up."""
     rng = random.Random(5)
-    parts = [plate([(-0.39, 0.46), (0.39, 0.46), (0.39, 0.50), (-0.39, 0.50)], 1.04, 0.008, 'lamp', 'Z')]
+    parts = [plate([(-0.39, 0.46), (0.39, 0.46), (0.39, 0.50), (-0.39, 0.50)], 1.04, 0.008, 'sun_yellow', 'Z')]
     for _ in range(64):
         coin = lathe([(0, 0), (0.074, 0), (0.080, 0.009), (0.074, 0.018), (0, 0.018)], 12, 'Y', 'sun_yellow')
         coin = coin.turned('X', rng.uniform(-50, 50)).turned('Z', rng.uniform(-50, 50))

@@ -13,7 +13,7 @@ import kit
 from kit import join, lathe, plate
 
 kit.OUT = os.path.join(kit.HERE, '..', 'out', 'heaps')
-GEM = {'paint': '#EE3A76', 'paint_2': '#FF6C9C', 'paint_3': '#B82559', 'trim': '#F5558A', 'white': '#FF9DBD'}
+GEM = {'paint': '#D81F66', 'paint_2': '#F23F80', 'paint_3': '#9C174C', 'trim': '#D92F72', 'white': '#FA7BA8'}
 PARTS = {'ice': '#57B8FF', 'ice_dark': '#2C80C4', 'white': '#E8F6FF'}
 COINS = {'sun_yellow': '#FFC933', 'trim': '#D98812'}
 

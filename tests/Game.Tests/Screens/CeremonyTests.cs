@@ -1,9 +1,12 @@
 using Korvalo.Common.Packing;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
@@ -29,7 +32,11 @@ public sealed class CeremonyTests : IDisposable
 
     private bool IsOpen => RewardCeremonyUI.Instance!.IsOpen;
 
-    public void Dispose() => _running.Dispose();
+    public void Dispose()
+    {
+        AdManager.Provider = null;
+        _running.Dispose();
+    }
 
     /// <param name="presses">After so many of them the player has enough.</param>
     [Theory]
@@ -116,6 +123,64 @@ public sealed class CeremonyTests : IDisposable
         }
     }
 
+    /// <param name="multiplier">What the player gets of a step: once, or twice for an advert.</param>
+    [Theory]
+    [InlineData(false, false, 1)]
+    [InlineData(true, false, 1)]
+    [InlineData(true, true, 2)]
+    public void AStepIsTakenOnceAsItIsOrTwiceForAnAdvert(bool hasAdvert, bool isWatched, int multiplier)
+    {
+        var adverts = new Adverts();
+        AdManager.Provider = hasAdvert ? adverts : null;
+        var step = new EventRewardStepData { Rewards = [new RewardData { storeItemType = RewardData.Type.Currency, currency = Currency.Coins, amount = Prize }] };
+        EventRewardLadderData week = EventDataManager.Instance!.GetCurrentEvent()!;
+        week.rewards = [step, step];
+        EventProgressData progress = Save.EventProgressData;
+        progress.HighestWins = progress.CurrentWins = 1;
+        Save.EventProgressData = progress;
+
+        var tile = new RewardElement();
+        Game.World.Scenes.Lasting.Add(new Canvas("ladder") { Children = { tile } });
+        tile.SetContent(0, step, 1f);
+        tile.Press();
+        Game.RunSeconds(0.5f);
+        if (hasAdvert)
+        {
+            RewardElement[] choices = [.. Game.World.Scenes.Get<DoubleRewardUI>()!.GetAllInChildren<RewardElement>()];
+            Assert.Equal(0, Save.Coins);
+            choices[isWatched ? 1 : 0].Press();
+            Assert.Equal(isWatched ? 0 : Prize, Save.Coins);
+            adverts.End();
+            adverts.End();
+        }
+
+        tile.Press();
+        Game.RunSeconds(1f);
+        Assert.Equal((multiplier * Prize, false), (Save.Coins, PopupController.Instance!.IsAnyOpen()));
+        Assert.Equal(RewardStepData.ElementStatus.Claimed, step.GetRewardStatus(0));
+    }
+
+    [Fact]
+    public void NewMilestonesOfSponsorsAreNewOnce()
+    {
+        SponsorTrack.ReportSponsorsGained(-1);
+        GameData.Instance!.SponsorTrackSO!.milestones = [new() { SponsorsRequired = 900 }, new() { SponsorsRequired = 0, Value = 5 }];
+        SponsorTrack.ReportSponsorsGained(-1);
+        Assert.Equal(["NEW!", $"{900 - SponsorTrack.TotalSponsors} to go"], Open());
+        Assert.Equal(["UNLOCKED", $"{900 - SponsorTrack.TotalSponsors} to go"], Open());
+
+        string[] Open()
+        {
+            PopupController.Instance!.EnqueueRequest(CustomContentType.SponsorTrack);
+            Game.RunSeconds(1f);
+            SponsorTrackContentUI track = Game.World.Scenes.Get<SponsorTrackContentUI>()!;
+            string[] states = [.. track.GetAllInChildren<Label>().Select(static label => label.Text).Where(static text => text is "NEW!" or "UNLOCKED" || text.EndsWith(" to go", StringComparison.Ordinal))];
+            track.CloseFromContent();
+            Game.RunSeconds(0.5f);
+            return states;
+        }
+    }
+
     private static void FillChests()
     {
         BoxCeremonyManager.Instance!.defaultChanceOfUpgrade = -1f;
@@ -126,5 +191,17 @@ public sealed class CeremonyTests : IDisposable
     private void Press(int times)
     {
         for (int i = 0; i < times; i++) RewardCeremonyUI.Instance!.OnCeremonyClicked();
+    }
+
+    /// <summary>Ends an advert as often as it is told to.</summary>
+    private sealed class Adverts : IAdvertProvider
+    {
+        private Action? _rewarded;
+
+        public bool IsReady(AdManager.AdType type) => true;
+
+        public void Show(AdManager.AdType type, Action rewarded, Action closed) => _rewarded = rewarded;
+
+        public void End() => _rewarded?.Invoke();
     }
 }

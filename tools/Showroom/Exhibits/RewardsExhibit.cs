@@ -6,6 +6,7 @@ using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
@@ -44,6 +45,33 @@ public sealed class RewardsExhibit : Exhibit
             RewardCeremonyManager.Instance!.OpenBikeItemRewardScreen(ItemDataManager.Instance!.GetSkinIDsForBike(Bike.Motocross)[^1].ItemId));
         Step("sponsors", static () => RewardCeremonyManager.Instance!.OpenSponsorRewardScreen(4));
         Step("item", static () => RewardCeremonyManager.Instance!.OpenRewardScreenItemData(ItemDataManager.Instance!.GetItemDataWithIdForSlot(9, ItemEquipmentSlot.Head)));
+        Step("track", static () =>
+        {
+            foreach (Bike bike in (ReadOnlySpan<Bike>)[Bike.Trial, Bike.Monkey]) BikeDataManager.Instance!.UnlockBike(bike, shouldEquip: false);
+            SponsorTrack.ReportSponsorsGained(1);
+            PopupController.Instance!.EnqueueRequest(CustomContentType.SponsorTrack);
+        });
+        Step("gift", static () => Open<FreeOfferContent>(CustomContentType.LimitedTimeOfferLNY, static gift => gift.SetData(
+        [
+            ItemDataManager.Instance!.GetItemDataWithIdForSlot(5, ItemEquipmentSlot.Head),
+            ItemDataManager.Instance.GetItemDataWithIdForSlot(5, ItemEquipmentSlot.Torso),
+            ItemDataManager.Instance.GetItemDataWithIdForSlot(5, ItemEquipmentSlot.Legs),
+        ])));
+        Step("phantom", static () => Open<FreeOfferContent>(CustomContentType.FriendWeek, static gift =>
+            gift.SetBikeData(Bike.Trial, ItemDataManager.Instance!.GetSkinIDsForBike(Bike.Trial)[^1])));
+        Step("short", static () => Open<InsufficientFundsUI>(CustomContentType.InsufficientFunds, static missing => missing.SetShortfall(64, Currency.Gems)));
+        Step("ladder", () =>
+        {
+            EventProgressData progress = LocalDataManager.Instance!.EventProgressData;
+            (progress.CurrentWins, progress.HighestWins, progress.PrizesClaimed) = (4, 4, [1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
+            LocalDataManager.Instance.EventProgressData = progress;
+            var ladder = new RewardLadderOSVController { Place = Engine.UI.Place.Fill() };
+            host.World.Scenes.Lasting.Add(new Engine.UI.Canvas("ladder") { SortingOrder = 200, Children = { new Engine.UI.LayoutBox { Children = { ladder } } } });
+            ladder.SetData(EventDataManager.Instance!.GetCurrentEvent()!, new RewardLadderOSVController.WinData(4, 2), includeGrandPrize: true, forceNewOsv: false);
+        });
+        Step("double", static () => Open<DoubleRewardUI>(CustomContentType.DoubleReward, static choice => choice.SetData(EventDataManager.Instance!.GetCurrentEvent()!.rewards[2], null, 2)));
         Step("rare", static () => BoxCeremonyManager.Instance!.StartCeremony(BoxRarity.Rare));
     }
+
+    private static void Open<T>(CustomContentType type, Action<T> fill) => PopupController.Instance!.EnqueueRequest(type, onContentCreated: content => fill((T)content));
 }

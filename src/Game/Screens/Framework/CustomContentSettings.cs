@@ -17,6 +17,9 @@ public sealed class CustomContentSettings : DataAsset, IEquatable<CustomContentS
 
     public GenericPopupUI.Style Style { get; init; }
 
+    /// <summary>A panel that has the whole screen lets the world shine through.</summary>
+    public bool ShowsWorld { get; init; }
+
     /// <summary>Its share of the screen's width and height.</summary>
     public Vector2 WindowSizePercentage { get; init; } = GenericPopupUI.DefaultWindowSizePercentage;
 
@@ -27,12 +30,13 @@ public sealed class CustomContentSettings : DataAsset, IEquatable<CustomContentS
     public static bool operator !=(CustomContentSettings? a, CustomContentSettings? b) => !(a == b);
 
     /// <summary>Settings for a panel that is made in code.</summary>
-    public static CustomContentSettings For<T>(CustomContentType type, string title, float width = 0.4f, float height = 0.6f, GenericPopupUI.Style style = default)
+    public static CustomContentSettings For<T>(CustomContentType type, string title, float width = 0.4f, float height = 0.6f, GenericPopupUI.Style style = default, bool showsWorld = false)
         where T : BaseCustomContent, new() => new()
         {
             Type = type,
             Title = title,
             Style = style,
+            ShowsWorld = showsWorld,
             WindowSizePercentage = new Vector2(width, height),
             Content = new Template(typeof(T).Name, static () => new T()),
         };

@@ -1,6 +1,7 @@
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Menus.Settings;
+using Korvalo.Game.Screens.Rewards;
 
 namespace Korvalo.Game.Screens.Framework;
 
@@ -12,11 +13,17 @@ internal static class CustomContents
         CustomContentSettings.For<SettingsWindowUI>(CustomContentType.Settings, "Settings", 0.55f, 0.74f),
         CustomContentSettings.For<SetNameUI>(CustomContentType.NameChange, "Your name", 0.49f, 0.42f),
         CustomContentSettings.For<RateMePopupContent>(CustomContentType.RateMe, "Do you like Korvalo?", 0.49f, 0.38f),
-        CustomContentSettings.For<ChangeFlagContentUI>(CustomContentType.ChangeFlag, "", 1f, 1f, GenericPopupUI.Style.Screen),
+        CustomContentSettings.For<ChangeFlagContentUI>(CustomContentType.ChangeFlag, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
         CustomContentSettings.For<WorldImageContent>(CustomContentType.WorldImage, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<AssetDeliveryUI>(CustomContentType.AssetDelivery, "Download", 0.49f, 0.38f),
         CustomContentSettings.For<ChallengeLegendUI>(CustomContentType.ChallengeLegend, "Challenges", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<ChallengeSpecificBikeNeededUI>(CustomContentType.ChallengeSpecificBikeNeeded, "Bike", 0.66f, 0.5f),
         CustomContentSettings.For<LevelChallengeCheatUI>(CustomContentType.LevelChallengeCheat, "Challenges", 0.82f, 0.9f),
+        CustomContentSettings.For<SponsorTrackContentUI>(CustomContentType.SponsorTrack, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
+        CustomContentSettings.For<DoubleRewardUI>(CustomContentType.DoubleReward, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
+        CustomContentSettings.For<InsufficientFundsUI>(CustomContentType.InsufficientFunds, "", 0.5625f, 0.5f),
+        CustomContentSettings.For<FreeOfferContent>(CustomContentType.LimitedTimeOfferLNY, "", 1f, 1f, GenericPopupUI.Style.Screen),
+        CustomContentSettings.For<FreeOfferContent>(CustomContentType.LimitedTimeOfferValentinesDay, "", 1f, 1f, GenericPopupUI.Style.Screen),
+        CustomContentSettings.For<FreeOfferContent>(CustomContentType.FriendWeek, "", 1f, 1f, GenericPopupUI.Style.Screen),
     ];
 }

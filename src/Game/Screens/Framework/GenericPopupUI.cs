@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
@@ -46,7 +47,7 @@ public sealed partial class GenericPopupUI : UIElement
         _body = new PopupBody(OnLeftClicked, OnMiddleClicked, OnRightClicked, OnCloseClicked);
         _dim.Events.Clicked = _ => OnBackgroundClicked();
         SizeChanged += _body.Fit;
-        _setDim = value => _dim.Alpha = value;
+        _setDim = SetDim;
         _setAppearing = value => _body.Pose(float.Lerp(SizeBefore, 1f, value), value.Clamp01());
         _setHiding = value => _body.Pose(float.Lerp(1f, SizeAfter, value), 1f - value);
         Children.Add([_dim, _body]);
@@ -86,9 +87,7 @@ public sealed partial class GenericPopupUI : UIElement
     {
         (Confirmable, CustomContentSettings, _content) = (null, settings, content);
         _closesFromBackground = settings.CloseFromBackground;
-
-        // What has no title of its own doesn't stand on that ground either.
-        _dim.Style = settings is { Style: Style.Screen, Title.Length: > 0 } ? Night : Surfaces.Dim;
+        _dim.Style = settings is { Style: Style.Screen, ShowsWorld: false } ? Night : Surfaces.Dim;
         _body.Show(settings, content, overrideTitle.IsNullOrEmpty() ? settings.Title : overrideTitle);
         Open(onOpened);
     }
@@ -178,6 +177,13 @@ public sealed partial class GenericPopupUI : UIElement
         return true;
     }
 
+    /// <summary>What lets the world shine through hides the screens before it.</summary>
+    private void SetDim(float value)
+    {
+        _dim.Alpha = value;
+        if (CustomContentSettings is { ShowsWorld: true }) Callbacks.Raise(PopupController.Instance?.ScreensFaded, 1f - value, this);
+    }
+
     private void Open(Action? onOpened)
     {
         World!.Tweens.Cancel(_closeTweenId);
@@ -204,6 +210,7 @@ public sealed partial class GenericPopupUI : UIElement
         World!.Tweens.Cancel(_dimTweenId);
         World.Tweens.Cancel(_bodyTweenId);
         CurrentState = State.Closed;
+        SetDim(0f);
         IsVisible = IsActiveItself = false;
         onClosed?.Invoke(this);
     }

@@ -32,6 +32,9 @@ public partial class PopupController : Singleton<PopupController>
     /// <summary>Where the player was before the first popup opened.</summary>
     private UIElement? _selectedBefore;
 
+    /// <summary>How much of the screens below can be seen, from 1 to 0, while a popup shows the world instead of them.</summary>
+    public Action<float>? ScreensFaded { get; set; }
+
     private GenericPopupUI? Top => _stack.Count > 0 ? _stack[^1] : null;
 
     /// <summary>Also while one is about to open or to close.</summary>

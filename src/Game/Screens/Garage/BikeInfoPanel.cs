@@ -3,6 +3,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
@@ -42,6 +43,7 @@ public sealed partial class BikeInfoPanel : UIElement
         UpgradeMenuButton = new GenericButton(STAGE_UPGRADE_TEXT, () => _upgradeMenuPressed?.Invoke()) { Icon = "Tools" };
         for (int i = 0; i < _stageElements.Length; i++) _stageElements[i].SetButtonCallback(OnStagePressed, i);
         _stages.Children.Add([.. _stageElements]);
+        _sponsorsCount.Children.Add(new OpenSponsorTrackButton());
         Children.Add([_bikeName, _bikeStage, _sponsorsCount, _gemsCollected, _stages, UpgradeMenuButton]);
         PrepareStats();
         SizeChanged += Arrange;

@@ -162,6 +162,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         SetMainMenuState(SceneController.Instance is { IsLevelLoaded: true } ? MainMenuState.Null : MainMenuState.CustomizeBike);
         BikeDataManager.Instance?.GrantSkinsForReachedStages();
         ListenToKeys();
+        PopupController.Instance?.ScreensFaded = share => _canvas.Alpha = share;
         DeepLinkHandler.HandleDeepLink();
     }
 

@@ -35,12 +35,12 @@ internal sealed class ChestStage : UIElement
     private static readonly Bounds Room = new(new Vector3(-0.62f, -0.08f, -0.62f), new Vector3(0.55f, 1.2f, 0.62f));
 
     private readonly StageView _view = new("chest") { Place = Place.Bottom(0f, 1020f, 930f), Heading = 28f, Tilt = 13f, IsTouchTarget = false };
-    private readonly UIElement _hero = new("hero") { Place = Place.Centre(1020f, 930f, up: 66f).About(new Vector2(0.5f, 0.1f)) };
+    private readonly UIElement _hero = new("hero") { Place = Place.Centre(1020f, 930f, up: 92f).About(new Vector2(0.5f, 0.1f)) };
     private readonly RayBurst _rays = new() { Place = Place.Centre(0f, 0f) };
     private readonly LightBeam _beam = new() { Place = Place.Centre(1700f, 1000f, up: 330f), Alpha = 0f };
     private readonly Shape _shadow = new(Surfaces.Plain(Colour.Clear, 0f) with { Shadow = Palette.Ink9.WithAlpha(0.6f), ShadowBlur = 80f, ShadowGrowth = 34f })
     {
-        Place = Place.Centre(640f, 1f, up: -262f),
+        Place = Place.Centre(680f, 0f, up: -236f),
         IsTouchTarget = false,
     };
 

@@ -33,6 +33,9 @@ public sealed class VisualItemUI : Graphic
     /// <summary>In green whatever its rarity is: for gifts.</summary>
     public bool IsGift { get; init; }
 
+    /// <summary>How high the picture is, as a share of the card. A small one leaves room below it.</summary>
+    public float PictureShare { get; init; } = 1.02f;
+
     /// <summary>A press sinks it so far.</summary>
     public float Sink { get; set; }
 
@@ -48,6 +51,9 @@ public sealed class VisualItemUI : Graphic
             if (_wanted == wanted) _picture = picture;
         });
     }
+
+    /// <summary>Shows anything else that has a picture.</summary>
+    public void SetPicture(Texture? picture, ItemRarity rarity) => (_look, _wanted, _picture, _shadow) = (RarityLook.Of(IsGift ? ItemRarity.Common : rarity), "", picture, null);
 
     public void SetIsSelected(bool isSelected) => _isSelected = isSelected;
 
@@ -97,8 +103,9 @@ public sealed class VisualItemUI : Graphic
     /// <summary>It is a little larger than its card.</summary>
     private void PaintItem(Painter painter, in Rectangle card)
     {
-        float size = card.Height * (_picture is null ? 0.5f : 1.02f);
-        var area = new Rectangle(card.Centre.X - size * 0.5f, card.Centre.Y - size * 0.5f, size, size);
+        float size = card.Height * (_picture is null ? 0.5f : PictureShare);
+        float lift = MathF.Max(0f, 1f - PictureShare) * card.Height * 0.4f;
+        var area = new Rectangle(card.Centre.X - size * 0.5f, card.Centre.Y - size * 0.5f + lift, size, size);
         if (_picture is { IsDestroyed: false } picture)
         {
             var whole = new Rectangle(0f, 0f, 1f, 1f);

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Screens.Framework.Lists;
+
+namespace Korvalo.Game.Screens.Rewards;
+
+/// <summary>The track below a ladder. However far the player scrolls, it climbs from the lower left, and all steps stand on it.</summary>
+internal sealed class LadderTrack : Graphic
+{
+    private const float Climb = 0.12f;
+    private const float Thickness = 40f;
+
+    /// <summary>Units from the middle of a step's room down to its number, which lies on the track.</summary>
+    private const float NumberDepth = 57f;
+
+    private static readonly ShapeStyle Ground = Surfaces.Plain(Palette.Ink9, Thickness * 0.5f) with
+    {
+        Shadow = Palette.Shadow.WithAlpha(0.35f),
+        ShadowOffset = new Vector2(0f, -14f),
+        ShadowBlur = 22f,
+    };
+
+    private readonly ScrollList<RewardStepData> _list;
+    private readonly float _stepWidth;
+
+    public LadderTrack(ScrollList<RewardStepData> list, float stepWidth)
+        : base("track")
+    {
+        (_list, _stepWidth) = (list, stepWidth);
+        Components.Add(new Follower { Track = this });
+    }
+
+    /// <summary>As far as it is filled.</summary>
+    public float Wins { get; set; }
+
+    protected override void Paint(Painter painter)
+    {
+        Rectangle area = Rect.Area;
+        Matrix4x4 ground = painter.ToScreen;
+        painter.IsStill = false;
+        painter.ToScreen = Matrix4x4.CreateRotationZ(MathF.Atan(Climb)) * Matrix4x4.CreateTranslation(area.Centre.X, area.Centre.Y - NumberDepth, 0f) * ground;
+        var whole = new Rectangle(-area.Width * 0.5f - LayoutBox.Reach, -Thickness * 0.5f, area.Width + 2f * LayoutBox.Reach, Thickness);
+        painter.Shape(whole, Ground);
+        float end = Math.Clamp(FindMiddle(0) + (Wins - 0.5f) * _stepWidth, whole.X, whole.Right);
+        if (Wins > 0f && end > whole.X) painter.Shape(whole with { Width = end - whole.X }, Surfaces.Filling with { Corners = new Vector4(Thickness * 0.5f) });
+        painter.ToScreen = ground;
+    }
+
+    /// <summary>Units to the right of the middle.</summary>
+    private float FindMiddle(int index)
+    {
+        for (int i = 0; i < _list.Entries.Count; i++)
+        {
+            if (_list.GetRow(i) is { } row) return Rect.ToLocal(row.Rect.ScreenArea.Centre).X - Rect.Area.Centre.X + (index - i) * _stepWidth;
+        }
+
+        return 0f;
+    }
+
+    private void PlaceSteps()
+    {
+        for (int i = 0; i < _list.Entries.Count; i++)
+        {
+            if (_list.GetRow(i) is EventRewardLadderElement step) step.Height = Climb * (Rect.ToLocal(step.Rect.ScreenArea.Centre).X - Rect.Area.Centre.X);
+        }
+    }
+
+    private sealed class Follower : Engine.Scenes.Component
+    {
+        public required LadderTrack Track { get; init; }
+
+        protected override void OnLateFrame() => Track.PlaceSteps();
+    }
+}
