@@ -53,6 +53,9 @@ public sealed class PlayedLevel : IBikeLevel
     public void SetGoalReached(Goal? goal)
     {
         Run?.SetGoalReached(wasFinishedByDebug: false);
+
+        // With a rule of a challenge still open, the finish has just killed the rider.
+        if (!IsGoalReached) return;
         goal?.SetGoalReached();
         CameraController.Instance?.OnGoalReached();
     }

@@ -28,7 +28,9 @@ public sealed class AirtimeChallenge : LevelChallenge
 
     protected override void UpdateChallenge()
     {
-        if (Run?.PlayerBike is { IsAnyWheelOnGround: false }) AirtimeDone += GameWorld.Current.Clock.FrameTime;
+        // A wreck has no wheels that could touch the ground.
+        if (Run is not { IsGameRunning: true, PlayerBike: { IsAlive: true, IsAnyWheelOnGround: false } }) return;
+        AirtimeDone += GameWorld.Current.Clock.FrameTime;
         if (AirtimeDone >= Airtime) CompleteChallenge();
     }
 }

@@ -35,7 +35,7 @@ public sealed class Goal : Component, ITriggerListener
         }
 
         SoundController.Instance?.PlayTrackFinishSound();
-        SoundController.Instance?.PlayWinPiece();
+        if (LevelController.Instance is { GameResult: GameResult.Victory }) SoundController.Instance?.PlayWinPiece();
     }
 
     /// <summary>For a ghost that is followed: shows it at the finish, or lets the camera follow it again.</summary>

@@ -109,6 +109,12 @@ public sealed class PlayfabDataSnapshot
         if (LeagueData is not null) save.LeagueSaveData = LeagueData;
         if (LeagueHistory is not null) save.LeagueHistoryData = LeagueHistory;
         save.LevelChallengesCompleted = LevelChallengesCompleted;
+
+        // What isn't won there is paid when it is, and not before as well.
+        save.LevelChallengeRewardsUnClaimed = save.LevelChallengeRewardsUnClaimed
+            .Select(level => (level.Key, Won: level.Value.FindAll(id => LevelChallengesCompleted?.GetValueOrDefault(level.Key)?.Contains(id) == true)))
+            .Where(static level => level.Won.Count > 0)
+            .ToDictionary(static level => level.Key, static level => level.Won);
         LevelDataManager.Instance?.ForceRunSecondRoundMigrationTest();
         LevelPackManager.RefreshUnlockedLevels();
     }

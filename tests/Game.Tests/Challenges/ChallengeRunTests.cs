@@ -12,6 +12,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Guns;
+using Korvalo.Game.Online;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
@@ -82,6 +83,8 @@ public sealed class ChallengeRunTests : IDisposable
         _running.Levels["85"] = static () =>
         {
             SceneObject level = RunningGame.MakeLevel();
+            Goal goal = level.GetInChildren<Goal>(includeInactive: true)!;
+            goal.Object.Components.Add(goal.finishLineBanner = new Cloth());
             level.Get<LevelMetaData>()!.LevelChallengeSets =
                 [new LevelMetaData.LevelChallengeSet { Challenges = [new LowGravityChallenge()] }, new LevelMetaData.LevelChallengeSet { Challenges = [new FlipChallenge { Flips = 2 }] }];
             return level;
@@ -101,6 +104,20 @@ public sealed class ChallengeRunTests : IDisposable
         Assert.Equal(gems + 2, save.GetCurrencyAmount(Currency.Gems));
         Assert.True(Finish(flips: 2));
         Assert.Empty(save.LevelChallengeRewardsUnClaimed);
+
+        // Progress from elsewhere, where it isn't won yet.
+        save.LevelChallengeRewardsUnClaimed = new() { [Level] = ["9"] };
+        new PlayfabDataSnapshot { LvlStars = [], Bikes = [1], Items = new int[6][] }.SetLocalData();
+        Assert.Empty(save.LevelChallengeRewardsUnClaimed);
+    }
+
+    [Fact]
+    public void NobodyEarnsAirtimeWhileHeIsDead()
+    {
+        Begin(new AirtimeChallenge { Airtime = 0.5f });
+        Run.PlayerBike!.KillPlayer(new BikeController.DeathParameters());
+        _running.Game.RunSeconds(1f);
+        Assert.False(LevelChallengeController.AreActiveChallengesCompletedAtFinishLine());
     }
 
     [Fact]
@@ -181,14 +198,16 @@ public sealed class ChallengeRunTests : IDisposable
     }
 
     /// <summary>Crosses the finish with so many flips.</summary>
-    /// <returns>Whether it let the player through.</returns>
+    /// <returns>Whether it let the player through. Only then its banner gives way.</returns>
     private bool Finish(int flips)
     {
         _running.Load(Level);
         _running.Game.RunFrames(3);
         Run.StartTheGame();
         for (int i = 0; i < flips; i++) Run.SetFlip(isBackflip: true, degree: 3);
-        Run.SetGoalReached(wasFinishedByDebug: false);
+        Goal goal = Run.MetaData!.Object.GetInChildren<Goal>()!;
+        Run.PlayerBike!.EnterGoal(goal);
+        Assert.Equal(Run.GameResult == GameResult.Victory, goal.finishLineBanner!.ExternalAcceleration != Vector3.Zero);
         _running.Game.RunFrames(3);
         return Run.GameResult == GameResult.Victory;
     }
