@@ -42,6 +42,12 @@ public sealed class ChaseTheFairyChallenge : LevelChallenge
     /// <summary>The finish doesn't let anybody through whom she still flies before.</summary>
     public override bool IsChallengeCurrentlyCompleted() => base.IsChallengeCurrentlyCompleted() && AreAllCaught;
 
+    public override void OnGameFinished()
+    {
+        if (AreAllCaught) CompleteChallenge();
+        else FailChallenge();
+    }
+
     public override bool OnValidate()
     {
         bool hasChanged = SetIfMissing(ref SpeedKMH, SPEED_KMH_DEFAULT_VALUE);

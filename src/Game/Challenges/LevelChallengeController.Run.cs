@@ -7,7 +7,10 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Challenges;
 
-/// <content>The rules of the present run, from the level that brings them to the goal that asks for them.</content>
+/// <content>
+/// The rules of the present run, from the level that brings them to the goal that asks for them. One that fails doesn't keep the others from
+/// what they have to do, least of all from putting things back.
+/// </content>
 public static partial class LevelChallengeController
 {
     private static List<LevelChallenge> _onGoingChallenges = [];
@@ -108,7 +111,7 @@ public static partial class LevelChallengeController
         _onGoingChallenges = FindChallenges(meta);
         foreach (LevelChallenge challenge in _onGoingChallenges)
         {
-            challenge.StartChallenge();
+            Callbacks.Raise(challenge.StartChallenge, challenge);
             Callbacks.Raise(ChallengeStarted, challenge);
         }
 
@@ -124,12 +127,12 @@ public static partial class LevelChallengeController
     private static void ResetChallenges()
     {
         Callbacks.Raise(ChallengeReseted);
-        foreach (LevelChallenge challenge in _onGoingChallenges) challenge.EndChallenge();
+        foreach (LevelChallenge challenge in _onGoingChallenges) Callbacks.Raise(challenge.EndChallenge, challenge);
     }
 
     private static void OnMetaDataDestroyed(LevelMetaData meta)
     {
-        foreach (LevelChallenge challenge in _onGoingChallenges) challenge.OnLevelDestroyed();
+        foreach (LevelChallenge challenge in _onGoingChallenges) Callbacks.Raise(challenge.OnLevelDestroyed, challenge);
     }
 
     private static void OnGameFinished()
@@ -138,7 +141,7 @@ public static partial class LevelChallengeController
         bool isWon = true;
         foreach (LevelChallenge challenge in _onGoingChallenges)
         {
-            challenge.OnGameFinished();
+            Callbacks.Raise(challenge.OnGameFinished, challenge);
             isWon &= challenge.IsChallengeCurrentlyCompleted();
         }
 

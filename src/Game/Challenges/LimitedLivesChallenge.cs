@@ -3,7 +3,7 @@ using Korvalo.Game.Data.Challenges;
 
 namespace Korvalo.Game.Challenges;
 
-/// <summary>A few lives for the whole run. The last one begins at the start, without checkpoints.</summary>
+/// <summary>A few lives for the whole run. From the last one no checkpoint brings the player back.</summary>
 public sealed class LimitedLivesChallenge : LevelChallenge
 {
     public int MaxLives = MAX_LIVES_DEFAULT_VALUE;

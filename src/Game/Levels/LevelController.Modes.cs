@@ -1,10 +1,12 @@
 using Korvalo.Common.Drives;
+using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 
 namespace Korvalo.Game.Levels;
 
 /// <content>
-/// Against whom the run goes, if anybody. Menus first have the level loaded, which forgets the run before, and then set the mode.
+/// Against whom the run goes, if anybody. Menus first have the level loaded, which forgets the run before, and then set the mode. Challenges are
+/// for those who ride alone.
 /// </content>
 public partial class LevelController
 {
@@ -74,6 +76,7 @@ public partial class LevelController
     private void SetMode(GameType type)
     {
         GameType = type;
+        if (IsVersusLevel) LevelChallengeController.ClearSelectedChallenge();
         Mode = IsVersusLevel ? World.Scenes.GetAll<RaceMode>().Find(mode => mode.Type == type) ?? AnyRace : null;
     }
 }

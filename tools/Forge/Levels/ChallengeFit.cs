@@ -86,7 +86,8 @@ public static class ChallengeFit
         string[] own = [.. (data?["levelChallengeSets"] ?? new JArray()).Select(static set => $"{set["iD"]}")];
         if (!ids.SequenceEqual(own)) yield return $"the level itself has others: {string.Join(", ", own)}";
         if (ids.Distinct().Count() < ids.Length) yield return "two have the same rules, so that saves can't tell them apart";
-        if (ids.Length > MostSets && data?["isBonusLevel"] is null) yield return $"there are more than {MostSets}";
+        int most = data?["isBonusLevel"] is null ? MostSets : MostSets + 1;
+        if (ids.Length > most) yield return $"there are more than {most}";
 
         foreach (LevelChallengeData.ChallengeEntry challenge in level.Challenges)
         {
