@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korvalo.Game.Shell;
 
 public static partial class Helpers
@@ -25,7 +27,7 @@ public static partial class Helpers
 
     public static string GetTimeLeftString(string timeLeft) => $"{GetIconString(IconNames.Stopwatch)} {timeLeft}";
 
-    public static string GetPriceString(Currency c, int price) => $"{GetIconString(GetIconName(c))} {price}";
+    public static string GetPriceString(Currency c, int price) => string.Create(CultureInfo.InvariantCulture, $"{GetIconString(GetIconName(c))} {price:N0}");
 
     public static string GetGainString(Currency c, int gain) => $"+{gain} {GetIconString(GetIconName(c))}";
 

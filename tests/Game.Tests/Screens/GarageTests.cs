@@ -1,3 +1,4 @@
+using Korvalo.Engine.Cameras;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
@@ -67,7 +68,7 @@ public sealed class GarageTests : IDisposable
         Garage.TryToBuyBike();
         Garage.TryToBuyBike();
         Game.RunSeconds(0.5f);
-        GenericButton buy = Game.World.Scenes.GetAll<GenericButton>().Last(button => button.IsActive && button.Text.Contains($"{price}", StringComparison.Ordinal));
+        GenericButton buy = Game.World.Scenes.GetAll<GenericButton>().Last(button => button.IsActive && button.Text.Contains($"{price:N0}", StringComparison.Ordinal));
         buy.Press();
         buy.Press();
         Game.RunSeconds(1f);
@@ -148,6 +149,11 @@ public sealed class GarageTests : IDisposable
         _adverts.Rewarded!();
         Assert.Equal((Bike.Trial, MainMenuState.Levels, false), (Bikes.CurrentBike, Menu.GetCurrentState(), Bikes.IsBikeOpen(Bike.Trial)));
         Assert.False(Garage.GetTestDriveActivityForBike(Bike.RoyalEnfield));
+
+        // Until the ride is over the garage has it ready, and sells it to nobody.
+        Menu.OpenGarage();
+        Assert.Equal((Bike.Trial, true), (Garage.CurrentBike, Menu.ContinueButton.IsActive));
+        Assert.DoesNotContain(Game.World.Scenes.GetAll<GoalButton>(), static price => price.IsActive);
         Bikes.EndTestDrive();
         Assert.Equal(Bike.Motocross, Bikes.CurrentBike);
     }
@@ -173,6 +179,25 @@ public sealed class GarageTests : IDisposable
 
         Assert.Equal((2, 12, 2), (Bikes.GetUpgradeLevelForBike(Bike.Motocross), Save.Gems, Bikes.GetNewUpgradeLevelForBike(Bike.Motocross).Jump));
         bike.BikeUpgrades = null;
+    }
+
+    [Fact]
+    public void TheCameraNodsForAnUpgradeAndLeavesNoTraceOfIt()
+    {
+        Menu.OpenGarage();
+        Game.RunSeconds(1f);
+        VirtualCamera view = Menu.mainMenuCameraHandler!.Cameras[MainMenuCameraState.Default];
+        float usual = view.Lens.FieldOfView;
+        MenuCameraPunch.Play(1f);
+        Game.RunFrames(2);
+        MenuCameraPunch.Play(1f);
+        Game.RunFrames(2);
+        Assert.InRange(usual - view.Lens.FieldOfView, 3f, 4f);
+
+        // Another view takes over in the midst of it.
+        Menu.SetMainMenuState(MainMenuState.UpgradeBike);
+        Game.RunSeconds(0.5f);
+        Assert.Equal(usual, view.Lens.FieldOfView, 0.001f);
     }
 
     private static BikeUpgradeLevel Prepare(int stage)

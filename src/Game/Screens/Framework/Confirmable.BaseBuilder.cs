@@ -1,4 +1,5 @@
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Framework;
@@ -19,6 +20,8 @@ public partial class Confirmable
         public TBuilder SetImage(Texture? sprite) => Set(made => made.Sprite = sprite);
 
         public TBuilder SetRawImage(Texture? texture) => Set(made => made.Texture = texture);
+
+        public TBuilder SetIcon(string? icon) => Set(made => made.Icon = Icons.Find(icon));
 
         public TBuilder SetImageSize(float size) => Set(made => made.ImageSize = MathF.Max(0f, size));
 

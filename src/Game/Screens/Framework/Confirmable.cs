@@ -1,4 +1,5 @@
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 
@@ -39,6 +40,9 @@ public partial class Confirmable : IEquatable<Confirmable>
 
     /// <summary>Shown where there is no <see cref="Sprite"/>.</summary>
     public Texture? Texture { get; private set; }
+
+    /// <summary>Shown where there is neither.</summary>
+    public Icon? Icon { get; private set; }
 
     public float ImageSize { get; private set; } = 1f;
 

@@ -32,6 +32,7 @@ internal sealed class PopupBody : Shape
     private readonly Label _title = new("", TextStyles.Head with { MostLines = 2 }) { Flexible = Vector2.UnitX };
     private readonly ScrollText _description = new(new Label("", TextStyles.Body) { Colour = DescriptionColour });
     private readonly Image _picture = new("picture") { KeepsAspect = true, IgnoresLayout = true };
+    private readonly IconImage _icon = new((Icon?)null, 0f) { Colour = Palette.Sun, IgnoresLayout = true };
     private readonly UIElement _head;
     private readonly UIElement _buttons;
     private readonly UIElement _panel = new("panel") { Flexible = Vector2.One };
@@ -75,7 +76,7 @@ internal sealed class PopupBody : Shape
         };
         Layout = _column;
         SizeChanged += LimitText;
-        Children.Add([_head, _description, _panel, _buttons, _close, _picture]);
+        Children.Add([_head, _description, _panel, _buttons, _close, _picture, _icon]);
     }
 
     /// <summary>What the player most likely wants; none in panels, which know that themselves.</summary>
@@ -107,7 +108,7 @@ internal sealed class PopupBody : Shape
     public void Show(CustomContentSettings settings, BaseCustomContent content, string title)
     {
         Main = null;
-        _picture.IsActiveItself = false;
+        _picture.IsActiveItself = _icon.IsActiveItself = false;
         while (_panel.Children.Count > 0) _panel.Children[0].DestroyNow();
         _panel.Children.Add(content);
         content.Rect.FillParent();
@@ -209,11 +210,21 @@ internal sealed class PopupBody : Shape
     {
         _picture.Texture = confirmable.Sprite ?? confirmable.Texture;
         _picture.IsActiveItself = _picture.Texture is not null && confirmable.ImageSize > 0f;
+        _icon.Icon = confirmable.Icon;
+        _icon.IsActiveItself = !_picture.IsActiveItself && _icon.Icon is not null;
+        if (_icon.IsActiveItself) return ShowIcon(confirmable.ImageSize);
         if (!_picture.IsActiveItself) return 0f;
         Vector2 size = PictureSize * confirmable.ImageSize;
         float overhang = size.Y - PictureFoot;
         _picture.Place = Place.TopRight(MessagePadding.Right, -overhang, size.X, size.Y);
         return overhang;
+    }
+
+    private float ShowIcon(float size)
+    {
+        float height = PictureSize.Y * size;
+        _icon.Place = Place.TopLeft(MessagePadding.Left, -height - PictureFoot, height, height);
+        return height + PictureFoot;
     }
 
     private void Glimmer(bool isOn)

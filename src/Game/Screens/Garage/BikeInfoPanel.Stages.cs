@@ -23,7 +23,8 @@ public sealed partial class BikeInfoPanel
         for (int i = 0; i < _stageElements.Length; i++)
         {
             _stageElements[i].SetImageAmount(i < stage ? 1f : i == stage ? StageProgress : 0f);
-            _stageElements[i].IsNext = i == stage;
+            _stageElements[i].IsNext = i == stage && !TellsNews;
+            _stageElements[i].IsNew = false;
             if (i == stage && isUpgrade) _stageElements[i].EnableParticles();
         }
     }
@@ -42,11 +43,13 @@ public sealed partial class BikeInfoPanel
 
     public void PlayCurrentStageParticles() => _stageElements.ElementAtOrDefault(Levels.Stage)?.EnableParticles();
 
-    /// <summary>Lets the stage flash that the bike has just reached.</summary>
+    /// <summary>Lets the stage shine that the bike has just reached.</summary>
     public void ShowStageGained()
     {
         SetupStageFills(isUpgrade: false);
-        _stageElements.ElementAtOrDefault(Levels.Stage - 1)?.EnableParticles();
+        if (_stageElements.ElementAtOrDefault(Levels.Stage - 1) is not { } gained) return;
+        gained.IsNew = true;
+        gained.EnableParticles();
     }
 
     /// <summary>Buys the next stage, or tells that the bike isn't ready for it.</summary>
@@ -141,7 +144,7 @@ public sealed partial class BikeInfoPanel
     private void ShowStageAndSponsors()
     {
         if (Bikes is not { } bikes) return;
-        int bought = Levels.Stage;
+        int bought = Levels.Stage - (HoldsBackNews ? 1 : 0);
         int stage = _previewStage < 0 ? bought : _previewStage + 1;
         UIColorsSO? colours = GameData.Instance?.UIColorsSO;
         _bikeStage.Text = stage <= 0 ? FACTORY_STAGE_TEXT : $"Stage {stage}";

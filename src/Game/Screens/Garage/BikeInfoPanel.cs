@@ -1,3 +1,5 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
@@ -19,6 +21,7 @@ public sealed partial class BikeInfoPanel : UIElement
     private const string STAGE_UPGRADE_TEXT = "Upgrade";
     private const string STAGE_UPGRADE_PROGRESS_TEXT = "{0}/{1} upgrades to stage {2}";
     private const string FACTORY_STAGE_TEXT = "Factory";
+    private const float StageSeconds = 0.35f;
 
     private static readonly TextStyle NameStyle = TextStyles.Big with { Wraps = false, LeastSize = 60f };
     private static readonly TextStyle StageStyle = TextStyles.Title with { Wraps = false };
@@ -56,6 +59,9 @@ public sealed partial class BikeInfoPanel : UIElement
 
     /// <summary>It tells of a stage that was just reached, and has nothing to press.</summary>
     public bool TellsNews { get; init; }
+
+    /// <summary>The stage before the last is still the one it names: the player is about to see the bike reach the last.</summary>
+    public bool HoldsBackNews { get; set; }
 
     /// <summary>The bike that it tells of; the player's own unless another was named.</summary>
     public Bike DisplayedBike => _displayedBike != Bike.Null ? _displayedBike : BikeDataManager.Instance?.CurrentBike ?? Bike.Motocross;
@@ -97,6 +103,10 @@ public sealed partial class BikeInfoPanel : UIElement
         RefreshButtons();
     }
 
+    /// <summary>Lets the name of the stage jump at the player.</summary>
+    public void AnimateStage() =>
+        World?.Tweens.Run(1.3f, 1f, StageSeconds, size => _bikeStage.Rect.LocalScale = new Vector3(size, size, 1f)).With(Easing.EaseOutBack).InRealTime();
+
     /// <summary>Shows a bike. Unless that is instant, its bars tell how it differs from the one before.</summary>
     public void SetForBike(Bike bike, bool instant)
     {
@@ -126,7 +136,10 @@ public sealed partial class BikeInfoPanel : UIElement
         UpgradeMenuButton.IsActiveItself = !TellsNews && _context == Context.Customization && isOwned;
         UpgradeMenuButton.Text = isComplete ? PAINT_JOBS_TEXT : STAGE_UPGRADE_TEXT;
         UpgradeMenuButton.Icon = isComplete ? "Paint" : "Tools";
-        ActionButton.IsActiveItself = _context == Context.UpgradeMenu ? !isComplete : !isOwned;
+
+        // Who tries a bike out rides it: that takes the place of its price.
+        bool isForSale = !isOwned && !BikeSelectionUI.CanEquipBike(DisplayedBike);
+        ActionButton.IsActiveItself = _context == Context.UpgradeMenu ? !isComplete : isForSale;
         if (_context == Context.UpgradeMenu)
         {
             if (!isComplete) ShowStagePrice();
@@ -134,7 +147,7 @@ public sealed partial class BikeInfoPanel : UIElement
         }
 
         ActionButton.SetHighlightAnimation(false);
-        if (isOwned) return;
+        if (!isForSale) return;
         _actionPressed = _buyBikePressed;
         ShowPrice(BikeConfirmable.PriceButton(bikes.GetBikeDataForBike(DisplayedBike)));
     }

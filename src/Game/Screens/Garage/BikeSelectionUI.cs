@@ -117,6 +117,9 @@ public partial class BikeSelectionUI : Component
         else BikeConfirmable.OpenPurchase(Bikes?.GetBikeDataForBike(CurrentBike));
     }
 
+    /// <summary>From the bike to who rides it.</summary>
+    public void BackToPreviouslySelectedUI() => Menu?.OpenWardrobe();
+
     public void OnUpgradeButtonsPressed()
     {
         EquipCurrentBike(backToUI: false);

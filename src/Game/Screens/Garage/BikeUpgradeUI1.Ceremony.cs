@@ -59,6 +59,7 @@ public sealed partial class BikeUpgradeUI1
         _ceremonyFadeRoutine?.Stop();
         SetCeremonyFadeAlpha(0f);
         _stageShown.IsActiveItself = false;
+        MainMenuUI.Instance?.mainMenuCameraHandler?.SetAllCameras(MainMenuCameraState.UpgradeBike);
         _summary.Open(upgrade, () => _ceremonyFadeRoutine = _ceremonyDirector.StartRoutine(Finish(finishCeremony)));
         return true;
     }
@@ -105,6 +106,7 @@ public sealed partial class BikeUpgradeUI1
         menu.SetMainMenuState(MainMenuState.UpgradeBikeCeremony);
         SetCeremonyObjectsActive(false);
         _stageShown.IsActiveItself = true;
+        _stageShown.HoldsBackNews = true;
         _stageShown.SetForBike(CurrentBike, instant: true);
         SoundController.Instance?.PlayUpgradeBikeSound();
         _ceremonyDirector.Play();
@@ -115,7 +117,6 @@ public sealed partial class BikeUpgradeUI1
     {
         yield return Fade(0f, 1f, FadeToBlackSeconds);
         _summary.Close();
-        MainMenuUI.Instance?.mainMenuCameraHandler?.CutTo(MainMenuCameraState.UpgradeBike);
         finishCeremony();
         yield return Fade(1f, 0f, FadeFromBlackSeconds);
         yield return Wait.RealSeconds(SponsorsDelay);
@@ -133,7 +134,12 @@ public sealed partial class BikeUpgradeUI1
         _stageShown.ShowStageGained();
     }
 
-    private void UpdateTextOnUpgrade() => _stageShown.SetBikeInfoTexts();
+    private void UpdateTextOnUpgrade()
+    {
+        _stageShown.HoldsBackNews = false;
+        _stageShown.SetBikeInfoTexts();
+        _stageShown.AnimateStage();
+    }
 
     /// <summary>Shows how far the stats can rise now.</summary>
     private void AnimateSlider() => _stageShown.SetSliders(Levels.Stage, instant: false, useDelay: false);

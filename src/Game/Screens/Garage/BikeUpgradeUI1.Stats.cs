@@ -13,6 +13,9 @@ namespace Korvalo.Game.Screens.Garage;
 /// <content>The four stats, step by step: for a price, or for an advert.</content>
 public sealed partial class BikeUpgradeUI1
 {
+    /// <summary>Share of a picture's height in a question.</summary>
+    private const float STAT_ICON_SIZE = 0.6f;
+
     private readonly (BikeStats Stat, UpgradePartButtonUI Button)[] _partButtons;
 
     public static string GetPartName(BikeStats stat) => stat switch
@@ -50,7 +53,7 @@ public sealed partial class BikeUpgradeUI1
     {
         Bike bike = CurrentBike;
         BikeUpgradeLevel levels = Levels;
-        if (!levels.CanUpgradeStat(stat)) ConfirmableTemplateProvider.SingleButton(GetPartName(stat), $"Max level until Stage {levels.Stage + 1}", "Ok");
+        if (!levels.CanUpgradeStat(stat)) TellItsEnd(stat, levels.Stage + 1);
         else if (!HasOffer(bike, stat, out AdManager.AdType placement)) Buy(bike, stat);
         else if (FreeOfferSkipsPopup(levels) && AdManager.IsAdAvailable(placement)) WatchAdvert(bike, stat, placement);
         else OpenFreePopup(stat, placement);
@@ -85,16 +88,26 @@ public sealed partial class BikeUpgradeUI1
         return AdManager.IsInitialized && BikeUpgradeAdOffers.TryGetOffer(bike, stat, out placement);
     }
 
+    private static string GetStatIcon(BikeStats stat) => stat switch
+    {
+        BikeStats.Acceleration => "Accelerate",
+        BikeStats.Rotation => "Rotation",
+        BikeStats.Jump => "Jump",
+        _ => "Speed",
+    };
+
+    private static void TellItsEnd(BikeStats stat, int stage) => new Builder()
+        .SetTitleAndDescr(GetPartName(stat), $"Max level until Stage {stage}")
+        .SetIcon(GetStatIcon(stat))
+        .SetImageSize(STAT_ICON_SIZE)
+        .SetLeftButton(null)
+        .SetRightButton(null)
+        .SetMiddleButton(new ButtonArgs("Ok"))
+        .BuildAndOpen();
+
     private UpgradePartButtonUI MakeRow(BikeStats stat)
     {
-        string icon = stat switch
-        {
-            BikeStats.Acceleration => "Accelerate",
-            BikeStats.Rotation => "Rotation",
-            BikeStats.Jump => "Jump",
-            _ => "Speed",
-        };
-        var button = new UpgradePartButtonUI(icon, _infoBox.StatLabels[(int)stat], _infoBox.Sliders[(int)stat]);
+        var button = new UpgradePartButtonUI(GetStatIcon(stat), _infoBox.StatLabels[(int)stat], _infoBox.Sliders[(int)stat]);
         button.SetBuyButtonCallback(OnUpgradeButtonClicked, stat);
         return button;
     }
@@ -114,6 +127,8 @@ public sealed partial class BikeUpgradeUI1
         new Builder()
             .SetTitleAndDescr($"{GetPartName(stat)} upgrade",
                 $"Get this upgrade for free by watching an ad, \nor unlock it for {Helpers.GetIconString(Helpers.GetIconName(currency))} {price}.")
+            .SetIcon(GetStatIcon(stat))
+            .SetImageSize(STAT_ICON_SIZE)
             .SetRightButton(new ButtonArgs(isAd: true))
             .SetRightCallback(() =>
             {

@@ -35,6 +35,11 @@ public sealed class GaragePage : SlabPage
     private readonly GenericButton _next;
     private readonly GenericButton _testDriveButton;
     private readonly UIElement _rail = new("rail") { Place = Place.BottomRight(0f, 0f), Layout = new RowLayout(-14f) { Alignment = Spot.BottomRight } };
+    private readonly GenericButton _wardrobe = new("", static () => Garage?.BackToPreviouslySelectedUI())
+    {
+        Icon = "Rider", Size = ButtonSize.LeftRail with { LeastWidth = 190f, IconSize = 60f }, Place = Place.BottomLeft(286f, 0f),
+    };
+
     private readonly List<BikeSelectButton> _bikeSelectButtons = [];
 
     public GaragePage()
@@ -52,7 +57,7 @@ public sealed class GaragePage : SlabPage
 
         // The row of bikes comes from below the slab.
         View.SiblingIndex = 0;
-        Children.Add(_rail);
+        Children.Add([_wardrobe, _rail]);
         SizeChanged += Arrange;
     }
 

@@ -46,6 +46,9 @@ public sealed class StageElementUI : Control
     /// <summary>The bike is on the way to it, even if nothing is done yet.</summary>
     public bool IsNext { get; set; }
 
+    /// <summary>The bike has just reached it.</summary>
+    public bool IsNew { get; set; }
+
     /// <param name="stage">Its place, from 0 on.</param>
     public void SetButtonCallback(Action<int> callback, int stage)
     {
@@ -95,10 +98,11 @@ public sealed class StageElementUI : Control
     {
         base.Paint(painter);
         Rectangle area = Rect.Area;
-        if (_isReady) painter.Shape(area, Ground with { Shadow = Palette.Sun.WithAlpha(0.35f + 0.4f * _glow), ShadowBlur = 30f, ShadowGrowth = 4f });
+        if (_isReady || IsNew) painter.Shape(area, Ground with { Shadow = Palette.Sun.WithAlpha(0.35f + 0.4f * (IsNew ? 1f : _glow)), ShadowBlur = 30f, ShadowGrowth = 4f });
         if (_isPreviewed || _isReady || IsNext) PaintRing(painter, area, _isPreviewed ? Palette.Green : _isReady ? Colour.White : Palette.Sun);
         painter.Shape(area, Ground);
-        if (_amount > 0f) PaintFilling(painter, area);
+        if (IsNew) painter.Shape(area, Ground with { Fill = Colour.White });
+        else if (_amount > 0f) PaintFilling(painter, area);
         if (_flash > 0f) painter.Shape(area, Ground with { Fill = Colour.White.WithAlpha(_flash) });
         _number.Colour = _amount > 0.6f ? Palette.Ink8 : IsNext ? Colour.White : Palette.Mist;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
@@ -17,6 +18,7 @@ public sealed class StageUpgradeUI : UIElement
 
     private const float FirstSwap = 0.5f;
     private const float SecondSwap = 1f;
+    private const float FigureWidth = 64f;
 
     private static readonly TextStyle Number = TextStyles.Hero with { Size = 240f, HasEvenFigures = true, Wraps = false };
     private static readonly TextStyle Header = TextStyles.Title with { Wraps = false };
@@ -30,20 +32,23 @@ public sealed class StageUpgradeUI : UIElement
     private readonly DipSwap _sponsors = new(TextStyles.Big with { HasEvenFigures = true, Wraps = false });
     private readonly UIElement _sponsorsRoom = new("count") { ClipsChildren = true };
     private readonly Label _sponsorsGained = new("", Header) { Colour = Palette.Green };
+    private readonly UIElement _sponsorsCount;
     private readonly Label _paintJobsHeader = new("Paintjobs unlocked", Header) { Colour = Palette.Mist };
     private readonly UIElement _paintJobs = new("paint jobs") { Layout = new RowLayout(18f) };
     private readonly Label _continue = new("Tap to continue", TextStyles.Body with { Weight = 700, Wraps = false }) { Colour = Palette.Cream };
+    private ParticleImage? _confetti;
     private Action? _onContinue;
     private double _continueAllowedAt;
 
     public StageUpgradeUI()
         : base("stage upgrade")
     {
+        _sponsorsCount = new UIElement("sponsors") { Layout = new RowLayout(6f), Children = { _sponsorsRoom, _sponsorsGained } };
         _plate = new Shape(Surfaces.Plate) { IsTouchTarget = false, ClipsChildren = true, Children = { _stageNumber } };
         Place = Place.Fill();
         IsTouchTarget = true;
         Events.Clicked = _ => Continue();
-        Children.Add([_bikeName, _stage, _plate, _sponsorsHeader, _sponsorIcon, _sponsorsRoom, _sponsorsGained, _paintJobsHeader, _paintJobs, _continue]);
+        Children.Add([_bikeName, _stage, _plate, _sponsorsHeader, _sponsorIcon, _sponsorsCount, _paintJobsHeader, _paintJobs, _continue]);
         _sponsorsRoom.Children.Add(_sponsors);
         IsUpright = false;
     }
@@ -59,8 +64,7 @@ public sealed class StageUpgradeUI : UIElement
             _plate.Place = Place.TopLeft(value ? 620f : 540f, top + (value ? 380f : 176f), 318f, 300f);
             _sponsorsHeader.Place = Place.TopLeft(left, top + (value ? 720f : 590f));
             _sponsorIcon.Place = Place.TopLeft(left, top + (value ? 780f : 662f));
-            _sponsorsRoom.Place = Place.TopLeft(left + 100f, top + (value ? 774f : 656f), 110f, 104f);
-            _sponsorsGained.Place = Place.TopLeft(left + 206f, top + (value ? 786f : 670f));
+            _sponsorsCount.Place = Place.TopLeft(left + 100f, top + (value ? 774f : 656f));
             _paintJobsHeader.Place = Place.TopLeft(left + 348f, top + (value ? 720f : 590f));
             _paintJobs.Place = Place.TopLeft(left + 358f, top + (value ? 780f : 664f));
             _continue.Place = Place.BottomLeft(left, 60f);
@@ -79,8 +83,9 @@ public sealed class StageUpgradeUI : UIElement
         _stageNumber.Swap(upgrade.Stage - 1, upgrade.Stage, FirstSwap, static () => SoundController.Instance?.PlayLevelUpSound());
 
         bool hasSponsors = upgrade.SponsorsGained > 0;
-        foreach (UIElement part in (ReadOnlySpan<UIElement>)[_sponsorsHeader, _sponsorIcon, _sponsors, _sponsorsGained]) part.IsActiveItself = hasSponsors;
+        foreach (UIElement part in (ReadOnlySpan<UIElement>)[_sponsorsHeader, _sponsorIcon, _sponsorsCount]) part.IsActiveItself = hasSponsors;
         if (hasSponsors) _sponsors.Swap(upgrade.Sponsors - upgrade.SponsorsGained, upgrade.Sponsors, SecondSwap, static () => SoundController.Instance?.PlayStarGotSound());
+        _sponsorsRoom.BestSize = new Vector2(FigureWidth * $"{upgrade.Sponsors}".Length, 104f);
         _sponsorsGained.Text = $"+{upgrade.SponsorsGained}";
         ShowPaintJobs(upgrade);
     }
@@ -93,6 +98,14 @@ public sealed class StageUpgradeUI : UIElement
 
     protected override void OnEnabled()
     {
+        if (_confetti is null)
+        {
+            _confetti = new ParticleImage(World!.Assets.Load<Template>("effects/reward_confetti.json")) { Place = Place.TopRight(500f, -60f, 0f, 0f), IsTouchTarget = false };
+            Children.Add(_confetti);
+            _confetti.SiblingIndex = 0;
+        }
+
+        _confetti.Play();
         _continueAllowedAt = World!.Clock.UnscaledTime + ContinueCooldown;
         _continue.Alpha = 0f;
         World.Tweens.Run(0f, 1f, 0.3f, alpha => _continue.Alpha = alpha).After(ContinueCooldown).InRealTime();
