@@ -93,6 +93,10 @@ public sealed class ChallengePanelTests : IDisposable
         LevelController.Instance!.StartTheGame();
         LevelController.Instance.SetGoalReached(wasFinishedByDebug: false);
         _running.Game.RunSeconds(0.5f);
+        _running.Game.World.Scenes.Get<ChallengeIconUI>()!.Press();
+        _running.Game.RunSeconds(0.5f);
+        Assert.NotNull(_running.Game.World.Scenes.Get<ChallengeLegendUI>());
+        PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
         InGameUIController.Instance!.OpenLevelSelection();
         _running.Game.RunUntil(() => _running.Game.World.Scenes.Get<LevelInfoUI>() is not null);
         Assert.False(Shows("Complete challenge 1"));
@@ -100,6 +104,12 @@ public sealed class ChallengePanelTests : IDisposable
         Panels[0].GetAllInChildren<GenericButton>().Single().Press();
         Assert.Equal(coins + 1000, Save.GetCurrencyAmount(Currency.Coins));
         Assert.Empty(Panels[0].GetAllInChildren<GenericButton>());
+
+        // The second challenge has been the first when it was won.
+        Save.LevelChallengesCompleted = new() { [Level] = ["3"] };
+        Save.LevelChallengeRewardsUnClaimed = new() { [Level] = ["3"] };
+        Open(levelsDone: 60);
+        Assert.NotEmpty(Panels[1].GetAllInChildren<GenericButton>());
     }
 
     [Theory]

@@ -37,10 +37,21 @@ public sealed class ChallengeIcons : UIElement
         {
             var place = new ChallengeIconUI(_size);
             place.SetChallenge(kind.GetSprite(level, challengeSet), kind.Icon, enabled: true);
-            if (_areDone) place.SetIconColor(GameData.Instance.UIColors.PositiveColor);
+            if (_areDone)
+            {
+                place.SetIconColor(GameData.Instance.UIColors.PositiveColor);
+                place.SetClickAction(() => Explain(types));
+            }
+
             Children.Add(place);
         }
 
         while (!_areDone && Children.Count < Places) Children.Add(new ChallengeIconUI(_size));
+    }
+
+    private static void Explain(List<LevelChallengeType> types)
+    {
+        ChallengeLegendUI.Open(types);
+        InGameUIController.Instance?.FocusMainButton();
     }
 }

@@ -163,9 +163,8 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
     /// <summary>Tells what the rules of this ride mean. Nobody reads while riding.</summary>
     public void OnElementClicked()
     {
-        if (LevelController.Instance is { IsGameRunning: true, PlayerBike.IsAlive: true } || PopupController.Instance is not { } popups) return;
-        popups.EnqueueRequest(CustomContentType.ChallengeLegend, null, static content =>
-            (content as ChallengeLegendUI)?.SpawnChallenges([.. LevelChallengeController.GetActiveChallenges().Select(static challenge => challenge.Type)]));
+        if (LevelController.Instance is { IsGameRunning: true, PlayerBike.IsAlive: true }) return;
+        ChallengeLegendUI.Open([.. LevelChallengeController.GetActiveChallenges().Select(static challenge => challenge.Type)]);
         InGameUIController.Instance?.FocusMainButton();
     }
 

@@ -5,7 +5,7 @@ using Korvalo.Engine.UI;
 namespace Korvalo.Game.Screens.Menus.Levels;
 
 /// <summary>The place of one rule among those that make up a challenge.</summary>
-public sealed class ChallengeIconUI : Shape
+public sealed class ChallengeIconUI : Control
 {
     private static readonly ShapeStyle Empty = Surfaces.Plain(Palette.Ink9.WithAlpha(0.4f), 0f);
     private static readonly ShapeStyle EmptyOnCream = Surfaces.Plain(Palette.Ink9.WithAlpha(0.16f), 0f);
@@ -13,6 +13,7 @@ public sealed class ChallengeIconUI : Shape
     private readonly float _size;
     private readonly Image _picture;
     private readonly IconImage _icon;
+    private ShapeStyle _ground;
     private bool _isEnabled;
 
     public ChallengeIconUI(float size)
@@ -20,7 +21,7 @@ public sealed class ChallengeIconUI : Shape
     {
         _size = size;
         BestSize = new(size);
-        IsTouchTarget = false;
+        SetClickAction(null);
         float edge = size * 0.06f;
         _picture = new Image("picture") { Place = Place.Fill(edge, edge, edge, edge), KeepsAspect = true, IsActiveItself = false };
         _icon = new IconImage((Icon?)null, size * 0.66f) { Place = Place.Centre(size * 0.66f, size * 0.66f), Colour = Palette.Sun };
@@ -39,6 +40,8 @@ public sealed class ChallengeIconUI : Shape
         }
     }
 
+    protected override bool IsSelectable => Clicked is not null && base.IsSelectable;
+
     /// <param name="sprite">Comes before the icon.</param>
     /// <param name="icon">The name of the kind's icon.</param>
     /// <param name="enabled">There is a rule here.</param>
@@ -53,6 +56,22 @@ public sealed class ChallengeIconUI : Shape
 
     public void SetIconColor(Colour colour) => _icon.Colour = colour;
 
-    private void SetGround() =>
-        Style = (_isEnabled ? Surfaces.Well : IsOnCream ? EmptyOnCream : Empty) with { Corners = new(_size * 0.27f) };
+    /// <summary>Makes something to press of it, or no longer.</summary>
+    public void SetClickAction(Action? action)
+    {
+        Clicked = action;
+        IsTouchTarget = action is not null;
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        painter.Shape(Rect.Area, _ground);
+        base.Paint(painter);
+    }
+
+    private void SetGround()
+    {
+        FocusCorners = new(_size * 0.27f);
+        _ground = (_isEnabled ? Surfaces.Well : IsOnCream ? EmptyOnCream : Empty) with { Corners = FocusCorners };
+    }
 }

@@ -26,6 +26,10 @@ public sealed class ChallengeLegendUI : BaseCustomContent
     }
 
     /// <param name="selected">They shine.</param>
+    public static void Open(List<LevelChallengeType> selected) =>
+        PopupController.Instance?.EnqueueRequest(CustomContentType.ChallengeLegend, null, content => (content as ChallengeLegendUI)?.SpawnChallenges(selected));
+
+    /// <inheritdoc cref="Open"/>
     public void SpawnChallenges(List<LevelChallengeType> selected)
     {
         while (_view.Content.Children.Count > 0) _view.Content.Children[0].DestroyNow();

@@ -72,8 +72,10 @@ public sealed class LevelChallengeUI : Control
     {
         _data = data;
         LevelData level = data.Data;
-        _isLocked = level.IsChallengeLocked(data.Index);
-        bool isCompleted = !_isLocked && level.IsChallengeCompleted(data.Index);
+        bool isCompleted = level.IsChallengeCompleted(data.Index);
+
+        // What has once been won stays open when the challenges of a level change places.
+        _isLocked = !isCompleted && level.IsChallengeLocked(data.Index);
         _tier.Icon = _isLocked ? Icons.Get("Lock") : Icons.Get($"Rank{Math.Min(data.Index + 1, TierCount)}");
         _tier.Colour = _isLocked ? Palette.Mist : Colour.White;
         _tier.IsGrey = !isCompleted;

@@ -6,7 +6,6 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Online;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
@@ -69,13 +68,7 @@ public sealed partial class LevelInfoUI
         }
     }
 
-    private void OnInfoButtonClicked() => PopupController.Instance?.EnqueueRequest(CustomContentType.ChallengeLegend, null, OnContentCreated);
-
     /// <summary>Shows what the picked challenge is made of among all that there is.</summary>
-    private void OnContentCreated(object content)
-    {
-        if (content is not ChallengeLegendUI legend) return;
-        List<LevelChallengeType> picked = _selectedData is { } level && _chosenChallengeIndex >= 0 ? level.GetChallengeAtIndex(_chosenChallengeIndex) : [];
-        legend.SpawnChallenges(picked);
-    }
+    private void OnInfoButtonClicked() =>
+        ChallengeLegendUI.Open(_selectedData is { } level && _chosenChallengeIndex >= 0 ? level.GetChallengeAtIndex(_chosenChallengeIndex) : []);
 }
