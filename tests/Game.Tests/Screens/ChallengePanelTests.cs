@@ -6,10 +6,12 @@ using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
 
@@ -58,6 +60,7 @@ public sealed class ChallengePanelTests : IDisposable
 
     public void Dispose()
     {
+        AdManager.Provider = null;
         LevelChallengeController.ClearSelectedChallenge();
         _running.Dispose();
     }
@@ -109,7 +112,13 @@ public sealed class ChallengePanelTests : IDisposable
         Save.LevelChallengesCompleted = new() { [Level] = ["3"] };
         Save.LevelChallengeRewardsUnClaimed = new() { [Level] = ["3"] };
         Open(levelsDone: 60);
-        Assert.NotEmpty(Panels[1].GetAllInChildren<GenericButton>());
+        AdManager.Provider = new ShortAdverts();
+        Panels[1].GetAllInChildren<GenericButton>().Single().Press();
+        _running.Game.RunSeconds(0.5f);
+        Assert.Equal(0, Save.GetCurrencyAmount(Currency.Gems));
+        _running.Game.World.Scenes.Get<DoubleRewardUI>()!.GetAllInChildren<RewardElement>()[1].Press();
+        Assert.Equal(2, Save.GetCurrencyAmount(Currency.Gems));
+        Assert.Empty(Panels[1].GetAllInChildren<GenericButton>());
     }
 
     [Theory]
@@ -152,4 +161,11 @@ public sealed class ChallengePanelTests : IDisposable
     }
 
     private bool Shows(string text) => Info.GetAllInChildren<Label>().Exists(label => label.Text == text);
+
+    private sealed class ShortAdverts : IAdvertProvider
+    {
+        public bool IsReady(AdManager.AdType type) => true;
+
+        public void Show(AdManager.AdType type, Action rewarded, Action closed) => rewarded();
+    }
 }

@@ -21,7 +21,7 @@ public sealed partial class GenericPopupUI : UIElement
     private const float SizeAfter = 0.94f;
 
     /// <summary>Takes the place of a window's ground.</summary>
-    private static readonly ShapeStyle Night = new() { Top = Palette.Ink7.WithAlpha(0.96f), Bottom = Palette.Ink9.WithAlpha(0.98f) };
+    private static readonly ShapeStyle Night = new() { Top = Palette.Ink7, Bottom = Palette.Ink9 };
 
     private readonly Shape _dim = new(Surfaces.Dim) { Place = Place.Fill(-LayoutBox.Reach, -LayoutBox.ReachAbove, -LayoutBox.Reach) };
     private readonly PopupBody _body;

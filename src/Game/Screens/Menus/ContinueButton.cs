@@ -70,4 +70,12 @@ public sealed class ContinueButton : GenericButton
             Layout!.Alignment = value.Length > 0 ? Spot.Left : Spot.Centre;
         }
     }
+
+    /// <summary>Sparks from before a ride have no place after it.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        IsGlittering = false;
+        _glitter?.Stop(clears: true);
+    }
 }

@@ -36,6 +36,11 @@ public sealed class DoubleRewardUI : BaseCustomContent
 
     /// <param name="clickCallback">Called once one of them is taken.</param>
     /// <param name="index">The place of the step on its ladder.</param>
+    public static void Open(RewardStepData stepData, Action? clickCallback, int index) => PopupController.Instance?.EnqueueRequest(
+        CustomContentType.DoubleReward,
+        onContentCreated: content => (content as DoubleRewardUI)?.SetData(stepData, clickCallback, index));
+
+    /// <inheritdoc cref="Open"/>
     public void SetData(RewardStepData stepData, Action? clickCallback, int index)
     {
         RewardData reward = stepData.Rewards[0];

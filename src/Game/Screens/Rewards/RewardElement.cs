@@ -90,7 +90,7 @@ public sealed class RewardElement : Control
         if (_elementData is not { } step || step.GetRewardStatus(_index) != ElementStatus.Unclaimed) return;
         if (_showAdOnClaim) AdManager.TryToShowRewarded(step.GetDoubleAdType(), ClaimReward, onClosed: null);
         else if (_forceClaim || !step.ShouldOpenDoubleReward()) ClaimReward();
-        else PopupController.Instance?.EnqueueRequest(CustomContentType.DoubleReward, onContentCreated: content => (content as DoubleRewardUI)?.SetData(step, UpdateElement, _index));
+        else DoubleRewardUI.Open(step, UpdateElement, _index);
     }
 
     public void UpdateElement()

@@ -7,6 +7,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Rewards;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
@@ -117,7 +118,14 @@ public sealed class LevelChallengeUI : Control
 
     public void OnClaimClicked()
     {
-        LevelChallengeController.GiveChallengeRewards(_data.Data.ID, _data.Data.GetChallengeID(_data.Index), multiplier: 1f);
+        var reward = new ChallengeRewardStepData(_data.Data, _data.Index);
+        if (reward.ShouldOpenDoubleReward())
+        {
+            DoubleRewardUI.Open(reward, RefreshClaimButton, ChallengeRewardStepData.STEP_INDEX);
+            return;
+        }
+
+        reward.OnRewardClaimed(ChallengeRewardStepData.STEP_INDEX, multiplier: 1f);
         RefreshClaimButton();
     }
 
