@@ -2,6 +2,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Air;
 
 namespace Korvalo.Game.Cameras;
@@ -31,11 +32,12 @@ public sealed partial class CameraController
         currentWeather = weather;
         CreateWeatherParticles();
         Weather shown = weather.Weather == Weather.DenseFog || PlayerPrefsHelper.UseShadows ? weather.Weather : Weather.Clear;
+        bool isRiding = LevelController.Instance is { IsGameRunning: true };
         for (int i = 0; i < weatherParticles.Count; i++)
         {
             if (i != (int)shown)
             {
-                weatherParticles[i]?.StopParticles();
+                weatherParticles[i]?.StopParticles(clears: !isRiding);
                 continue;
             }
 

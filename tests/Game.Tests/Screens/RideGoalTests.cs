@@ -53,6 +53,16 @@ public sealed class RideGoalTests : IDisposable
             $"{row.Type} {row.ProgressText}{(row.CurrentStatus == Status.Inactive ? "" : $" {row.CurrentStatus}")}"));
     }
 
+    [Fact]
+    public void RowsTakeNoMemoryWhileTheyCount()
+    {
+        Begin(Level, new() { LevelChallengeSets = [new() { Challenges = [new TimeLimitChallenge(), new StuntRushChallenge(), new FuelHuntChallenge(), new WheelieChallenge(), new AlwaysGroundedChallenge()] }] });
+        _running.Game.RunSeconds(3f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _running.Game.RunSeconds(1f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     [Theory]
     [InlineData(2, GameResult.Victory)]
     [InlineData(1, GameResult.Defeat)]

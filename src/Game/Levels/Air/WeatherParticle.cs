@@ -33,13 +33,14 @@ public sealed class WeatherParticle : Component
         }
     }
 
-    public void StopParticles()
+    /// <param name="clears">Nothing of it drifts into what begins now.</param>
+    public void StopParticles(bool clears = false)
     {
         foreach (ParticleSystem system in particles)
         {
             // A camera that is switched off and on must not bring back old weather.
             system.PlaysAtOnce = false;
-            system.Stop();
+            system.Stop(clears);
         }
     }
 
