@@ -73,7 +73,7 @@ public sealed class Crossing : Section
     {
         SceneObject signal = draft.Place("Signal", "models/signal_hand.glb", place);
         signal.Transform.LocalScale = new Vector3(0.7f);
-        SceneObject hand = signal.GetAllInChildren<Korvalo.Engine.Rendering.MeshRenderer>(includeInactive: true).First(static part => part.Object.Name == "hand").Object;
+        SceneObject hand = signal.FindBelow("hand")!;
         hand.Transform.LocalRotation = Rotations.FromEuler(new Vector3(0f, 180f, 0f));
         clockwork.Add(hand, hand.Transform.LocalPosition, Quaternion.Identity, late, Easing.EaseOutExpo, Easing.EaseOutExpo);
     }
