@@ -19,6 +19,7 @@ public sealed class ClockworkTests
     {
         new Hammers { Count = 3 }, new Pendulum { Count = 2 }, new Blink(), new Drawbridge(), new Crossing { Tracks = 2 },
         new Cogs(), new Wheel(), new Chaser(), new Escort { Ahead = 8f }, new Pontoons(), new Dominoes(), new Stream(), new Rollers(),
+        new Train { Way = 8f },
     };
 
     [Theory]

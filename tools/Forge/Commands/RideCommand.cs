@@ -3,7 +3,7 @@ using Korvalo.Forge.Rides;
 
 namespace Korvalo.Forge.Commands;
 
-/// <summary>Rides all trials and each kind of challenge, and prints what was measured, one line each.</summary>
+/// <summary>Rides all trials, each kind of challenge and the sections that move, and prints what was measured, one line each.</summary>
 internal sealed class RideCommand : Command
 {
     private const string Row = "{0,-62} {1,-46} {2,-66} {3}";
@@ -39,6 +39,13 @@ internal sealed class RideCommand : Command
             Console.WriteLine(Row, proof.Name, $"is won in level {proof.Level}", proof.Ride?.ToString() ?? "no level has it", isWon ? "ok" : "NO");
             count++;
             if (!isWon) failed++;
+        }
+
+        foreach (SectionProof proof in SectionProof.RideAll(words))
+        {
+            Console.WriteLine(Row, proof.Name, "is passed, however one comes", string.Join(", ", proof.Rides), proof.IsOk ? "ok" : "NO");
+            count++;
+            if (!proof.IsOk) failed++;
         }
 
         Console.WriteLine($"{count - failed} of {count} as wanted.");

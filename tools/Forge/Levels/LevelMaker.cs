@@ -81,7 +81,8 @@ public static class LevelMaker
     {
         foreach (FieldInfo field in section.GetType().GetFields())
         {
-            if (field.GetCustomAttribute<RangeAttribute>() is not { } range || range.IsValid(field.GetValue(section))) continue;
+            // By way of text, since 1.9 becomes less than 1.9 when it is widened.
+            if (field.GetCustomAttribute<RangeAttribute>() is not { } range || range.IsValid(double.Parse($"{field.GetValue(section)}"))) continue;
             string parameter = char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
             throw new InvalidDataException($"{name} has \"{parameter}\": {field.GetValue(section)}, which must be from {range.Minimum} to {range.Maximum}.");
         }

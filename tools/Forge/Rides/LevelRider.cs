@@ -3,6 +3,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Rides;
@@ -96,8 +97,23 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
         // The game tells who was too slow for a wall.
         if (level.Run.LatestDeathParameters is { FailReason: FailReason.TooSlowForTiltedRamp } && !level.Bike.IsAlive && notes.Hurry(end)) return true;
 
+        if (!level.Bike.IsAlive && FindChaser() is { } start && notes.Hurry(start, end - start)) return true;
+
         // Where no speed helps, the leap before went too far, or not far enough.
         return notes.Learn(place, end, _speeds) || (_lastLeap < place - Nearby && notes.Learn(_lastLeap, _lastLeap, _speeds));
+    }
+
+    /// <summary>Metres from the start where somebody set off who has just caught the rider from behind.</summary>
+    private float? FindChaser()
+    {
+        const float near = 5f;
+        foreach (Trigger_SplineAnimate chase in level.World.Scenes.GetAll<Trigger_SplineAnimate>())
+        {
+            if (!chase.killsPlayerOnCollision || chase.SplineAnimateObject is not { } chaser) continue;
+            if (level.BikePlace.Z - level.Straighten(chaser.Transform.Position).Z is > 0f and < near) return level.Straighten(chase.Transform.Position).Z;
+        }
+
+        return null;
     }
 
     private string DescribeDeath() =>
@@ -128,7 +144,22 @@ public sealed class LevelRider(RiddenLevel level, PaceNotes notes)
             if (platform is { StartTransform: { } deck, EndTransform: { } end } && deck.Object.Get<BoxCollider>() is { } board && HeedPlatform(deck, end, board)) return;
         }
 
-        _rule.Act();
+        if (!WaitOnTrain()) _rule.Act();
+    }
+
+    /// <summary>Who rides slowly over the roofs of a train stands still at its end until it has arrived.</summary>
+    private bool WaitOnTrain()
+    {
+        const float slow = 35f, leap = 2f, braking = 8f, margin = 1.8f, still = 0.2f;
+        BikeController bike = level.Bike;
+        if (_rule!.WantedSpeed > slow || !bike.RearWheel.IsOnMovingPhysicsPlatform) return false;
+        (float gap, float width) = FindGap();
+        Vector3 ground = bike.RearWheel.MovingPhysicsPlatformSpeed;
+        if (width < leap || gap > margin + (bike.Velocity - ground).LengthSquared() / (2f * braking)) return false;
+        if (ground.Length() > still) _lastProgress = _time;
+        float rolling = Vector3.Dot(bike.Velocity - ground, bike.LevelForward);
+        (level.Hands.Move, level.Hands.Lean) = (MathF.Abs(rolling) < still ? 0f : -MathF.Sign(rolling), 0f);
+        return true;
     }
 
     /// <summary>What only gives way takes nobody anywhere.</summary>

@@ -60,9 +60,9 @@ public sealed class PaceNotes
     }
 
     /// <summary>Takes all the speed there is for a stretch next time. False if that has been tried.</summary>
-    public bool Hurry(float place)
+    /// <param name="stretch">Metres.</param>
+    public bool Hurry(float place, float stretch = 60f)
     {
-        const float stretch = 60f;
         int fastest = Array.IndexOf(_choices, _choices.Max());
         if (_choices[fastest] <= GetSpeed(place) || ++_lessons > MostLessons) return false;
         _notes.Add(new Note(place, place + stretch, fastest));

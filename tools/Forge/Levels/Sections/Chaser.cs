@@ -72,7 +72,7 @@ public sealed class Chaser : Section
             Components =
             {
                 new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0f, sight / 2f), Size = new Vector3(4f, 16f, sight) },
-                new CameraOffsetZone { FollowOffsetX = 4.5f, FollowOffsetZ = -4.5f, AimOffsetZ = -4.5f, EnterTime = 0.5f },
+                new CameraOffsetZone { FollowOffsetX = 4.5f, FollowOffsetZ = -4.5f, AimOffsetZ = -4.5f, EnterTime = 0.5f, ShouldOverrideOffsetChangeSpeed = true, OverridedOffsetChangeSpeed = 8f },
             },
             Transform = { LocalPosition = new Vector3(0f, ground + 4f, start + notice) },
         });

@@ -5,6 +5,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Cameras;
 using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Shell;
@@ -23,7 +24,7 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
     private readonly List<Motion> _motions = [];
 
     /// <summary>Metres before the section from which on bikes set it off. Usually that is more than the camera sees.</summary>
-    public float Notice { get; init; } = 26f;
+    public float Notice { get; init; } = 38f;
 
     /// <summary>Parts come back from their other places, and go there again.</summary>
     public bool IsLooping { get; init; } = true;
@@ -81,6 +82,18 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
         Transform = { LocalPosition = new Vector3(0f, from.Y + 4f, (from.X + to) / 2f) },
     });
 
+    /// <summary>Lets the camera look ahead, so that the fastest see a second before what awaits them.</summary>
+    /// <param name="from">Where that begins: X along z, Y up.</param>
+    /// <param name="to">Metres along z where it ends.</param>
+    public static void AddView(LevelDraft draft, Vector2 from, float to)
+    {
+        const float before = 50f;
+        AddSensor(draft, "View ahead", from, to, before).Components.Add(new CameraOffsetZone
+        {
+            FollowOffsetX = 5f, AimOffsetZ = 4f, EnterTime = 0.8f, ShouldOverrideOffsetChangeSpeed = true, OverridedOffsetChangeSpeed = 8f,
+        });
+    }
+
     /// <summary>Puts it into the level once all parts are there.</summary>
     /// <param name="from">Where the section begins: X along z, Y up.</param>
     /// <param name="to">Metres along z where it ends.</param>
@@ -88,6 +101,7 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
     public void Build(Vector2 from, float to, string sound = "")
     {
         SceneObject works = AddSensor(draft, name, from, to, Notice);
+        AddView(draft, from, to);
 
         // What nobody can touch needs no body.
         ILookup<bool, Motion> motions = _motions.ToLookup(static motion => motion.Part.Object.GetInChildren<Collider>(includeInactive: true) is not null);

@@ -44,13 +44,14 @@ public sealed class Cogs : Section
 
     public override void Build(LevelDraft draft)
     {
-        const float notice = 26f, aside = 0.94f;
+        const float notice = 38f, aside = 0.94f;
         Vector2 edge = draft.Pen.Straight(3f).End;
         float length = 2f * Lip + (Count - 1) * Distance * Radius;
         draft.Dig(length, 0f, Depth, Water);
         draft.Pen.Straight(4f);
         SceneObject signal = Clockwork.AddSensor(draft, "Cogs", edge, edge.X + length, notice);
         signal.Components.Add(new Triggerable());
+        Clockwork.AddView(draft, edge, edge.X + length);
 
         // It moves nothing, but is heard.
         signal.Components.Add(new MovingPlatform { IsLooping = true, TimePeriod = 1f, MovingClip = draft.Assets.Load<SoundClip>("sounds/props/cogs.ogg") });

@@ -22,7 +22,7 @@ public sealed class Crossing : Section
     public int Tracks = 1;
 
     /// <summary>Seconds from one time that it comes to the next.</summary>
-    [Range(3, 10)]
+    [Range(2.5, 10)]
     public float Beat = 5f;
 
     /// <summary>What comes: 6.4 metres long, with its wheels at its origin. It looks ahead.</summary>

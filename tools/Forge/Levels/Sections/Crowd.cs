@@ -27,7 +27,7 @@ public sealed class Crowd : Section
     public float Ahead;
 
     /// <summary>Metres.</summary>
-    [Range(6, 200)]
+    [Range(6, 300)]
     public float Length = 24f;
 
     /// <summary>Who comes. Everybody faces ahead in his template.</summary>

@@ -21,7 +21,7 @@ public sealed class Flock : Section
     [Range(-200, 200)]
     public float Ahead = 18f;
 
-    [Range(1, 60)]
+    [Range(1, 200)]
     public int Count = 12;
 
     /// <summary>Metres.</summary>

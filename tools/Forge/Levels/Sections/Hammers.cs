@@ -25,7 +25,7 @@ public sealed class Hammers : Section
     public int Count = 1;
 
     /// <summary>Seconds from one blow of the same hammer to the next.</summary>
-    [Range(1.6, 8)]
+    [Range(1.5, 8)]
     public float Beat = 3f;
 
     /// <summary>What falls, 1.3 metres long, with its lower side at its origin.</summary>

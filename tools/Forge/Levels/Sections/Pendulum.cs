@@ -25,7 +25,7 @@ public sealed class Pendulum : Section
     public int Count = 1;
 
     /// <summary>Seconds to swing to and fro.</summary>
-    [Range(2, 8)]
+    [Range(1.9, 8)]
     public float Beat = 3f;
 
     /// <summary>What swings about its origin.</summary>

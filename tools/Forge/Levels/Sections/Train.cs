@@ -58,6 +58,8 @@ public sealed class Train : Section
         draft.Dig(gap, -Drop, Depth, Water);
         draft.Pen.Straight(6f);
 
+        Clockwork.AddView(draft, edge, edge.X + gap);
+
         // Buffers keep the bonnet away from the edge.
         draft.AddDeck("Gangplank", new Vector3(0f, edge.Y - Drop, edge.X + gap - Plank / 2f), Plank, 2.2f);
 

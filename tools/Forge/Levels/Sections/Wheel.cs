@@ -45,6 +45,7 @@ public sealed class Wheel : Section
         draft.Dig(gap, 0f, Depth, Water);
         draft.Pen.Straight(6f);
         draft.Reserve(edge.X, edge.X + gap);
+        Clockwork.AddView(draft, edge, edge.X + gap);
 
         var hub = new Vector3(0f, edge.Y - Radius * cosine, edge.X + gap / 2f);
         draft.Place("Wheel's legs", "models/big_wheel_legs.glb", hub).Transform.LocalScale = new Vector3(1f, Radius / ModelRadius, Radius / ModelRadius);
