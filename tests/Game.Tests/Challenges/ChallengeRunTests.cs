@@ -6,6 +6,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
@@ -68,6 +69,48 @@ public sealed class ChallengeRunTests : IDisposable
         InGameUIController.Instance!.GoToMenu(goToLevels: true);
         _running.Game.RunSeconds(0.5f);
         Assert.Equal(before, Look());
+    }
+
+    /// <summary>Each rule by itself, since one may cover what another leaves behind.</summary>
+    [Fact]
+    public void TheNextRunIsAsUsualAfterEachRule()
+    {
+        _running.Levels["85"] = static () =>
+        {
+            SceneObject level = RunningGame.MakeLevel(new BoxCollider { Centre = new Vector3(0f, -0.5f, 0f), Size = new Vector3(20f, 1f, 300f) });
+            level.Get<LevelMetaData>()!.Theme = Theme.Forest;
+            return level;
+        };
+        string usual = RideAndLook();
+        foreach (LevelChallengeType type in Enum.GetValues<LevelChallengeType>())
+        {
+            LevelChallengeController.CHEAT_AddChallenge(type);
+            string changed = RideAndLook();
+            Run.SetGameOver(GameResult.Victory);
+            Leave(type);
+
+            // Nor does one attempt add to the last one.
+            LevelChallengeController.CHEAT_AddChallenge(type);
+            RideAndLook();
+            Run.PlayerBike!.KillPlayer(new BikeController.DeathParameters());
+            _running.Flow.RestartGame();
+            _running.Game.RunUntil(() => _running.Flow.IsReady);
+            Assert.Equal($"{type} {changed}", $"{type} {StartAndLook()}");
+            Leave(type);
+        }
+
+        void Leave(LevelChallengeType type)
+        {
+            InGameUIController.Instance!.GoToMenu(goToLevels: true);
+            LevelChallengeController.CHEAT_RemoveChallenge(type);
+            Assert.Equal($"{type} {usual}", $"{type} {RideAndLook()}");
+        }
+
+        string RideAndLook()
+        {
+            _running.Load(Level);
+            return StartAndLook();
+        }
     }
 
     [Fact]
@@ -180,6 +223,23 @@ public sealed class ChallengeRunTests : IDisposable
         Camera camera = CameraController.Instance!.Camera;
         return (_running.Game.World.Clock.Scale, _running.Game.World.Physics.Gravity, BikeDataManager.Instance!.CurrentBike, BikeInputWrapper.IsShuffleActive,
             BikeInputWrapper.IsPressingGas(), camera.HasInvertedFaces, camera.Projection.M11 > 0f, (Fairy.DoesExist, Trailer.IsActive));
+    }
+
+    /// <summary>Begins the run that is loaded, and tells what is special about it.</summary>
+    private string StartAndLook()
+    {
+        _running.Game.RunFrames(10);
+        Run.StartTheGame();
+        _running.Game.RunFrames(10);
+        BikeController bike = Run.PlayerBike!;
+        InGameUI_On display = InGameUIController.Instance!.GetUI<InGameUI_On>()!;
+        Atmosphere air = _running.Game.World.Picture.Atmosphere;
+        display.IsFlipForwardDown = true;
+        var hands = (BikeInputWrapper.IsShuffleActive || BikeInputWrapper.GetIsPressingFlipForward(), display.areControlsSuffled, display.Object.FindBelow("Gas")!.IsActiveItself);
+        display.IsFlipForwardDown = false;
+        return $"{Look()} {hands} {bike.Forward.Z > 0f} {Vector3.Distance(bike.LookAtPosition, bike.Position) > 0.25f} {bike.Holder.Transform.LocalScale.X:F2} {bike.Body.Mass:F0} "
+            + $"{string.Join(' ', bike.Wheels.Select(static wheel => $"{wheel.Radius:F2} {wheel.SuspensionTravel:F2}"))} {air.FogStart:F0} {air.FogEnd:F0} {air.FogColour} "
+            + $"{Run.MetaData!.Object.Transform.Rotation}";
     }
 
     /// <summary>Starts a run with such rules on level ground.</summary>

@@ -58,6 +58,9 @@ public sealed class ChallengesExhibit : RidingExhibit
             RunFrames(60);
         });
         Step("many", () => Ride(LevelChallengeType.Flip, LevelChallengeType.TimeLimit, LevelChallengeType.BigHead, LevelChallengeType.ZeroDeaths, LevelChallengeType.BigWheels, LevelChallengeType.DenseFog));
+        Step("all", () => Ride(
+            LevelChallengeType.StuntRush, LevelChallengeType.Flip, LevelChallengeType.Wheelie, LevelChallengeType.TimeLimit, LevelChallengeType.FuelHunt, LevelChallengeType.Airtime,
+            LevelChallengeType.LimitedLives, LevelChallengeType.AlwaysGrounded, LevelChallengeType.ChaseTheFairy));
         Step("shuffle", () =>
         {
             Ride(LevelChallengeType.ControlsShuffle);

@@ -36,7 +36,9 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
     private Routine? _appearing;
     private float _min;
     private float _max = 1f;
-    private bool _canAnimate;
+    private int? _pulseId;
+    private int? _alarmId;
+    private bool _canAnimate = true;
     private bool _canAnimateLoss = true;
 
     public ChallengeElementInGameUI()
@@ -123,7 +125,7 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
     {
         if (!_canAnimate) return;
         _canAnimate = false;
-        Pulse(TweenAnimator.Type.Win, _endPulse);
+        _pulseId = Pulse(TweenAnimator.Type.Win, _endPulse);
     }
 
     /// <summary>The rider has lost something, or is about to.</summary>
@@ -131,12 +133,12 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
     {
         if (!_canAnimate || !_canAnimateLoss) return;
         _canAnimateLoss = false;
-        Pulse(TweenAnimator.Type.Lose, _endAlarm);
+        _alarmId = Pulse(TweenAnimator.Type.Lose, _endAlarm);
     }
 
     public void ChallengeDone()
     {
-        _animator.Play(TweenAnimator.Type.Custom, ChallengeRowMotions.Complete);
+        Play(TweenAnimator.Type.Custom, ChallengeRowMotions.Complete);
         SetStatusText(StatusTextStatus.Completed);
         PlayDoneEffect();
         SoundController.Instance?.PlayChallengeCompletedSound();
@@ -145,8 +147,10 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
     /// <param name="delayIndex">How many rows come before it.</param>
     public void Appear(int delayIndex)
     {
-        _canAnimate = false;
-        _animator.Play(TweenAnimator.Type.Hide);
+        World!.Tweens.Cancel(_pulseId);
+        World.Tweens.Cancel(_alarmId);
+        (_canAnimate, _canAnimateLoss) = (false, true);
+        Play(TweenAnimator.Type.Hide);
         _appearing = CoroutineRunner.StopAndRun(_appearing, AppearLater(delayIndex));
     }
 
@@ -194,11 +198,17 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
         _canAnimate = true;
     }
 
-    private void Pulse(TweenAnimator.Type type, Action ended)
+    private int Pulse(TweenAnimator.Type type, Action ended)
+    {
+        Play(type);
+        return World!.Tweens.Call(_animator.GetDuration(type), ended).InRealTime().Id;
+    }
+
+    /// <summary>Whatever is cut short leaves neither colour nor size behind.</summary>
+    private void Play(TweenAnimator.Type type, string customType = "")
     {
         _animator.Play(TweenAnimator.Type.Idle);
-        _animator.Play(type);
-        World!.Tweens.Call(_animator.GetDuration(type), ended).InRealTime();
+        _animator.Play(type, customType);
     }
 
     /// <summary>Most rides end without it.</summary>

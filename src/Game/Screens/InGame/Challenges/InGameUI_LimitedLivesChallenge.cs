@@ -11,7 +11,7 @@ public sealed class InGameUI_LimitedLivesChallenge : ChallengePanel<LimitedLives
     protected override void Begin(LimitedLivesChallenge challenge)
     {
         GetElement.Init(0f, 1f, Type);
-        OnLifeLost();
+        Show(challenge);
     }
 
     protected override void Listen(LimitedLivesChallenge challenge, bool listens)
@@ -23,8 +23,13 @@ public sealed class InGameUI_LimitedLivesChallenge : ChallengePanel<LimitedLives
     private void OnLifeLost()
     {
         if (Challenge is not LimitedLivesChallenge challenge) return;
+        Show(challenge);
+        GetElement.Lose();
+    }
+
+    private void Show(LimitedLivesChallenge challenge)
+    {
         GetElement.SetText(challenge.LivesRemaining, challenge.MaxLives);
         GetElement.SetSlider((float)challenge.LivesRemaining / challenge.MaxLives);
-        GetElement.Lose();
     }
 }
