@@ -29,7 +29,7 @@ public static partial class Helpers
 
     public static string GetPriceString(Currency c, int price) => string.Create(CultureInfo.InvariantCulture, $"{GetIconString(GetIconName(c))} {price:N0}");
 
-    public static string GetGainString(Currency c, int gain) => $"+{gain} {GetIconString(GetIconName(c))}";
+    public static string GetGainString(Currency c, int gain) => string.Create(CultureInfo.InvariantCulture, $"+{gain:N0} {GetIconString(GetIconName(c))}");
 
     /// <summary>The department of the shop that sells items for a slot; the default one where none does.</summary>
     public static ShopCategoryType ItemEquipmentSlotToShopCategoryType(ItemEquipmentSlot slot) => slot switch

@@ -139,7 +139,7 @@ public sealed class ChallengePanelTests : IDisposable
         {
             needed.OnBuyClicked();
             _running.Game.RunSeconds(1f);
-            _running.Game.World.Scenes.GetAll<GenericButton>().First(static button => button.Text.EndsWith(" 15000", StringComparison.Ordinal)).Press();
+            _running.Game.World.Scenes.GetAll<GenericButton>().First(static button => button.Text.EndsWith(" 15,000", StringComparison.Ordinal)).Press();
         }
         else
         {

@@ -207,15 +207,4 @@ public sealed class GarageTests : IDisposable
         (levels.Stage, levels.Acceleration, levels.Rotation, levels.TopSpeed, levels.Jump) = (stage, level, level, level, level);
         return levels;
     }
-
-    private sealed class Adverts : IAdvertProvider
-    {
-        public Action? Rewarded { get; private set; }
-
-        public Action? Closed { get; private set; }
-
-        public bool IsReady(AdManager.AdType type) => true;
-
-        public void Show(AdManager.AdType type, Action rewarded, Action closed) => (Rewarded, Closed) = (rewarded, closed);
-    }
 }

@@ -3,6 +3,8 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Shop;
+using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Economy;
@@ -43,6 +45,11 @@ public sealed class RewardFit(AssetStore assets)
         foreach ((int i, LeagueStep step) in assets.Load<LeagueData>("data/league.json").LeagueDivisions.SelectMany(static division => division.LeagueSteps).Index())
         {
             yield return ($"data/league.json, step {i + 1}", step.Rewards);
+        }
+
+        foreach (CurrencyExchangItemSO offer in assets.Load<ShopCatalogue>("data/shop.json").allItems.SelectMany(static category => category.CurrencyExchangItems))
+        {
+            yield return ($"data/shop.json, {offer.type} for {offer.price}", offer.price > 0 ? [offer.rewardData] : []);
         }
     }
 

@@ -27,9 +27,13 @@ public static class ConfirmableTemplateProvider
             .SetCloseCallback(closeIsNo ? noCallback : null)
             .BuildAndOpen();
 
-    /// <summary>Tells that there is not enough of a currency, and offers the way to the shop.</summary>
-    public static void GoToShop(Currency c) =>
-        YesNo($"Not enough {Helpers.GetCurrencyDisplayName(c)}", "Go to the shop and get more?", () => OpenShop(c));
+    /// <summary>Tells that there is not enough of a currency, and offers the way to where there is more.</summary>
+    public static void GoToShop(Currency c)
+    {
+        string title = $"Not enough {Helpers.GetCurrencyDisplayName(c)}";
+        if (CanBuy(c)) YesNo(title, "Go to the shop and get more?", () => OpenShop(c));
+        else SingleButton(title, c == Currency.Gems ? "Each of your bikes finds a gem in every level." : "", "Ok");
+    }
 
     public static void Offline(Action? callback = null) => Open(
         "Offline",
@@ -53,16 +57,18 @@ public static class ConfirmableTemplateProvider
             .SetImageSize(imageSize)
             .BuildAndOpen();
 
-    private static void OpenShop(Currency currency)
+    /// <summary>Whether the shop sells a currency.</summary>
+    internal static bool CanBuy(Currency currency) => ShopController.Instance?.Sells(GetCategory(currency)) == true;
+
+    /// <summary>Opens the shop where it sells a currency.</summary>
+    internal static void OpenShop(Currency currency) => ShopController.Instance?.OpenToCategory(GetCategory(currency));
+
+    private static ShopCategoryType GetCategory(Currency currency) => currency switch
     {
-        ShopCategoryType category = currency switch
-        {
-            Currency.Coins => ShopCategoryType.Coins,
-            Currency.Gems => ShopCategoryType.Gems,
-            Currency.Tickets => ShopCategoryType.Tickets,
-            Currency.BikeParts => ShopCategoryType.Blueprints,
-            _ => ShopCategoryType.Default,
-        };
-        if (category != ShopCategoryType.Default) ShopController.Instance?.OpenToCategory(category);
-    }
+        Currency.Coins => ShopCategoryType.Coins,
+        Currency.Gems => ShopCategoryType.Gems,
+        Currency.Tickets => ShopCategoryType.Tickets,
+        Currency.BikeParts => ShopCategoryType.Blueprints,
+        _ => ShopCategoryType.Default,
+    };
 }

@@ -18,7 +18,7 @@ public partial class GenericButton
     public static string GetColoredPriceString(Currency currency, int price)
     {
         Colour colour = GameData.Instance?.UIColorsSO.GetCurrencyTextColor(currency) ?? Colour.White;
-        return $"{Helpers.GetIconString(Helpers.GetIconName(currency))} <color=#{colour.ToHex()}>{price}</color>";
+        return $"{Helpers.GetIconString(Helpers.GetIconName(currency))} <color=#{colour.ToHex()}>{price:N0}</color>";
     }
 
     /// <summary>Shows a price, in red while the player can't pay it.</summary>
@@ -38,6 +38,26 @@ public partial class GenericButton
         if (Refuses(currency)) return;
         (_currency, _price, _currency2, _price2) = (currency, price, currency2, price2);
         ShowPrice($"{GetColoredPriceString(currency, price)} OR {GetColoredPriceString(currency2, price2)}", CurrencyButtonImages[(int)Currency.None]);
+    }
+
+    /// <summary>
+    /// Shows a price, or two to choose from, as the way on of a screen: orange while it is open. While the player can't pay, the price is red on
+    /// another ground.
+    /// </summary>
+    public void SetMainPrice(Confirmable.ButtonArgs price, string before = "")
+    {
+        bool isChoice = price.Currency2 != Currency.None;
+        bool canPay = LocalDataManager.CanAfford(price.Currency, price.Price) || (isChoice && LocalDataManager.CanAfford(price.Currency2, price.Price2));
+        string text = before + Write(price.Currency, price.Price);
+        if (isChoice) text = $"{Write(price.Currency2, price.Price2)} <size=32>OR</size> {text}";
+        SetText(canPay ? GenericButtonType.Highlight : GenericButtonType.Default, text);
+
+        string Write(Currency currency, int amount)
+        {
+            string figures = $"{amount:N0}";
+            if (!canPay) figures = $"<color=#{Engine.UI.Palette.Red.ToHex()}>{figures}</color>";
+            return $"{figures} {Helpers.GetIconString(Helpers.GetIconName(currency))}";
+        }
     }
 
     /// <summary>Looks anew at what the player can pay.</summary>

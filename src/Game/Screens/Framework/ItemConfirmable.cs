@@ -18,13 +18,18 @@ public sealed partial class ItemConfirmable : Confirmable
     public override bool OnRightBClicked()
     {
         if (!LocalDataManager.CanAfford(UsedResource, Price, flashNoResource: true) || ItemDataManager.Instance is not { } items) return false;
-        SingleItemData item = items.GetItemDataWithIdForSlot(ItemId, ItemSlot);
-        items.OnItemAddedToInventory(ItemId, ItemSlot);
-        FirebaseAnalytics.SetCustomizeItemPurchased(item.ItemName);
-        MainMenuUI.Instance?.CustomizePlayerUI?.EquipItem(ItemId, ItemSlot);
-        items.SaveWornItems();
-        RewardCeremonyManager.Instance?.OpenRewardScreenItemData(item);
+        Give(items.GetItemDataWithIdForSlot(ItemId, ItemSlot), items);
         base.OnRightBClicked();
         return true;
+    }
+
+    /// <summary>It is the player's, who has it on at once, and only then it is shown.</summary>
+    internal static void Give(SingleItemData item, ItemDataManager items)
+    {
+        items.OnItemAddedToInventory(item.ItemId, item.EquipmentSlot);
+        FirebaseAnalytics.SetCustomizeItemPurchased(item.ItemName);
+        MainMenuUI.Instance?.CustomizePlayerUI?.EquipItem(item.ItemId, item.EquipmentSlot);
+        items.SaveWornItems();
+        RewardCeremonyManager.Instance?.OpenRewardScreenItemData(item);
     }
 }

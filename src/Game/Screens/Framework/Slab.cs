@@ -10,14 +10,19 @@ public static class Slab
     private const float Hidden = 420f;
 
     /// <param name="width">Up to its edge, at half the height of the screen.</param>
-    public static Shape[] Make(float width) =>
-    [
-        new SlabShape(Surfaces.Slab) { Place = Place.AlongLeft(width + Hidden, -Hidden) },
-        Stripe(Palette.Sun, width + 16f),
-        Stripe(Palette.Amber, width + 58f),
-        Stripe(Palette.Flame, width + 100f),
-    ];
+    public static Shape[] Make(float width)
+    {
+        Shape[] slab = [new SlabShape(Surfaces.Slab), Stripe(Palette.Sun), Stripe(Palette.Amber), Stripe(Palette.Flame)];
+        SetWidth(slab, width);
+        return slab;
+    }
 
-    private static SlabShape Stripe(Colour colour, float left) =>
-        new(Surfaces.Plain(colour, 0f) with { Lean = Surfaces.Lean }) { Place = Place.AlongLeft(30f, left) };
+    /// <summary>Moves its edge, with the stripes.</summary>
+    public static void SetWidth(ReadOnlySpan<Shape> slab, float width)
+    {
+        slab[0].Place = Place.AlongLeft(width + Hidden, -Hidden);
+        for (int i = 1; i < slab.Length; i++) slab[i].Place = Place.AlongLeft(30f, width + 16f + 42f * (i - 1));
+    }
+
+    private static SlabShape Stripe(Colour colour) => new(Surfaces.Plain(colour, 0f) with { Lean = Surfaces.Lean });
 }

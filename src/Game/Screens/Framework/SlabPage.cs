@@ -16,6 +16,7 @@ public class SlabPage : UIElement
 
     private readonly float _width;
     private readonly float _viewShare;
+    private readonly Shape[] _edge;
     private readonly UIElement _leaning = new("leaning") { Place = Place.Fill() };
     private readonly UIElement _level = new("level") { Place = Place.Fill() };
 
@@ -26,7 +27,8 @@ public class SlabPage : UIElement
     {
         (_width, _viewShare) = (width, viewShare);
         Place = Place.Fill();
-        _leaning.Children.Add([.. Framework.Slab.Make(width)]);
+        _edge = Framework.Slab.Make(width);
+        _leaning.Children.Add([.. _edge]);
         Colour[] stripes = [Palette.Sun, Palette.Amber, Palette.Flame];
         for (int i = 0; i < stripes.Length; i++)
         {
@@ -48,6 +50,9 @@ public class SlabPage : UIElement
 
     /// <summary>The slab lies below the free part.</summary>
     public bool IsUpright => Rect.Size.Y > Rect.Size.X;
+
+    /// <summary>The leaning ground and its stripes.</summary>
+    protected ReadOnlySpan<Shape> Edge => _edge;
 
     private void Arrange()
     {

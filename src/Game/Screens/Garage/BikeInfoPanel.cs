@@ -149,7 +149,7 @@ public sealed partial class BikeInfoPanel : UIElement
         ActionButton.SetHighlightAnimation(false);
         if (!isForSale) return;
         _actionPressed = _buyBikePressed;
-        ShowPrice(BikeConfirmable.PriceButton(bikes.GetBikeDataForBike(DisplayedBike)));
+        ActionButton.SetMainPrice(BikeConfirmable.PriceButton(bikes.GetBikeDataForBike(DisplayedBike)));
     }
 
     protected override void OnEnabled()
@@ -193,23 +193,6 @@ public sealed partial class BikeInfoPanel : UIElement
 
         int price = Bikes!.GetStageUpgradePrice(DisplayedBike);
         if (price <= 0) ActionButton.SetText(GenericButtonType.Highlight, STAGE_UPGRADE_TEXT);
-        else ShowPrice(new Confirmable.ButtonArgs(price, Bikes.GetStageUpgradeCurrency(DisplayedBike)), $"Upgrade to Stage {levels.Stage + 1}  ");
-    }
-
-    /// <summary>Orange is the way on that is open: while the player can't pay, the price is red on another ground.</summary>
-    private void ShowPrice(Confirmable.ButtonArgs price, string before = "")
-    {
-        bool isChoice = price.Currency2 != Currency.None;
-        bool canPay = LocalDataManager.CanAfford(price.Currency, price.Price) || (isChoice && LocalDataManager.CanAfford(price.Currency2, price.Price2));
-        string text = before + Write(price.Currency, price.Price);
-        if (isChoice) text = $"{Write(price.Currency2, price.Price2)} <size=32>OR</size> {text}";
-        ActionButton.SetText(canPay ? GenericButtonType.Highlight : GenericButtonType.Default, text);
-
-        string Write(Currency currency, int amount)
-        {
-            string figures = amount.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
-            if (!canPay) figures = $"<color=#{Palette.Red.ToHex()}>{figures}</color>";
-            return $"{figures} {Helpers.GetIconString(Helpers.GetIconName(currency))}";
-        }
+        else ActionButton.SetMainPrice(new Confirmable.ButtonArgs(price, Bikes.GetStageUpgradeCurrency(DisplayedBike)), $"Upgrade to Stage {levels.Stage + 1}  ");
     }
 }

@@ -8,6 +8,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Settings;
+using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
@@ -88,6 +89,13 @@ public partial class MainMenuUI
     public void OpenGarage() => SetMainMenuState(MainMenuState.Garage);
 
     public void OpenWardrobe() => SetMainMenuState(MainMenuState.CustomizeCharacter);
+
+    /// <summary>The way back leads to where the player is now.</summary>
+    public void OpenShopUI()
+    {
+        if (_state is not (MainMenuState.Shop or MainMenuState.Null)) ShopController.Instance?.CameFrom = _state;
+        SetMainMenuState(MainMenuState.Shop);
+    }
 
     public void OnSideBarLevelSelectionClicked() => SetMainMenuState(MainMenuState.Levels);
 

@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Screens.Shop;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -18,6 +19,7 @@ internal static class MenuScreens
         (new GaragePage(), [MainMenuState.Garage]),
         (new BikeUpgradeUI1(), [MainMenuState.UpgradeBike, MainMenuState.UpgradeBikeCeremony]),
         (new RiderPage(), [MainMenuState.CustomizeCharacter]),
+        (new ShopPage(), [MainMenuState.Shop]),
         (new LevelSelectionScrollView(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];
@@ -29,5 +31,6 @@ internal static class MenuScreens
         new("Levels", "Levels", menu.OnSideBarLevelSelectionClicked, MainMenuState.Levels, MainMenuState.BrasshavenLevels),
         new("Garage", "Tools", menu.OpenGarage, MainMenuState.Garage),
         new("Rider", "Rider", menu.OpenWardrobe, MainMenuState.CustomizeCharacter),
+        new("Shop", "Shop", menu.OpenShopUI, MainMenuState.Shop),
     ];
 }

@@ -3,12 +3,11 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Rewards;
 
-/// <summary>Says how much of a currency is missing, and leads to where there is more of it, as soon as there is such a place.</summary>
+/// <summary>Says how much of a currency is missing, and leads to where there is more of it, if it can be bought.</summary>
 public sealed class InsufficientFundsUI : BaseCustomContent
 {
     private static readonly TextStyle Amount = TextStyles.Head with { Size = 72f, Weight = 900, HasEvenFigures = true, Wraps = false };
@@ -18,6 +17,7 @@ public sealed class InsufficientFundsUI : BaseCustomContent
     private readonly Label _descriptionText = new("", TextStyles.Head with { Alignment = TextAlignment.Centre }) { Flexible = Vector2.One };
     private readonly GenericButton _back;
     private readonly GenericButton _shop;
+    private Currency _currency;
 
     public InsufficientFundsUI()
         : base("missing")
@@ -40,7 +40,8 @@ public sealed class InsufficientFundsUI : BaseCustomContent
     {
         _missing.Text = $"{missing} {Helpers.GetIconString(Helpers.GetIconName(currency))}";
         _heap.Texture = GameData.Instance?.CurrencySprites.GetCurrencySprite(int.MaxValue, currency);
-        bool hasShop = MainMenuUI.Instance?.HasScreen(MainMenuState.Shop) == true;
+        _currency = currency;
+        bool hasShop = ConfirmableTemplateProvider.CanBuy(currency);
         _shop.IsActiveItself = hasShop;
         string name = Helpers.GetCurrencyDisplayName(currency).ToLowerInvariant();
         _descriptionText.Text = hasShop ? $"Not enough {name}, do you want to buy some?" : $"Not enough {name}";
@@ -51,6 +52,6 @@ public sealed class InsufficientFundsUI : BaseCustomContent
     private void GoToShop()
     {
         CloseAllFromContent();
-        MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Shop);
+        ConfirmableTemplateProvider.OpenShop(_currency);
     }
 }

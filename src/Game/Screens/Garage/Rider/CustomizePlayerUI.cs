@@ -1,4 +1,5 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Cameras.Garage;
 using Korvalo.Game.Data;
@@ -130,8 +131,7 @@ public sealed partial class CustomizePlayerUI : Component
     {
         _page = page;
         _wornItemsAtStart = [.. Items?.PlayerWornItems ?? []];
-        Stand?.FreePart = page.Room;
-        Place(isShown: true);
+        ShowRider(isShown: true, page.Room);
         _page.ShowBody(LocalProfileProvider.IsMale);
         ShowSlot(ItemEquipmentSlot.Head);
         AdManager.AdLoaded += SetFreeItemButton;
@@ -146,7 +146,7 @@ public sealed partial class CustomizePlayerUI : Component
         if (Items is not { } items) return;
         RevertSlotToWornItem(CurrentSlot);
         items.SaveWornItems();
-        Place(isShown: false);
+        ShowRider(isShown: false);
         bool isChanged = !items.PlayerWornItems.AsSpan().SequenceEqual(_wornItemsAtStart);
         if (isChanged && PlayerPrefsHelper.HasAddedFriends) FriendListManager.AddProfile();
     }
@@ -158,8 +158,11 @@ public sealed partial class CustomizePlayerUI : Component
         _ => MainMenuCameraState.Head,
     };
 
-    private void Place(bool isShown)
+    /// <summary>Lets the rider take the place of the bike.</summary>
+    /// <param name="room">In whose middle he is shown.</param>
+    internal void ShowRider(bool isShown, UIElement? room = null)
     {
+        if (isShown) Stand?.FreePart = room;
         CharacterVisuals?.Object.IsActiveItself = isShown;
         foreach (SceneObject thing in AwayMeanwhile)
         {

@@ -6,7 +6,7 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Screens.Garage.Rider;
 
 /// <summary>A leaning tab with an icon. The one that is open is light.</summary>
-public sealed class SlotTab : Control
+public class SlotTab : Control
 {
     private static readonly ShapeStyle Ground = Surfaces.Plain(Palette.Ink9, 24f) with { Lean = Surfaces.Lean };
     private static readonly ShapeStyle Light = Surfaces.Plate with { Corners = new Vector4(24f) };

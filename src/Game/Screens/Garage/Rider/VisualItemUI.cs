@@ -31,7 +31,7 @@ public sealed class VisualItemUI : Graphic
         : base("item") => Place = Place.Fill();
 
     /// <summary>In green whatever its rarity is: for gifts.</summary>
-    public bool IsGift { get; init; }
+    public bool IsGift { get; set; }
 
     /// <summary>How high the picture is, as a share of the card. A small one leaves room below it.</summary>
     public float PictureShare { get; init; } = 1.02f;

@@ -1,0 +1,150 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Shop;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Tests.Flow;
+
+namespace Korvalo.Game.Tests.Screens;
+
+public sealed class ShopTests : IDisposable
+{
+    private readonly RunningGame _running = new();
+
+    private static MainMenuUI Menu => MainMenuUI.Instance!;
+
+    private static ShopController Shop => ShopController.Instance!;
+
+    private static ShopCharacterPreviewController Preview => Shop.PreviewController!;
+
+    private static LocalDataManager Save => LocalDataManager.Instance!;
+
+    private static ItemDataManager Items => ItemDataManager.Instance!;
+
+    private static int ShownHead => Menu.CustomizePlayerUI!.CharacterVisuals!.WornItems[0];
+
+    private TestGame Game => _running.Game;
+
+    public void Dispose()
+    {
+        AdManager.Provider = null;
+        _running.Dispose();
+    }
+
+    [Fact]
+    public void WhatIsTriedOnIsOnlyKeptOnceItIsPaidAndThenLeavesTheShelf()
+    {
+        Open(ShopCategoryType.Head);
+        ShopItemUI_SingleItem card = Cards<ShopItemUI_SingleItem>().First(static card => card.Data.GetCurrency() == Currency.Coins);
+        card.Press();
+        Assert.Equal((card.Data.ItemId, 0), (ShownHead, Items.PlayerWornItems[0]));
+        Preview.OnBuy();
+        Assert.Equal("Not enough Coins", Question());
+        Answer("No");
+
+        Shop.JumpToCategory(ShopCategoryType.Torso);
+        Cards<ShopItemUI_SingleItem>().Find(static other => other.Data.EquipmentSlot == ItemEquipmentSlot.Torso)!.Press();
+        Assert.Equal(0, ShownHead);
+
+        Shop.JumpToCategory(ShopCategoryType.Head);
+        Save.SetCurrency(card.Data.GetPrice() + 5, Currency.Coins);
+        card.Press();
+        Preview.OnBuy();
+        Answer(new Confirmable.ButtonArgs(card.Data.GetPrice(), Currency.Coins));
+        Assert.Equal((5, card.Data.ItemId, true), (Save.Coins, Items.PlayerWornItems[0], Items.DoesPlayerOwnTheItem(card.Data.ItemId, ItemEquipmentSlot.Head)));
+        Assert.DoesNotContain(Cards<ShopItemUI_SingleItem>(), other => other.Data == card.Data);
+        Assert.Null(Preview.SelectedItem);
+    }
+
+    [Fact]
+    public void GemsBecomeWhatTheCardSaysAsOftenAsThereAreEnough()
+    {
+        Save.SetCurrency(45, Currency.Gems);
+        Open(ShopCategoryType.Blueprints);
+        ShopItemUI_CurrencyExchange card = Cards<ShopItemUI_CurrencyExchange>()[^2];
+        for (int i = 0; i < 2; i++)
+        {
+            card.Press();
+            Answer(new Confirmable.ButtonArgs(20, Currency.Gems));
+        }
+
+        card.Press();
+        Assert.Equal((5, 400, "Not enough Gems"), (Save.Gems, Save.Blueprints, Question()));
+    }
+
+    [Fact]
+    public void TheShelfKnowsWhereThePlayerIs()
+    {
+        Open(ShopCategoryType.Coins);
+        Assert.Equal((ShopCategoryType.Coins, false), (Shop.CurrentCategoryType, Preview.IsShown));
+        ScrollView shelf = Menu.Object.GetInChildren<ShopPage>(includeInactive: true)!.ScrollRect;
+        shelf.NormalisedPosition = default;
+        Game.RunFrames(2);
+        Assert.Equal((ShopCategoryType.Head, true), (Shop.CurrentCategoryType, Preview.IsShown));
+        shelf.NormalisedPosition = new(1f, 0f);
+        Game.RunFrames(2);
+        Assert.Equal((ShopCategoryType.Blueprints, false), (Shop.CurrentCategoryType, Preview.IsShown));
+
+        // Who has all helmets finds no department for them, and begins with the next one.
+        foreach (SingleItemData item in Items.GetSlotItemsSortedByRarityWithoutOwned(ItemEquipmentSlot.Head)) Items.OnItemAddedToInventory(item.ItemId, ItemEquipmentSlot.Head);
+        Menu.OnBackButtonClicked();
+        Assert.Equal(MainMenuState.Garage, Menu.GetCurrentState());
+        Open(ShopCategoryType.Head);
+        Assert.Equal((ShopCategoryType.Torso, false), (Shop.CurrentCategoryType, Shop.Sells(ShopCategoryType.Head)));
+        Assert.Equal(4, Menu.Object.GetAllInChildren<ShopTabButton>().Count);
+    }
+
+    [Fact]
+    public void AnAdvertPaysForTheThingOfTheDayOnce()
+    {
+        var adverts = new Adverts();
+        Open(ShopCategoryType.Head);
+        ShopItemUI_SingleItem card = Cards<ShopItemUI_SingleItem>()[0];
+        card.Press();
+        Assert.False(ShopCharacterPreviewController.IsFree(card.Data));
+
+        AdManager.Provider = adverts;
+        AdManager.ReportLoaded();
+        Preview.OnBuy();
+        Answer(new Confirmable.ButtonArgs(isAd: true));
+        Menu.OpenBikeCustomization();
+        adverts.Rewarded!();
+        adverts.Rewarded();
+        Assert.Equal((card.Data.ItemId, 0), (Items.PlayerWornItems[0], Save.Coins));
+        Assert.Single(Items.GetOwnedItemListForSlot(ItemEquipmentSlot.Head), card.Data.ItemId);
+    }
+
+    private static List<T> Cards<T>()
+        where T : ShopItemUI => Menu.Object.GetAllInChildren<T>(includeInactive: true);
+
+    private void Open(ShopCategoryType type)
+    {
+        Menu.OpenGarage();
+        Shop.OpenToCategory(type);
+        Game.RunFrames(3);
+    }
+
+    private string Question()
+    {
+        Game.RunSeconds(0.5f);
+        return Game.World.Scenes.GetAll<GenericPopupUI>().Single(static popup => popup.IsVisible).Confirmable!.Title;
+    }
+
+    private void Answer(Confirmable.ButtonArgs args)
+    {
+        var sample = new GenericButton();
+        if (args.ButtonType == Confirmable.ButtonArgs.Type.Resource) args.ApplyTo(sample);
+        Answer(sample.Text.Length > 0 ? sample.Text : args.Text);
+    }
+
+    private void Answer(string text)
+    {
+        Game.RunSeconds(0.5f);
+        Game.World.Scenes.GetAll<GenericPopupUI>().Single(static popup => popup.IsVisible).GetAllInChildren<GenericButton>().Single(button => button.Text == text).Press();
+        Game.RunSeconds(0.5f);
+    }
+}
