@@ -10,13 +10,14 @@ using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
+using Korvalo.Game.Tests.Online;
 
 namespace Korvalo.Game.Tests.Screens;
 
 public sealed class GarageTests : IDisposable
 {
     private readonly RunningGame _running = new();
-    private readonly Adverts _adverts = new();
+    private readonly TestAdverts _adverts = new();
 
     private static MainMenuUI Menu => MainMenuUI.Instance!;
 
@@ -32,7 +33,7 @@ public sealed class GarageTests : IDisposable
 
     public void Dispose()
     {
-        AdManager.Provider = null;
+        AdManager.Client = null;
         _running.Dispose();
     }
 
@@ -114,7 +115,8 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void AnUpgradeForAnAdvertCostsNothingAndIsGivenOnce()
     {
-        AdManager.Provider = _adverts;
+        AdManager.Client = _adverts;
+        AdManager.Init();
         Menu.SetMainMenuState(MainMenuState.UpgradeBike);
         BikeStats free = Enum.GetValues<BikeStats>().Single(static stat => Upgrades.GetPartButton(stat)!.ButtonText.EndsWith("FREE", StringComparison.Ordinal));
         Upgrades.OnUpgradeButtonClicked(free);
@@ -122,8 +124,8 @@ public sealed class GarageTests : IDisposable
 
         // Some providers say so twice, and some players are gone by then.
         Menu.OpenBikeCustomization();
-        _adverts.Rewarded!();
-        _adverts.Rewarded();
+        _adverts.Chosen.Reward();
+        _adverts.Chosen.Reward();
         Assert.Equal((1, 0), (Bikes.GetNewUpgradeLevelForBike(Bike.Motocross).GetLevelForStat(free), Save.Coins));
 
         for (int i = 1; i < BikeUpgradeAdOffers.MAX_ADS_PER_VISIT; i++) BikeUpgradeAdOffers.ConsumeOffer(Bike.Motocross, free, watchedAd: true);
@@ -136,17 +138,18 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void ABikeOnATestDriveIsRiddenButNotOwnedAndNotKept()
     {
-        AdManager.Provider = _adverts;
+        AdManager.Client = _adverts;
+        AdManager.Init();
         Garage.bikeTestDriveUnlockAtLevelSO.TestDriveUnlockedAt[(int)Bike.Trial].UnlockAtLevel = 1;
         Menu.OpenGarage();
         Assert.False(Garage.GetTestDriveActivityForBike(Bike.Motocross));
         Assert.True(Garage.GetTestDriveActivityForBike(Bike.Trial));
         Bikes.TryToShowTestDriveAd(Bike.Trial);
-        _adverts.Closed!();
+        _adverts.Chosen.Close();
         Assert.Equal(Bike.Motocross, Bikes.CurrentBike);
 
         Bikes.TryToShowTestDriveAd(Bike.Trial);
-        _adverts.Rewarded!();
+        _adverts.Chosen.Reward();
         Assert.Equal((Bike.Trial, MainMenuState.Levels, false), (Bikes.CurrentBike, Menu.GetCurrentState(), Bikes.IsBikeOpen(Bike.Trial)));
         Assert.False(Garage.GetTestDriveActivityForBike(Bike.RoyalEnfield));
 

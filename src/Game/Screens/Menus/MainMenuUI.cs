@@ -81,6 +81,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         LocalDataManager.Instance?.ExchangeTicketsToCoins();
         if (isChanged) _backButtonCallback = null;
         if (isChanged && frame.Has(MainMenuFrame.Parts.Safe)) SyncSave();
+        AdManager.LoadBothAds();
 
         _canvas.IsActiveItself = isOpen;
         ShowScreens(state);

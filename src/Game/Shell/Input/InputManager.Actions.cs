@@ -154,7 +154,10 @@ public partial class InputManager
         }
     }
 
-    private void Raise(Action? listeners) => Callbacks.Raise(listeners, this);
+    private void Raise(Action? listeners)
+    {
+        if (!IsAway) Callbacks.Raise(listeners, this);
+    }
 
     /// <summary>Letters and the key that ends a text are no commands. Escape, which writes nothing, always leads back.</summary>
     private void RaiseUnlessTyped(Action? listeners)

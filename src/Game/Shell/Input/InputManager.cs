@@ -63,6 +63,9 @@ public partial class InputManager : Singleton<InputManager>
         return Vector3.Zero;
     }
 
+    /// <summary>Something that is no part of the game has the screen. Meanwhile controls and shortcuts do nothing.</summary>
+    public bool IsAway { get; set; }
+
     /// <summary>Where a real mouse holds its left button down. The cursor of a gamepad doesn't press controls for driving.</summary>
     public bool TryGetHeldMousePosition(out Vector2 position)
     {
@@ -79,7 +82,7 @@ public partial class InputManager : Singleton<InputManager>
     }
 
     /// <summary>A key went down in this frame, and nobody is typing.</summary>
-    public bool WasKeyPressedThisFrame(Key key) => _canPressKeys && World.Input.Keyboard?.Find(key) is { WentDown: true };
+    public bool WasKeyPressedThisFrame(Key key) => _canPressKeys && !IsAway && World.Input.Keyboard?.Find(key) is { WentDown: true };
 
     /// <summary>Text fields switch the shortcuts off while they are written in.</summary>
     public void SetCanPressKeys(bool canPressKeys) => _canPressKeys = canPressKeys;
@@ -120,7 +123,7 @@ public partial class InputManager : Singleton<InputManager>
         FollowScheme();
         HeedBackspace();
         if (_currentInputMap == InputMapType.UI) return;
-        if (IsCursorDrivingUI)
+        if (IsCursorDrivingUI || IsAway)
         {
             LetGo();
             return;

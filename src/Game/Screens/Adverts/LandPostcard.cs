@@ -1,0 +1,80 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Themes;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Rewards;
+
+namespace Korvalo.Game.Screens.Adverts;
+
+/// <summary>A land that fills the screen and comes slowly closer, its name, and how long it is still to be looked at.</summary>
+internal sealed class LandPostcard : UIElement
+{
+    private const float Approach = 0.07f;
+    private const float BarWidth = 520f;
+
+    private static readonly TextStyle Land = TextStyles.Hero with { LeastSize = 70f, MostLines = 1, ShadowDrop = 8f, Shadow = Palette.Ink9.WithAlpha(0.6f) };
+    private static readonly TextStyle Greeting = TextStyles.Title with { ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.7f), Wraps = false };
+    private static readonly TextStyle Rest = TextStyles.Body with { Weight = 800, ShadowDrop = 3f, Shadow = Palette.Ink9.WithAlpha(0.7f), Wraps = false };
+
+    private readonly Image _picture = new("land") { AspectFit = AspectFit.AroundParent, Aspect = 16f / 9f };
+    private readonly Label _name = new("", Land) { Place = Place.AlongBottom(190f, 150f, 84f, 84f) };
+    private readonly Label _rest = new("", Rest) { Place = Place.BottomLeft(92f + BarWidth + 30f, 88f) };
+    private readonly ProgressBar _bar = new("bar") { Place = Place.BottomLeft(92f, 92f, BarWidth, 26f) };
+    private int _secondsLeft;
+
+    public LandPostcard()
+        : base("postcard")
+    {
+        Place = Place.Fill();
+        var close = new Button("", () => PutAway?.Invoke())
+        {
+            Icon = "Cross",
+            Look = ButtonLook.Quiet,
+            Size = ButtonSize.SmallSquare,
+            Place = Place.TopRight(36f, 36f),
+        };
+        Children.Add(
+        [
+            new UIElement("cut") { Place = Place.Fill(), ClipsChildren = true, Children = { _picture } },
+            Ground,
+            new LayoutBox
+            {
+                Children =
+                {
+                    new PageRoom
+                    {
+                        Children = { new Label("Greetings from", Greeting) { Place = Place.BottomLeft(92f, 340f), Colour = Palette.Sun }, _name, _bar, _rest, close },
+                    },
+                },
+            },
+        ]);
+    }
+
+    /// <summary>The player doesn't want to see it any longer.</summary>
+    public Action? PutAway { get; init; }
+
+    /// <summary>Catches all that is pressed beside the cross.</summary>
+    public Control Ground { get; } = new TapArea();
+
+    public void Show(LevelThemeSO.ThemeInfo land)
+    {
+        _picture.Texture = land.ThemeSprite;
+        _name.Text = land.ThemeName;
+        _secondsLeft = -1;
+    }
+
+    /// <param name="place">From 0 to 1.</param>
+    /// <param name="seconds">All of its time.</param>
+    public void Advance(float place, float seconds)
+    {
+        place = Numbers.Clamp01(place);
+        float size = 1f + Approach * place;
+        _picture.Rect.LocalScale = new Vector3(size, size, 1f);
+        _bar.Value = place;
+        int secondsLeft = (int)MathF.Ceiling((1f - place) * seconds);
+        if (secondsLeft == _secondsLeft) return;
+        _secondsLeft = secondsLeft;
+        _rest.Text = $"Yours in {secondsLeft}";
+    }
+}
