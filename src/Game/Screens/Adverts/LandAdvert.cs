@@ -6,6 +6,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Shell.Input;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Adverts;
 
@@ -15,29 +16,23 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
 {
     private const float Seconds = 5f;
 
-    /// <summary>Over everything, popups as well.</summary>
-    private const int DrawingOrder = 900;
-
-    private Canvas? _canvas;
     private LandPostcard? _card;
     private UIElement? _selectedBefore;
     private LevelThemeSO.ThemeInfo? _land;
-    private bool _isLoading;
     private double _begun;
 
-    public override bool IsReady => !_isLoading && !IsShowing && _land is not null;
+    public override bool IsReady => !IsShowing && _land is not null;
 
-    private bool IsShowing => _canvas is { IsActiveItself: true };
+    private bool IsShowing => _card is { Canvas.IsActiveItself: true };
 
     private World World => owner.World;
 
     public override void Load()
     {
-        if (_isLoading) return;
-        LevelThemeSO.ThemeInfo[] others = [.. lands.ThemeInfos.Where(info => info.ThemeSprite is not null && info.Theme is not (Theme.None or Theme.Menu) && info != _land)];
+        LevelThemeSO.ThemeInfo[] others = [.. lands.ThemeInfos.Where(info => info.ThemeSprite is not null && info.Theme is not (Theme.None or Theme.Menu or Theme.Special) && info != _land)];
         _land = others.Length > 0 ? others[Random.Shared.Next(others.Length)] : _land;
-        _isLoading = _land is not null;
-        if (!_isLoading) ReportLoadFailed();
+        if (_land is null) ReportLoadFailed();
+        else CoroutineRunner.WaitOneFrame(ReportLoaded);
     }
 
     public override void Show(string placement)
@@ -48,17 +43,11 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
             return;
         }
 
-        if (_canvas is null)
-        {
-            _card = new LandPostcard { PutAway = Close };
-            _canvas = new Canvas("advert") { SortingOrder = DrawingOrder, Children = { _card } };
-            owner.Object.Children.Add(_canvas);
-        }
-
+        if (_card is null) owner.Object.Children.Add((_card = new LandPostcard { PutAway = () => Close(isWatched: false) }).Canvas);
         _selectedBefore = World.UI.Selected;
         _begun = World.Clock.RealTime;
-        _card!.Show(_land!);
-        _canvas.IsActiveItself = true;
+        _card.Show(_land!);
+        _card.Canvas.IsActiveItself = true;
         InputManager.Instance?.IsAway = true;
         World.UI.Select(_card.Ground);
     }
@@ -66,24 +55,19 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
     /// <summary>Called in each frame.</summary>
     public void Advance()
     {
-        if (_isLoading && _land!.ThemeSprite!.IsPrepared)
+        if (!IsShowing) return;
+
+        // Pictures are large: it is read only now, and its time begins when it is seen.
+        if (!_land!.ThemeSprite!.IsPrepared)
         {
-            _isLoading = false;
-            ReportLoaded();
+            _begun = World.Clock.RealTime;
+            return;
         }
 
-        if (!IsShowing) return;
         float place = (float)(World.Clock.RealTime - _begun) / Seconds;
         _card!.Advance(place, Seconds);
-        if (place >= 1f)
-        {
-            ReportRewarded();
-            Close();
-        }
-        else if (World.Input.Keyboard?.Find(Key.Escape) is { WentDown: true })
-        {
-            Close();
-        }
+        if (place >= 1f) Close(isWatched: true);
+        else if (World.Input.Keyboard?.Find(Key.Escape) is { WentDown: true }) Close(isWatched: false);
     }
 
     /// <summary>Its owner is going.</summary>
@@ -92,14 +76,15 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
         if (IsShowing) InputManager.Instance?.IsAway = false;
     }
 
-    private void Close()
+    private void Close(bool isWatched)
     {
         if (!IsShowing) return;
-        _canvas!.IsActiveItself = false;
+        _card!.Canvas.IsActiveItself = false;
         World.Picture.Renderer?.SetAside(_land!.ThemeSprite!);
         InputManager.Instance?.IsAway = false;
         if (_selectedBefore is { IsActive: true }) World.UI.Select(_selectedBefore);
         _selectedBefore = null;
+        if (isWatched) ReportRewarded();
         ReportClosed();
     }
 }

@@ -8,7 +8,7 @@ using Korvalo.Game.Screens.Rewards;
 namespace Korvalo.Game.Screens.Adverts;
 
 /// <summary>A land that fills the screen and comes slowly closer, its name, and how long it is still to be looked at.</summary>
-internal sealed class LandPostcard : UIElement
+internal sealed class LandPostcard
 {
     private const float Approach = 0.07f;
     private const float BarWidth = 520f;
@@ -21,12 +21,12 @@ internal sealed class LandPostcard : UIElement
     private readonly Label _name = new("", Land) { Place = Place.AlongBottom(190f, 150f, 84f, 84f) };
     private readonly Label _rest = new("", Rest) { Place = Place.BottomLeft(92f + BarWidth + 30f, 88f) };
     private readonly ProgressBar _bar = new("bar") { Place = Place.BottomLeft(92f, 92f, BarWidth, 26f) };
+    private readonly Shape _ground = new(Surfaces.Plain(Palette.Ink7, 0f)) { Place = Place.Fill() };
+    private LevelThemeSO.ThemeInfo? _land;
     private int _secondsLeft;
 
     public LandPostcard()
-        : base("postcard")
     {
-        Place = Place.Fill();
         var close = new Button("", () => PutAway?.Invoke())
         {
             Icon = "Cross",
@@ -34,8 +34,9 @@ internal sealed class LandPostcard : UIElement
             Size = ButtonSize.SmallSquare,
             Place = Place.TopRight(36f, 36f),
         };
-        Children.Add(
+        Canvas.Children.Add(
         [
+            _ground,
             new UIElement("cut") { Place = Place.Fill(), ClipsChildren = true, Children = { _picture } },
             Ground,
             new LayoutBox
@@ -51,6 +52,9 @@ internal sealed class LandPostcard : UIElement
         ]);
     }
 
+    /// <summary>Over everything, popups as well.</summary>
+    public Canvas Canvas { get; } = new("postcard") { SortingOrder = 900, IsActiveItself = false };
+
     /// <summary>The player doesn't want to see it any longer.</summary>
     public Action? PutAway { get; init; }
 
@@ -59,7 +63,9 @@ internal sealed class LandPostcard : UIElement
 
     public void Show(LevelThemeSO.ThemeInfo land)
     {
-        _picture.Texture = land.ThemeSprite;
+        _land = land;
+        _picture.Texture = null;
+        _ground.Style = Surfaces.Plain(land.ThemeColorBackGround, 0f);
         _name.Text = land.ThemeName;
         _secondsLeft = -1;
     }
@@ -68,6 +74,7 @@ internal sealed class LandPostcard : UIElement
     /// <param name="seconds">All of its time.</param>
     public void Advance(float place, float seconds)
     {
+        _picture.Texture = _land!.ThemeSprite;
         place = Numbers.Clamp01(place);
         float size = 1f + Approach * place;
         _picture.Rect.LocalScale = new Vector3(size, size, 1f);
