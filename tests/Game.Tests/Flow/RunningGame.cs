@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Screens.Menus;
 
@@ -26,6 +27,9 @@ internal sealed class RunningGame : IDisposable
             Game.Dispose();
             throw;
         }
+
+        // Tests that need adverts bring some that don't take five seconds.
+        AdManager.Client = null;
     }
 
     public TestGame Game { get; } = new();

@@ -11,6 +11,7 @@ using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
+using Korvalo.Game.Tests.Online;
 
 namespace Korvalo.Game.Tests.Screens;
 
@@ -34,7 +35,7 @@ public sealed class CeremonyTests : IDisposable
 
     public void Dispose()
     {
-        AdManager.Provider = null;
+        AdManager.Client = null;
         _running.Dispose();
     }
 
@@ -130,8 +131,9 @@ public sealed class CeremonyTests : IDisposable
     [InlineData(true, true, 2)]
     public void AStepIsTakenOnceAsItIsOrTwiceForAnAdvert(bool hasAdvert, bool isWatched, int multiplier)
     {
-        var adverts = new Adverts();
-        AdManager.Provider = hasAdvert ? adverts : null;
+        var adverts = new TestAdverts { CanStart = hasAdvert };
+        AdManager.Client = adverts;
+        AdManager.Init();
         var step = new EventRewardStepData { Rewards = [new RewardData { storeItemType = RewardData.Type.Currency, currency = Currency.Coins, amount = Prize }] };
         EventRewardLadderData week = EventDataManager.Instance!.GetCurrentEvent()!;
         week.rewards = [step, step];
@@ -150,8 +152,8 @@ public sealed class CeremonyTests : IDisposable
             Assert.Equal(0, Save.Coins);
             choices[isWatched ? 1 : 0].Press();
             Assert.Equal(isWatched ? 0 : Prize, Save.Coins);
-            adverts.End();
-            adverts.End();
+            adverts.Chosen.Reward();
+            adverts.Chosen.Reward();
         }
 
         tile.Press();
@@ -191,17 +193,5 @@ public sealed class CeremonyTests : IDisposable
     private void Press(int times)
     {
         for (int i = 0; i < times; i++) RewardCeremonyUI.Instance!.OnCeremonyClicked();
-    }
-
-    /// <summary>Ends an advert as often as it is told to.</summary>
-    private sealed class Adverts : IAdvertProvider
-    {
-        private Action? _rewarded;
-
-        public bool IsReady(AdManager.AdType type) => true;
-
-        public void Show(AdManager.AdType type, Action rewarded, Action closed) => _rewarded = rewarded;
-
-        public void End() => _rewarded?.Invoke();
     }
 }

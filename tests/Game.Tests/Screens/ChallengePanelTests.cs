@@ -14,6 +14,7 @@ using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
+using Korvalo.Game.Tests.Online;
 
 namespace Korvalo.Game.Tests.Screens;
 
@@ -60,7 +61,7 @@ public sealed class ChallengePanelTests : IDisposable
 
     public void Dispose()
     {
-        AdManager.Provider = null;
+        AdManager.Client = null;
         LevelChallengeController.ClearSelectedChallenge();
         _running.Dispose();
     }
@@ -112,11 +113,14 @@ public sealed class ChallengePanelTests : IDisposable
         Save.LevelChallengesCompleted = new() { [Level] = ["3"] };
         Save.LevelChallengeRewardsUnClaimed = new() { [Level] = ["3"] };
         Open(levelsDone: 60);
-        AdManager.Provider = new ShortAdverts();
+        var adverts = new TestAdverts();
+        AdManager.Client = adverts;
+        AdManager.Init();
         Panels[1].GetAllInChildren<GenericButton>().Single().Press();
         _running.Game.RunSeconds(0.5f);
         Assert.Equal(0, Save.GetCurrencyAmount(Currency.Gems));
         _running.Game.World.Scenes.Get<DoubleRewardUI>()!.GetAllInChildren<RewardElement>()[1].Press();
+        adverts.Chosen.Reward();
         Assert.Equal(2, Save.GetCurrencyAmount(Currency.Gems));
         Assert.Empty(Panels[1].GetAllInChildren<GenericButton>());
     }
@@ -161,11 +165,4 @@ public sealed class ChallengePanelTests : IDisposable
     }
 
     private bool Shows(string text) => Info.GetAllInChildren<Label>().Exists(label => label.Text == text);
-
-    private sealed class ShortAdverts : IAdvertProvider
-    {
-        public bool IsReady(AdManager.AdType type) => true;
-
-        public void Show(AdManager.AdType type, Action rewarded, Action closed) => rewarded();
-    }
 }
