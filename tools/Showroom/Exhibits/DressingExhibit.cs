@@ -41,7 +41,6 @@ public sealed class DressingExhibit : Exhibit
         foreach (SingleItemData item in items.ItemDataAllSO.GetAllItemDatas().Where(static item => item.ItemId % 3 == 1))
             items.OnItemAddedToInventory(item.ItemId, item.EquipmentSlot);
 
-        items.AddNotificationToItem(ItemEquipmentSlot.Head, 25);
         wardrobe.RefreshInventory();
     }
 

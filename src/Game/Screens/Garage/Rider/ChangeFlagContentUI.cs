@@ -86,7 +86,7 @@ public sealed class ChangeFlagContentUI : BaseCustomContent
         else
         {
             _leaning.Place = Place.Fill(SlabLeft, 0f, -LayoutBox.Reach);
-            _osv.Place = Place.AlongLeft(ListWidth, SlabLeft + 60f);
+            _osv.Place = Place.AlongLeft(ListWidth, SlabLeft + 40f);
             _cloth.Place = Place.TopLeft(198f, 176f, 570f, 380f);
         }
     }
