@@ -15,10 +15,10 @@ namespace Korvalo.Game.Screens.Garage.Rider;
 /// <summary>All flags, beside the chosen one, which waves. What is pressed is the player's at once.</summary>
 public sealed class ChangeFlagContentUI : BaseCustomContent
 {
-    private const float SlabLeft = 800f;
+    private const float SlabWidth = 1120f;
     private const float UprightShare = 0.45f;
 
-    /// <summary>With five flags side by side, however wide the screen is.</summary>
+    /// <summary>Of five flags side by side.</summary>
     private const float ListWidth = 1016f;
 
     private readonly FlagCloth _cloth = new();
@@ -85,8 +85,9 @@ public sealed class ChangeFlagContentUI : BaseCustomContent
         }
         else
         {
-            _leaning.Place = Place.Fill(SlabLeft, 0f, -LayoutBox.Reach);
-            _osv.Place = Place.AlongLeft(ListWidth, SlabLeft + 40f);
+            float left = size.X - SlabWidth;
+            _leaning.Place = Place.Fill(left, 0f, -LayoutBox.Reach);
+            _osv.Place = Place.AlongLeft(ListWidth, left + 40f);
             _cloth.Place = Place.TopLeft(198f, 176f, 570f, 380f);
         }
     }
