@@ -8,6 +8,7 @@ using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
+using Korvalo.Game.Tests.Online;
 
 namespace Korvalo.Game.Tests.Screens;
 
@@ -31,7 +32,7 @@ public sealed class ShopTests : IDisposable
 
     public void Dispose()
     {
-        AdManager.Provider = null;
+        AdManager.Client = null;
         _running.Dispose();
     }
 
@@ -101,19 +102,19 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void AnAdvertPaysForTheThingOfTheDayOnce()
     {
-        var adverts = new Adverts();
+        var adverts = new TestAdverts();
         Open(ShopCategoryType.Head);
         ShopItemUI_SingleItem card = Cards<ShopItemUI_SingleItem>()[0];
         card.Press();
         Assert.False(ShopCharacterPreviewController.IsFree(card.Data));
 
-        AdManager.Provider = adverts;
-        AdManager.ReportLoaded();
+        AdManager.Client = adverts;
+        AdManager.Init();
         Preview.OnBuy();
         Answer(new Confirmable.ButtonArgs(isAd: true));
         Menu.OpenBikeCustomization();
-        adverts.Rewarded!();
-        adverts.Rewarded();
+        adverts.Chosen.Reward();
+        adverts.Chosen.Reward();
         Assert.Equal((card.Data.ItemId, 0), (Items.PlayerWornItems[0], Save.Coins));
         Assert.Single(Items.GetOwnedItemListForSlot(ItemEquipmentSlot.Head), card.Data.ItemId);
     }
