@@ -60,17 +60,21 @@ public sealed class RewardsExhibit : Exhibit
         Step("phantom", static () => Open<FreeOfferContent>(CustomContentType.FriendWeek, static gift =>
             gift.SetBikeData(Bike.Trial, ItemDataManager.Instance!.GetSkinIDsForBike(Bike.Trial)[^1])));
         Step("short", static () => Open<InsufficientFundsUI>(CustomContentType.InsufficientFunds, static missing => missing.SetShortfall(64, Currency.Gems)));
-        Step("ladder", () =>
-        {
-            EventProgressData progress = LocalDataManager.Instance!.EventProgressData;
-            (progress.CurrentWins, progress.HighestWins, progress.PrizesClaimed) = (4, 4, [1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
-            LocalDataManager.Instance.EventProgressData = progress;
-            var ladder = new RewardLadderOSVController { Place = Engine.UI.Place.Fill() };
-            host.World.Scenes.Lasting.Add(new Engine.UI.Canvas("ladder") { SortingOrder = 200, Children = { new Engine.UI.LayoutBox { Children = { ladder } } } });
-            ladder.SetData(EventDataManager.Instance!.GetCurrentEvent()!, new RewardLadderOSVController.WinData(4, 2), includeGrandPrize: true, forceNewOsv: false);
-        });
+        Step("ladder", () => ShowLadder(host, hasPillars: false));
+        Step("pillars", () => ShowLadder(host, hasPillars: true));
         Step("double", static () => Open<DoubleRewardUI>(CustomContentType.DoubleReward, static choice => choice.SetData(EventDataManager.Instance!.GetCurrentEvent()!.rewards[2], null, 2)));
         Step("rare", static () => BoxCeremonyManager.Instance!.StartCeremony(BoxRarity.Rare));
+    }
+
+    private static void ShowLadder(Host host, bool hasPillars)
+    {
+        EventProgressData progress = LocalDataManager.Instance!.EventProgressData;
+        (progress.CurrentWins, progress.HighestWins, progress.PrizesClaimed) = (4, 4, [1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
+        LocalDataManager.Instance.EventProgressData = progress;
+        host.World.Scenes.Lasting.Roots.SingleOrDefault(static shown => shown.Name == "ladder")?.DestroyNow();
+        var ladder = new RewardLadderOSVController(hasPillars) { Place = Engine.UI.Place.Fill() };
+        host.World.Scenes.Lasting.Add(new Engine.UI.Canvas("ladder") { SortingOrder = 200, Children = { new Engine.UI.LayoutBox { Children = { ladder } } } });
+        ladder.SetData(EventDataManager.Instance!.GetCurrentEvent()!, new RewardLadderOSVController.WinData(4, 2), includeGrandPrize: true, forceNewOsv: false);
     }
 
     private static void Open<T>(CustomContentType type, Action<T> fill) => PopupController.Instance!.EnqueueRequest(type, onContentCreated: content => fill((T)content));

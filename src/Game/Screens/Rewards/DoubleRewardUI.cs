@@ -15,7 +15,7 @@ public sealed class DoubleRewardUI : BaseCustomContent
     private static readonly TextStyle Amount = TextStyles.Big with { Alignment = TextAlignment.Centre, HasEvenFigures = true, Spacing = -0.04f, Wraps = false, ShadowDrop = 6f, Shadow = Palette.Shadow.WithAlpha(0.5f) };
 
     private readonly RewardElement _normalReward = new(pictureShare: 0.66f) { ShowsAmount = false };
-    private readonly RewardElement _adReward = new(isGift: true, pictureShare: 0.74f) { ShowsAmount = false };
+    private readonly RewardElement _adReward = new(isGift: true, pictureShare: 0.68f) { ShowsAmount = false };
     private readonly Label _normalRewardText = new("", Amount) { Place = Place.AlongBottom(116f, 26f) };
     private readonly Label _adRewardText = new("", Amount with { Size = 148f }) { Place = Place.AlongBottom(170f, 76f) };
     private readonly Shape _ad = new(Surfaces.Plate with { Corners = new Vector4(26f) }) { Place = Place.Bottom(-52f, 170f, 118f), IsTouchTarget = false };

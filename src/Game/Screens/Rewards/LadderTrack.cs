@@ -6,10 +6,9 @@ using Korvalo.Game.Screens.Framework.Lists;
 
 namespace Korvalo.Game.Screens.Rewards;
 
-/// <summary>The track below a ladder. However far the player scrolls, it climbs from the lower left, and all steps stand on it.</summary>
+/// <summary>Lets all steps of a ladder climb from the lower left, however far the player scrolls. They may stand on a track that fills.</summary>
 internal sealed class LadderTrack : Graphic
 {
-    private const float Climb = 0.12f;
     private const float Thickness = 40f;
 
     /// <summary>Units from the middle of a step's room down to its number, which lies on the track.</summary>
@@ -24,23 +23,29 @@ internal sealed class LadderTrack : Graphic
 
     private readonly ScrollList<RewardStepData> _list;
     private readonly float _stepWidth;
+    private readonly float _climb;
 
-    public LadderTrack(ScrollList<RewardStepData> list, float stepWidth)
+    /// <param name="climb">Units up for each one to the right.</param>
+    public LadderTrack(ScrollList<RewardStepData> list, float stepWidth, float climb)
         : base("track")
     {
-        (_list, _stepWidth) = (list, stepWidth);
+        (_list, _stepWidth, _climb) = (list, stepWidth, climb);
         Components.Add(new Follower { Track = this });
     }
+
+    /// <summary>False lets the steps stand for themselves.</summary>
+    public bool IsVisible { get; init; } = true;
 
     /// <summary>As far as it is filled.</summary>
     public float Wins { get; set; }
 
     protected override void Paint(Painter painter)
     {
+        if (!IsVisible) return;
         Rectangle area = Rect.Area;
         Matrix4x4 ground = painter.ToScreen;
         painter.IsStill = false;
-        painter.ToScreen = Matrix4x4.CreateRotationZ(MathF.Atan(Climb)) * Matrix4x4.CreateTranslation(area.Centre.X, area.Centre.Y - NumberDepth, 0f) * ground;
+        painter.ToScreen = Matrix4x4.CreateRotationZ(MathF.Atan(_climb)) * Matrix4x4.CreateTranslation(area.Centre.X, area.Centre.Y - NumberDepth, 0f) * ground;
         var whole = new Rectangle(-area.Width * 0.5f - LayoutBox.Reach, -Thickness * 0.5f, area.Width + 2f * LayoutBox.Reach, Thickness);
         painter.Shape(whole, Ground);
         float end = Math.Clamp(FindMiddle(0) + (Wins - 0.5f) * _stepWidth, whole.X, whole.Right);
@@ -63,7 +68,7 @@ internal sealed class LadderTrack : Graphic
     {
         for (int i = 0; i < _list.Entries.Count; i++)
         {
-            if (_list.GetRow(i) is EventRewardLadderElement step) step.Height = Climb * (Rect.ToLocal(step.Rect.ScreenArea.Centre).X - Rect.Area.Centre.X);
+            if (_list.GetRow(i) is LadderStep step) step.Height = _climb * (Rect.ToLocal(step.Rect.ScreenArea.Centre).X - Rect.Area.Centre.X);
         }
     }
 

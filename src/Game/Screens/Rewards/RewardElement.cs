@@ -35,7 +35,7 @@ public sealed class RewardElement : Control
     private readonly VisualItemUI _item;
     private readonly Shape _veil = new(Veil) { Place = Place.Fill(), IsTouchTarget = false };
     private readonly Shape _gleamRect = new(Gleam) { IsTouchTarget = false };
-    private readonly Label _amount = new("", Amount) { Place = Place.AlongBottom(58f, 8f, 0f, 24f) };
+    private readonly Label _amount;
     private readonly IconImage _locked = new("Lock", 46f) { Place = Place.BottomRight(6f, 10f, 46f, 46f), Colour = Palette.Cream };
     private readonly Shape _checkMarkFull = new(Surfaces.Plate with { Corners = new Vector4(24f) }) { Place = Place.Centre(96f, 88f), IsTouchTarget = false };
     private readonly Action<float> _pulse;
@@ -53,9 +53,11 @@ public sealed class RewardElement : Control
 
     /// <param name="isGift">Green, whatever it is.</param>
     /// <param name="pictureShare">How high its picture is, as a share of the tile.</param>
-    public RewardElement(bool isGift = false, float pictureShare = 0.82f)
+    /// <param name="amountSize">Units that the amount is high.</param>
+    public RewardElement(bool isGift = false, float pictureShare = 0.82f, float amountSize = 44f)
         : base("reward")
     {
+        _amount = new Label("", Amount with { Size = amountSize }) { Place = Place.AlongBottom(amountSize * 1.3f, 8f, 0f, 24f) };
         _item = new VisualItemUI { IsGift = isGift, PictureShare = pictureShare };
         _checkMarkFull.Children.Add(new IconImage("Check", 60f) { Place = Place.Centre(60f, 60f), Colour = Palette.Go });
         _scaleParent.Children.Add([_item, _veil, _gleamRect, _amount, _locked, _checkMarkFull]);
@@ -67,6 +69,9 @@ public sealed class RewardElement : Control
 
     /// <summary>False where others say how much it is.</summary>
     public bool ShowsAmount { get; init; } = true;
+
+    /// <summary>On a pillar it is small, and says only what there is. It never asks whether the player wants twice as much.</summary>
+    public bool IsOnPillar { get; init; }
 
     /// <summary>How it was drawn last.</summary>
     public ElementStatus Status { get; private set; }
@@ -89,7 +94,7 @@ public sealed class RewardElement : Control
     {
         if (_elementData is not { } step || step.GetRewardStatus(_index) != ElementStatus.Unclaimed) return;
         if (_showAdOnClaim) AdManager.TryToShowRewarded(step.GetDoubleAdType(), ClaimReward, onClosed: null);
-        else if (_forceClaim || !step.ShouldOpenDoubleReward()) ClaimReward();
+        else if (_forceClaim || IsOnPillar || !step.ShouldOpenDoubleReward()) ClaimReward();
         else DoubleRewardUI.Open(step, UpdateElement, _index);
     }
 
@@ -101,10 +106,11 @@ public sealed class RewardElement : Control
         else _item.SetPicture(step.GetRewardSprite(), _forceClaim ? ItemRarity.Default : step.GetRewardRarity());
         _item.SetIsSelected(_isSelected || _showAdOnClaim);
         RewardData first = step.Rewards[0];
-        _amount.Text = ShowsAmount && first.storeItemType == RewardData.Type.Currency ? $"{first.GetPaidAmount()}" : "";
-        _veil.IsActiveItself = Status != ElementStatus.Unclaimed && step.GetFrameStatus(_index) != FrameStatus.Half;
-        _locked.IsActiveItself = Status == ElementStatus.Locked;
-        _checkMarkFull.IsActiveItself = Status == ElementStatus.Claimed;
+        bool isClaimed = Status == ElementStatus.Claimed;
+        _amount.Text = ShowsAmount && !(IsOnPillar && isClaimed) && first.storeItemType == RewardData.Type.Currency ? $"{first.GetPaidAmount()}" : "";
+        _veil.IsActiveItself = (IsOnPillar ? isClaimed : Status != ElementStatus.Unclaimed) && step.GetFrameStatus(_index) != FrameStatus.Half;
+        _locked.IsActiveItself = Status == ElementStatus.Locked && !IsOnPillar;
+        _checkMarkFull.IsActiveItself = isClaimed;
         Animate();
     }
 

@@ -2,31 +2,37 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 
 namespace Korvalo.Game.Screens.Rewards;
 
-/// <summary>A ladder of rewards along a track that climbs to the right, filled as far as the player's wins reach.</summary>
+/// <summary>A ladder of rewards that climbs to the right: along a track, which is filled as far as the player's wins reach, or on pillars.</summary>
 public sealed partial class RewardLadderOSVController : UIElement
 {
-    private const float StepWidth = 246f;
     private const float FillSeconds = 0.5f;
+    private const float TrackClimb = 0.12f;
+    private const float PillarRise = 46f;
+    private const float PillarGap = 16f;
 
-    private readonly ScrollList<RewardStepData> _osv = new(static () => new EventRewardLadderElement(), ScrollAxes.Horizontal, "ladder")
-    {
-        Place = Place.Fill(),
-        CellSize = new Vector2(StepWidth, 0f),
-        Padding = new Insets(50f, 0f, 50f, 0f),
-    };
-
+    private readonly ScrollList<RewardStepData> _osv;
     private readonly LadderTrack _spawnedSlider;
     private readonly Action<float> _fill;
     private int? _filling;
 
-    public RewardLadderOSVController()
+    /// <param name="hasPillars">Its steps are pillars.</param>
+    public RewardLadderOSVController(bool hasPillars = false)
         : base("ladder")
     {
-        _spawnedSlider = new LadderTrack(_osv, StepWidth) { Place = Place.Fill() };
+        float stepWidth = hasPillars ? RewardLadderElement.Width + PillarGap : EventRewardLadderElement.Width;
+        _osv = new ScrollList<RewardStepData>(hasPillars ? static () => new RewardLadderElement() : static () => new EventRewardLadderElement(), ScrollAxes.Horizontal, "ladder")
+        {
+            Place = Place.Fill(),
+            CellSize = new Vector2(stepWidth, 0f),
+            Padding = new Insets(50f, 0f, 50f, 0f),
+            Ready = SelectFirstToTake,
+        };
+        _spawnedSlider = new LadderTrack(_osv, stepWidth, hasPillars ? PillarRise / stepWidth : TrackClimb) { Place = Place.Fill(), IsVisible = !hasPillars };
         _fill = wins => _spawnedSlider.Wins = wins;
         Children.Add([_spawnedSlider, _osv]);
     }
@@ -55,5 +61,16 @@ public sealed partial class RewardLadderOSVController : UIElement
         World!.Tweens.Cancel(_filling);
         _fill(data.lastWins);
         _filling = World.Tweens.Run(data.lastWins, data.currentWins, FillSeconds, _fill).With(Easing.EaseOutCubic).InRealTime().Id;
+    }
+
+    /// <summary>Who uses keys has something to take under his thumb.</summary>
+    private void SelectFirstToTake()
+    {
+        for (int i = 0; i < _osv.Entries.Count; i++)
+        {
+            if (_osv.GetRow(i) is not LadderStep { Reward: { Status: RewardStepData.ElementStatus.Unclaimed } reward }) continue;
+            PopupController.SelectOnScreen(reward);
+            return;
+        }
     }
 }
