@@ -22,6 +22,9 @@ LOOKS = {
     'chest_legendary': {'paint': '#FFBE26', 'paint_2': '#D98E12', 'paint_3': '#C8321C', 'trim': '#FFF6E6', 'sun_yellow': '#FFE27A'},
 }
 
+# Darker than it is meant to look: it lies right below the light.
+GOLD = {'signal': '#F7AA18'}
+
 
 def arch(wide, high, count=14):
     return [(wide * math.cos(math.pi * i / count), high * math.sin(math.pi * i / count)) for i in range(count + 1)]
@@ -66,9 +69,9 @@ def lid():
 def gold():
     """It is only seen once the lid is up."""
     rng = random.Random(5)
-    parts = [plate([(-0.39, 0.46), (0.39, 0.46), (0.39, 0.50), (-0.39, 0.50)], 1.04, 0.008, 'sun_yellow', 'Z')]
+    parts = [plate([(-0.39, 0.46), (0.39, 0.46), (0.39, 0.50), (-0.39, 0.50)], 1.04, 0.008, 'signal', 'Z')]
     for _ in range(64):
-        coin = lathe([(0, 0), (0.074, 0), (0.080, 0.009), (0.074, 0.018), (0, 0.018)], 12, 'Y', 'sun_yellow')
+        coin = lathe([(0, 0), (0.074, 0), (0.080, 0.009), (0.074, 0.018), (0, 0.018)], 12, 'Y', 'signal')
         coin = coin.turned('X', rng.uniform(-50, 50)).turned('Z', rng.uniform(-50, 50))
         x, z = rng.uniform(-0.3, 0.32), rng.uniform(-0.44, 0.44)
         parts.append(coin.moved(x, 0.51 + rng.uniform(0, 0.10) * (1 - abs(x)), z))
@@ -78,7 +81,7 @@ def gold():
 def build(name):
     top = kit.empty(name)
     parts = {'body': (body(), (0, 0, 0)), 'lid': (lid(), HINGE), 'gold': (gold(), (0, 0, 0))}
-    made = {part: kit.place(part, shape, pivot, colours=LOOKS[name], smooth=38) for part, (shape, pivot) in parts.items()}
+    made = {part: kit.place(part, shape, pivot, colours=LOOKS[name] | GOLD, smooth=38) for part, (shape, pivot) in parts.items()}
     kit.bake_occlusion([made['body'], made['lid']], [], 0.5, 32, ground=-0.07)
 
     # The gold lies in the open.

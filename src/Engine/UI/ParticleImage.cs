@@ -67,12 +67,21 @@ public class ParticleImage : Graphic, IParticleCanvas
         for (int i = 0; i < part.Children.Count; i++) Paint(painter, part.Children[i]);
     }
 
+    /// <summary>A sheet that has next to no width. Its outline would be smoothed into a line across the screen.</summary>
+    private static bool IsSeenFromEdge(in InstancePlace place)
+    {
+        var side = new Vector2(place.X.X, place.Y.X);
+        var up = new Vector2(place.X.Y, place.Y.Y);
+        return MathF.Abs(side.X * up.Y - side.Y * up.X) < 0.03f * MathF.Max(side.LengthSquared(), up.LengthSquared());
+    }
+
     private void Paint(Painter painter, in ParticleView view, Material material)
     {
         painter.IsStill = false;
         foreach (ref readonly Particle particle in view.Particles)
         {
             (InstancePlace place, Vector4 light) = view.Show(particle);
+            if (IsSeenFromEdge(place)) continue;
             painter.ToScreen = new Matrix4x4(place.X.X, place.Y.X, 0f, 0f, place.X.Y, place.Y.Y, 0f, 0f, 0f, 0f, 1f, 0f, place.X.W, place.Y.W, 0f, 1f);
             Colour tint = Colour.FromLinear(light) * Colour * material.Colour;
             if (Icon is not null) painter.Icon(Icon, Square, tint);

@@ -29,6 +29,11 @@ internal sealed class ChestStage : UIElement
 
     private const float OpenDrop = 150f;
 
+    /// <summary>Units from the middle down to the ground on which it stands, closed and open.</summary>
+    private const float GroundDepth = 236f;
+
+    private const float OpenGroundDepth = 404f;
+
     private static readonly string[] Models = ["models/chest_rare.glb", "models/chest_epic.glb", "models/chest_legendary.glb"];
 
     /// <summary>With the lid up.</summary>
@@ -37,10 +42,10 @@ internal sealed class ChestStage : UIElement
     private readonly StageView _view = new("chest") { Place = Place.Bottom(0f, 1020f, 930f), Heading = 28f, Tilt = 13f, IsTouchTarget = false };
     private readonly UIElement _hero = new("hero") { Place = Place.Centre(1020f, 930f, up: 92f).About(new Vector2(0.5f, 0.1f)) };
     private readonly RayBurst _rays = new() { Place = Place.Centre(0f, 0f) };
-    private readonly LightBeam _beam = new() { Place = Place.Centre(1700f, 1000f, up: 330f), Alpha = 0f };
+    private readonly LightBeam _beam = new() { Place = Place.Centre(1700f, 1000f, up: 262f), Alpha = 0f };
     private readonly Shape _shadow = new(Surfaces.Plain(Colour.Clear, 0f) with { Shadow = Palette.Ink9.WithAlpha(0.6f), ShadowBlur = 80f, ShadowGrowth = 34f })
     {
-        Place = Place.Centre(680f, 0f, up: -236f),
+        Place = Place.Centre(680f, 0f, up: -GroundDepth),
         IsTouchTarget = false,
     };
 
@@ -121,6 +126,7 @@ internal sealed class ChestStage : UIElement
     private void Stand(BoxRarity rarity)
     {
         _rarity = rarity;
+        SetShadow(0f);
         ref SceneObject? chest = ref _chests[(int)rarity];
         if (!chest.IsAlive()) _view.Stage.Children.Add(chest = Create(World!.Assets, rarity));
         for (int i = 0; i < _chests.Length; i++) _chests[i]?.IsActiveItself = i == (int)rarity;
@@ -136,7 +142,7 @@ internal sealed class ChestStage : UIElement
 
     private void BurstOpen()
     {
-        if (_coins is null) _hero.Children.Add(_coins = new ParticleImage(World!.Assets.Load<Template>("effects/coins.json")) { Place = Place.Centre(0f, 0f, up: -60f), Icon = Icons.Find("Coin") });
+        if (_coins is null) _hero.Children.Add(_coins = new ParticleImage(World!.Assets.Load<Template>("effects/chest_coins.json")) { Place = Place.Centre(0f, 0f, up: -60f), Icon = Icons.Find("Coin") });
         _coins.Play();
         _rays.Play();
         Manager?.OnOpenBox();
@@ -166,7 +172,7 @@ internal sealed class ChestStage : UIElement
         TurnLid(LidAngle * Easing.EaseOutBack.At(lid) + 3f * tremble * MathF.Abs(MathF.Sin(time * 40f)));
         Pose(-OpenDrop * sink, 0.04f * tremble * MathF.Sin(time * 50f), 3f * tremble * MathF.Sin(time * 64f), float.Lerp(1f, OpenSize, sink));
         _beam.Alpha = lid;
-        _shadow.Alpha = 1f - 0.5f * sink;
+        SetShadow(sink);
     }
 
     /// <summary>How much wider than high it is, some seconds after it has landed.</summary>
@@ -178,6 +184,14 @@ internal sealed class ChestStage : UIElement
         _hero.Rect.LocalScale = new Vector3((1f + squash) * size, (1f - squash) * size, 1f);
         _hero.Rect.LocalEulerAngles = new Vector3(0f, 0f, lean);
         _view.Rect.AnchoredPosition = new Vector2(0f, up / size);
+    }
+
+    /// <param name="sink">How far the chest has become small.</param>
+    private void SetShadow(float sink)
+    {
+        float size = float.Lerp(1f, OpenSize, sink);
+        _shadow.Rect.AnchoredPosition = new Vector2(0f, -float.Lerp(GroundDepth, OpenGroundDepth, sink));
+        _shadow.Rect.LocalScale = new Vector3(size, size, 1f);
     }
 
     private void TurnLid(float degrees)

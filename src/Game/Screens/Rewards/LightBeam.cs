@@ -38,7 +38,7 @@ internal sealed class LightBeam : Graphic
             for (int x = 0; x < Size; x++)
             {
                 float aside = MathF.Abs((x + 0.5f) / Size - 0.5f) / half;
-                float light = Numbers.Clamp01((1f - aside) * 5f) * (1f - up) * MathF.Min(1f, up * 12f);
+                float light = Numbers.Clamp01((1f - aside) * 5f) * (1f - up) * (1f - up) * MathF.Min(1f, up * 12f);
                 int at = (y * Size + x) * 4;
                 (pixels[at], pixels[at + 1], pixels[at + 2]) = ((byte)(Light.R * 255f), (byte)(Light.G * 255f), (byte)(Light.B * 255f));
                 pixels[at + 3] = (byte)(light * 255f);

@@ -55,8 +55,7 @@ public sealed partial class RewardCeremonyUI
         _isBoxCeremony = true;
         _previousRarity = data.Rarity;
         _rewardParticles?.Stop(clears: true);
-        _topText.Place = Place.AlongTop(150f, 48f, 40f, 40f);
-        _topText.Style = Shout;
+        Arrange();
         ShowName(data.Rarity);
         SetChancesSize(1f);
         ShowTapToContinueWithDelay();

@@ -22,6 +22,7 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
     private const float FadeSeconds = 0.18f;
     private const float HintDelay = 2f;
     private const float HintSeconds = 0.3f;
+    private const float UprightGrowth = 1.3f;
 
     /// <summary>The colours of rarities are read on a ground of the same colour.</summary>
     private const float Paleness = 0.6f;
@@ -35,7 +36,7 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
         Shadow = Palette.Ink9.WithAlpha(0.55f),
     };
 
-    private static readonly TextStyle Kind = TextStyles.Title with { Alignment = TextAlignment.Centre, LeastSize = 30f, MostLines = 1, ShadowDrop = 3f, Shadow = Palette.Ink9.WithAlpha(0.45f) };
+    private static readonly TextStyle Kind = TextStyles.Title with { Alignment = TextAlignment.Centre, LeastSize = 30f, MostLines = 1, ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.7f) };
 
     private readonly Canvas _canvas = new("ceremony") { SortingOrder = DrawingOrder, IsActiveItself = false };
     private readonly UIElement _page = new("page") { Place = Place.Fill() };
@@ -52,6 +53,7 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
     private ParticleImage? _rewardParticles;
     private InputManager? _input;
     private UIElement? _selectedBefore;
+    private bool _isAboveChest;
     private int? _tapToContinueAppear;
     private int? _fading;
     private bool _boxListenersAdded;
@@ -63,9 +65,12 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
         _fade = alpha => _page.Alpha = alpha;
         _fadeHint = alpha => _bottomText.Alpha = alpha;
         _ceremonyButton.Clicked = OnCeremonyClicked;
+        _page.SizeChanged += Arrange;
     }
 
     public bool IsOpen => _canvas.IsActiveItself;
+
+    private bool IsUpright => _page.Rect.Size.Y > _page.Rect.Size.X;
 
     public void OnCeremonyClicked()
     {
@@ -204,19 +209,32 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
 
     private void SetTexts(string kind, ItemRarity rarity, string name)
     {
+        _itemTypeText.IsActiveItself = true;
         _itemTypeText.Text = kind;
         _itemTypeText.Colour = Colour.Lerp(GameData.Instance?.UIColors.GetRarityTextColor(rarity) ?? Colour.White, Colour.White, Paleness);
         _topText.Text = name;
-        Arrange(isAboveChest: _isBoxCeremony);
+        _isAboveChest = _isBoxCeremony;
+        Arrange();
     }
 
-    /// <summary>A chest needs some of the room.</summary>
-    private void Arrange(bool isAboveChest)
+    /// <summary>A chest needs some of the room. On a phone held upright it is larger, and all texts come nearer to it.</summary>
+    private void Arrange()
     {
-        _itemTypeText.Place = Place.AlongTop(52f, isAboveChest ? 36f : 58f, 40f, 40f);
-        _topText.Place = Place.AlongTop(isAboveChest ? 120f : 150f, isAboveChest ? 84f : 112f, 40f, 40f);
-        _topText.Style = isAboveChest ? Shout with { Size = 118f } : Shout;
-        _boxPrize.Place = isAboveChest ? Place.Centre(560f, 430f, up: 106f) : Place.Centre(760f, 600f, up: -50f);
+        float drop = IsUpright ? 0.1f * _page.Rect.Size.Y : 0f;
+        float growth = IsUpright ? UprightGrowth : 1f;
+        _chest.Rect.LocalScale = new Vector3(growth, growth, 1f);
+        _chestUpgradeChances.Place = Place.Bottom(132f + drop);
+        if (!_itemTypeText.IsActiveItself)
+        {
+            _topText.Place = Place.AlongTop(150f, 48f + drop, 40f, 40f);
+            _topText.Style = Shout;
+            return;
+        }
+
+        _itemTypeText.Place = Place.AlongTop(52f, (_isAboveChest ? 36f : 58f) + drop, 40f, 40f);
+        _topText.Place = Place.AlongTop(_isAboveChest ? 120f : 150f, (_isAboveChest ? 84f : 112f) + drop, 40f, 40f);
+        _topText.Style = _isAboveChest ? Shout with { Size = 118f } : Shout;
+        _boxPrize.Place = _isAboveChest ? Place.Centre(560f * growth, 430f * growth, up: 106f * growth) : Place.Centre(760f, 600f, up: -50f);
     }
 
     /// <param name="ground">None leaves it as it is.</param>
@@ -224,7 +242,6 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
     {
         if (ground is { } rarity) _ground.Show(rarity, ceremonyTime);
         _isBoxOpen = true;
-        _itemTypeText.IsActiveItself = true;
         if (_rewardParticles is null)
         {
             _rewardParticles = new ParticleImage(World.Assets.Load<Template>("effects/reward_confetti.json")) { Place = Place.Top(-60f, 0f, 0f) };
