@@ -142,10 +142,10 @@ internal sealed class ChestStage : UIElement
 
     private void BurstOpen()
     {
+        Manager?.OnOpenBox();
         if (_coins is null) _hero.Children.Add(_coins = new ParticleImage(World!.Assets.Load<Template>("effects/chest_coins.json")) { Place = Place.Centre(0f, 0f, up: -60f), Icon = Icons.Find("Coin") });
         _coins.Play();
         _rays.Play();
-        Manager?.OnOpenBox();
     }
 
     private void PoseFall(float time)

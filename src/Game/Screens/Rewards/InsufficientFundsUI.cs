@@ -38,7 +38,6 @@ public sealed class InsufficientFundsUI : BaseCustomContent
     /// <param name="missing">How much more is needed.</param>
     public void SetShortfall(int missing, Currency currency)
     {
-        _currency = currency;
         _missing.Text = $"{missing} {Helpers.GetIconString(Helpers.GetIconName(currency))}";
         _heap.Texture = GameData.Instance?.CurrencySprites.GetCurrencySprite(int.MaxValue, currency);
         _currency = currency;
