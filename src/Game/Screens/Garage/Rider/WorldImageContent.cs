@@ -3,7 +3,6 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Screens.Garage.Rider;
 
@@ -48,13 +47,7 @@ public sealed class WorldImageContent : BaseCustomContent
 
     private void Equip()
     {
-        if (ItemDataManager.Instance is { } items)
-        {
-            foreach (RewardData reward in _rewards.Where(static reward => reward.storeItemType == RewardData.Type.Character)) items.SetWornItemToSlot(reward.id, reward.equipSlot);
-            items.SaveWornItems();
-            MainMenuUI.Instance?.CustomizePlayerUI?.SetAllItemsToCurrentlyWorn();
-        }
-
+        foreach (RewardData reward in _rewards) IRewardScreens.Current?.Equip(reward);
         CloseFromContent();
     }
 }
