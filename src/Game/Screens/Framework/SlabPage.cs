@@ -54,14 +54,18 @@ public class SlabPage : UIElement
     /// <summary>The leaning ground and its stripes.</summary>
     protected ReadOnlySpan<Shape> Edge => _edge;
 
+    /// <summary>Where the slab begins, from the top of the page.</summary>
+    private protected float SlabTop => IsUpright ? ViewHeight + 3f * LevelStripe : 0f;
+
+    private float ViewHeight => MathF.Round(Rect.Size.Y * _viewShare);
+
     private void Arrange()
     {
         bool isUpright = IsUpright;
         _leaning.IsActiveItself = !isUpright;
         _level.IsActiveItself = isUpright;
-        float viewHeight = MathF.Round(Rect.Size.Y * _viewShare);
-        View.Place = isUpright ? Place.AlongTop(viewHeight) : Place.Fill(_width + StripeRoom);
-        _level.Place = Place.Fill(0f, viewHeight);
-        Slab.Place = isUpright ? Place.Fill(0f, viewHeight + 3f * LevelStripe) : Place.AlongLeft(_width);
+        View.Place = isUpright ? Place.AlongTop(ViewHeight) : Place.Fill(_width + StripeRoom);
+        _level.Place = Place.Fill(0f, ViewHeight);
+        Slab.Place = isUpright ? Place.Fill(0f, SlabTop) : Place.AlongLeft(_width);
     }
 }

@@ -92,7 +92,8 @@ public sealed partial class BikeUpgradeUI1 : SlabPage
 
     private void Arrange()
     {
-        _infoBox.IsUpright = _stageShown.IsUpright = _summary.IsUpright = IsUpright;
+        _infoBox.IsUpright = _stageShown.IsUpright = IsUpright;
+        _summary.Arrange(SlabTop);
         _room.Place = IsUpright ? Place.Fill(0f, 80f, 0f, 130f) : Place.Fill(-StripeShare, 90f, 60f, 110f);
         float left = IsUpright ? 48f : 90f, top = IsUpright ? 126f : 234f, apart = IsUpright ? 100f : 132f;
         _rows.Place = IsUpright ? Place.AlongTop(4f * apart, top, left, 40f) : Place.TopLeft(left, top, 718f, 4f * apart);

@@ -35,11 +35,6 @@ public sealed class GaragePage : SlabPage
     private readonly GenericButton _next;
     private readonly GenericButton _testDriveButton;
     private readonly UIElement _rail = new("rail") { Place = Place.BottomRight(0f, 0f), Layout = new RowLayout(-14f) { Alignment = Spot.BottomRight } };
-    private readonly GenericButton _wardrobe = new("", static () => Garage?.BackToPreviouslySelectedUI())
-    {
-        Icon = "Rider", Size = ButtonSize.LeftRail with { LeastWidth = 190f, IconSize = 60f }, Place = Place.BottomLeft(286f, 0f),
-    };
-
     private readonly List<BikeSelectButton> _bikeSelectButtons = [];
 
     public GaragePage()
@@ -57,7 +52,7 @@ public sealed class GaragePage : SlabPage
 
         // The row of bikes comes from below the slab.
         View.SiblingIndex = 0;
-        Children.Add([_wardrobe, _rail]);
+        Children.Add(_rail);
         SizeChanged += Arrange;
     }
 
@@ -107,6 +102,7 @@ public sealed class GaragePage : SlabPage
         _bikeInfoPanel.SetContext(BikeInfoPanel.Context.Customization, garage.OnUpgradeButtonsPressed, garage.TryToBuyBike);
         menu.SetContinueButtonCallback(garage.OnContinueButtonPressed);
         menu.ContinueButton.Text = Ride;
+        menu.SetSideButton("Rider", garage.BackToPreviouslySelectedUI);
         garage.Open(this);
         Arrange();
         InputManager.Instance?.PageLeft += garage.SelectPreviousBike;

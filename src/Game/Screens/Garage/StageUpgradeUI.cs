@@ -50,29 +50,27 @@ public sealed class StageUpgradeUI : UIElement
         Events.Clicked = _ => Continue();
         Children.Add([_bikeName, _stage, _plate, _sponsorsHeader, _sponsorIcon, _sponsorsCount, _paintJobsHeader, _paintJobs, _continue]);
         _sponsorsRoom.Children.Add(_sponsors);
-        IsUpright = false;
-    }
-
-    /// <summary>The slab lies below the picture.</summary>
-    public bool IsUpright
-    {
-        set
-        {
-            float left = value ? 48f : 92f, top = value ? 690f : 0f;
-            _bikeName.Place = Place.TopLeft(left, top + (value ? 360f : 96f));
-            _stage.Place = Place.TopLeft(left - 6f, top + (value ? 450f : 252f));
-            _plate.Place = Place.TopLeft(value ? 620f : 540f, top + (value ? 380f : 176f), 318f, 300f);
-            _sponsorsHeader.Place = Place.TopLeft(left, top + (value ? 720f : 590f));
-            _sponsorIcon.Place = Place.TopLeft(left, top + (value ? 780f : 662f));
-            _sponsorsCount.Place = Place.TopLeft(left + 100f, top + (value ? 774f : 656f));
-            _paintJobsHeader.Place = Place.TopLeft(left + 348f, top + (value ? 720f : 590f));
-            _paintJobs.Place = Place.TopLeft(left + 358f, top + (value ? 780f : 664f));
-            _continue.Place = Place.BottomLeft(left, 60f);
-        }
+        Arrange(top: 0f);
     }
 
     /// <summary>A tap goes on from now on.</summary>
     public bool CanContinue => IsActive && World!.Clock.UnscaledTime >= _continueAllowedAt;
+
+    /// <param name="top">Where the slab begins; it lies below the picture unless that is 0.</param>
+    public void Arrange(float top)
+    {
+        bool isBelow = top > 0f;
+        float left = isBelow ? 48f : 92f, news = top + (isBelow ? 400f : 590f);
+        _bikeName.Place = Place.TopLeft(left, top + (isBelow ? 36f : 96f));
+        _stage.Place = Place.TopLeft(left - 6f, top + (isBelow ? 130f : 252f));
+        _plate.Place = Place.TopLeft(isBelow ? 620f : 540f, top + (isBelow ? 50f : 176f), 318f, 300f);
+        _sponsorsHeader.Place = Place.TopLeft(left, news);
+        _sponsorIcon.Place = Place.TopLeft(left, news + 72f);
+        _sponsorsCount.Place = Place.TopLeft(left + 100f, news + 66f);
+        _paintJobsHeader.Place = Place.TopLeft(left + 348f, news);
+        _paintJobs.Place = Place.TopLeft(left + 358f, news + 74f);
+        _continue.Place = Place.BottomLeft(left, 60f);
+    }
 
     /// <param name="onContinue">Called once.</param>
     public void Open(BikeInfoPanel.StageUpgrade upgrade, Action onContinue)

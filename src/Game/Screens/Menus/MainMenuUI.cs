@@ -42,6 +42,11 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     private readonly UIElement _head = new("head") { Place = Place.Fill() };
     private readonly UIElement _foot = new("foot") { Place = Place.Fill() };
     private readonly GenericButton _backButton = new("Back") { Size = ButtonSize.LeftRail, Place = Place.BottomLeft(0f, 0f) };
+    private readonly GenericButton _sideButton = new()
+    {
+        Size = ButtonSize.LeftRail with { LeastWidth = 190f, IconSize = 60f }, Place = Place.BottomLeft(286f, 0f), IsActiveItself = false,
+    };
+
     private readonly RoundCountdown _nextRound;
     private List<(UIElement Screen, MainMenuState[] States)> _screens = [];
     private NavigationBarUI _sideBar = null!;
@@ -79,7 +84,12 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         var frame = MainMenuFrame.Of(state);
         InputManager.Instance?.SwitchInputMap(isOpen ? InputManager.InputMapType.UI : InputManager.InputMapType.Core);
         LocalDataManager.Instance?.ExchangeTicketsToCoins();
-        if (isChanged) _backButtonCallback = null;
+        if (isChanged)
+        {
+            _backButtonCallback = null;
+            _sideButton.IsActiveItself = false;
+        }
+
         if (isChanged && frame.Has(MainMenuFrame.Parts.Safe)) SyncSave();
         AdManager.LoadBothAds();
 
@@ -121,6 +131,13 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         ShowWaysOut();
     }
 
+    /// <summary>Puts a way to a neighbouring screen beside the one back, for as long as this state lasts.</summary>
+    public void SetSideButton(string icon, Action action)
+    {
+        (_sideButton.Icon, _sideButton.OnClick) = (icon, action);
+        _sideButton.IsActiveItself = true;
+    }
+
     /// <summary>Lets the way on glitter, because it leads to something special.</summary>
     public void ToggleContinueButtonParticles(bool isOn) => ContinueButton.IsGlittering = isOn;
 
@@ -148,7 +165,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         ContinueButton.OnClick = OnLevelSelectionButtonClicked;
         _backButton.OnClick = OnBackButtonClicked;
         _sideBar = new NavigationBarUI([.. MenuScreens.Tabs(this).Where(tab => Array.Exists(tab.SubStates, HasScreen))]);
-        _foot.Children.Add([ContinueButton, _sideBar, _backButton]);
+        _foot.Children.Add([ContinueButton, _sideBar, _sideButton, _backButton]);
         _head.Children.Add([TopBarUI, _nextRound]);
         _box.Children.Add([_foot, _head]);
         _box.SizeChanged += FitBars;

@@ -32,7 +32,6 @@ internal sealed class RiderPage : SlabPage
     private readonly GenericButton _next;
     private readonly IconImage _shadow = new((Icon?)null, 430f) { Colour = Palette.Mist.WithAlpha(0.13f) };
     private readonly GenericButton _shop = new("Shop") { Icon = "Shop", Type = GenericButtonType.Highlight };
-    private readonly GenericButton _shopRail = new() { Icon = "Shop", Size = ButtonSize.LeftRail with { LeastWidth = 190f, IconSize = 60f } };
     private readonly FreeItemButton _freeItem;
     private readonly GenericButton _body = new() { Size = ButtonSize.Small };
     private readonly ChangeFlagButtonUI _flag = new();
@@ -54,10 +53,9 @@ internal sealed class RiderPage : SlabPage
         _next = Step("Next", wardrobe.OnNextRowPressed);
         _freeItem = new FreeItemButton(wardrobe.OnFreeItemPressed);
         _body.OnClick = wardrobe.OnSwapGenderPressed;
-        _shop.OnClick = _shopRail.OnClick = wardrobe.GoToShop;
+        _shop.OnClick = wardrobe.GoToShop;
         Slab.Children.Add([_shadow, .. _tabs, _previous, _next, .. _cards, _shop]);
         View.Children.Add([Room, _freeItem, _body, _flag, _info]);
-        Children.Add(_shopRail);
         SizeChanged += Arrange;
     }
 
@@ -96,7 +94,7 @@ internal sealed class RiderPage : SlabPage
         if (MainMenuUI.Instance is not { } menu) return;
         menu.SetBackButtonCallback(_wardrobe.BackToPreviouslySelectedUI);
         menu.SetContinueButtonCallback(_wardrobe.OnEquipPressed);
-        _shopRail.IsActiveItself = HasShop();
+        if (HasShop()) menu.SetSideButton("Shop", _wardrobe.GoToShop);
         _wardrobe.Open(this);
         Arrange();
         InputManager.Instance?.PageLeft += OpenPreviousTab;
@@ -148,7 +146,6 @@ internal sealed class RiderPage : SlabPage
         Room.Place = IsUpright ? Place.Fill(0f, 90f) : Place.Fill(-130f, 100f, 200f);
         _shadow.Place = Place.TopLeft(left + 158f, top + 400f, 430f, 430f);
         _shop.Place = Place.TopLeft(left + 188f, top + 660f, 420f);
-        _shopRail.Place = Place.BottomLeft(286f, 0f);
         _freeItem.Place = IsUpright ? Place.TopLeft(40f, 150f, 236f, 176f) : Place.TopRight(44f, 150f, 236f, 176f);
         _body.Place = Place.TopRight(44f, IsUpright ? 250f : 366f);
         _flag.Place = Place.TopRight(44f, IsUpright ? 352f : 468f, 132f, 88f);
