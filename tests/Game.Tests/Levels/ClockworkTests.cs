@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
 using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
@@ -68,6 +69,30 @@ public sealed class ClockworkTests
             Assert.True(fastest < 12f, $"It throws bikes away at {fastest} m/s.");
             return level.Bike.IsAlive;
         }
+    }
+
+    [Fact]
+    public void EscortsRunBesideTheBikeAndWaitWhereItDoes()
+    {
+        using RiddenLevel level = Open(new Escort { Ahead = 4f, Length = 90f });
+        SceneObject friend = level.Run.MetaData!.Object.Children.First(static thing => thing.Name == "Escort");
+        var lead = new List<float>();
+        level.Hands.Move = 1f;
+        while (level.BikePlace.Z < 60f)
+        {
+            level.Step();
+            if (level.BikePlace.Z > 35f) lead.Add(friend.Transform.Position.Z - level.BikePlace.Z);
+        }
+
+        Assert.InRange(lead.Min(), -3f, 5f);
+        Assert.InRange(lead.Max(), -3f, 5f);
+        for (int step = 0; step < 150; step++)
+        {
+            level.Hands.Move = level.Bike.Velocity.Z > 0.2f ? -1f : 0f;
+            level.Step();
+        }
+
+        Assert.InRange(friend.Transform.Position.Z - level.BikePlace.Z, -1f, 8f);
     }
 
     private RiddenLevel Open(Section section)

@@ -46,6 +46,8 @@ public static class GameRide
     /// <summary>Rides up to some place, and comes back at the checkpoint until that succeeds. False if it never does.</summary>
     public static bool RideTo(LevelRider rider, float place)
     {
+        // Before the first checkpoint players begin the level anew, but the rider only knows this one.
+        LevelController.Instance!.SetStartAsCheckpoint();
         while (!rider.Ride(place).IsFinished)
         {
             if (!rider.Learn()) return false;

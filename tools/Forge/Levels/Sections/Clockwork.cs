@@ -87,8 +87,8 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
     /// <param name="to">Metres along z where it ends.</param>
     public static void AddView(LevelDraft draft, Vector2 from, float to)
     {
-        const float before = 50f;
-        AddSensor(draft, "View ahead", from, to, before).Components.Add(new CameraOffsetZone
+        const float before = 50f, last = 5f;
+        AddSensor(draft, "View ahead", from, to - last, before).Components.Add(new CameraOffsetZone
         {
             FollowOffsetX = 5f, AimOffsetZ = 4f, EnterTime = 0.8f, ShouldOverrideOffsetChangeSpeed = true, OverridedOffsetChangeSpeed = 8f,
         });
@@ -98,16 +98,18 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
     /// <param name="from">Where the section begins: X along z, Y up.</param>
     /// <param name="to">Metres along z where it ends.</param>
     /// <param name="sound">What is heard as long as it goes.</param>
-    public void Build(Vector2 from, float to, string sound = "")
+    /// <returns>What notices bikes.</returns>
+    public SceneObject Build(Vector2 from, float to, string sound = "")
     {
         SceneObject works = AddSensor(draft, name, from, to, Notice);
         AddView(draft, from, to);
 
-        // What nobody can touch needs no body.
+        // What nobody can touch needs no body. The other one is heard, even if it moves nothing.
         ILookup<bool, Motion> motions = _motions.ToLookup(static motion => motion.Part.Object.GetInChildren<Collider>(includeInactive: true) is not null);
         SoundClip? clip = sound.Length > 0 ? draft.Assets.Load<SoundClip>(sound) : null;
         works.Components.Add(CreatePlatform([.. motions[true]], isSolid: true, clip));
         if (motions[false].Any()) works.Components.Add(CreatePlatform([.. motions[false]], isSolid: false, sound: null));
+        return works;
     }
 
     private MovingPlatform CreatePlatform(Motion[] motions, bool isSolid, SoundClip? sound) => new()
@@ -115,7 +117,7 @@ internal sealed class Clockwork(LevelDraft draft, string name, float beat)
         StartTransformArray = Array.ConvertAll(motions, static motion => motion.Part), EndTransformArray = Array.ConvertAll(motions, static motion => motion.End),
         TimePeriodArray = Array.ConvertAll(motions, _ => beat / 2f), DelayedStartTimeArray = Array.ConvertAll(motions, static motion => motion.Late),
         EasingArray = Array.ConvertAll(motions, static motion => motion.There), EasingBackwardArray = Array.ConvertAll(motions, static motion => motion.Back),
-        IsLooping = IsLooping, ShouldUsePhysics = isSolid, MovingClip = sound,
+        IsLooping = IsLooping, TimePeriod = beat / 2f, ShouldUsePhysics = isSolid, MovingClip = sound,
     };
 
     private readonly record struct Motion(Transform Part, Transform End, float Late, Easing There, Easing Back);

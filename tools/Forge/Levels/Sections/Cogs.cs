@@ -17,6 +17,9 @@ public sealed class Cogs : Section
     /// <summary>Metres of the model from its middle to its rim.</summary>
     private const float ModelRadius = 4f;
 
+    /// <summary>All around it.</summary>
+    private const int Slats = 24;
+
     /// <summary>From the top of one to the top of the next, in radii: the valleys between them are to be ridden.</summary>
     private const float Distance = 1.05f;
 
@@ -42,19 +45,20 @@ public sealed class Cogs : Section
     /// <summary>A wheel of 4 metres radius around its origin, which turns about x.</summary>
     public string Model = "models/cog.glb";
 
+    /// <summary>Who gets nowhere on the second one, or on the only one. None leaves them to bikes.</summary>
+    public string Walker = "models/hen.glb";
+
     public override void Build(LevelDraft draft)
     {
-        const float notice = 38f, aside = 0.94f;
+        const float aside = 0.94f;
         Vector2 edge = draft.Pen.Straight(3f).End;
         float length = 2f * Lip + (Count - 1) * Distance * Radius;
         draft.Dig(length, 0f, Depth, Water);
         draft.Pen.Straight(4f);
-        SceneObject signal = Clockwork.AddSensor(draft, "Cogs", edge, edge.X + length, notice);
+        var steps = new Clockwork(draft, "Cogs", MathF.Tau * Radius / (Slats * Speed)) { There = Easing.EaseOutQuad, Back = Easing.EaseInQuad };
+        if (Walker.Length > 0) AddWalker(draft, steps, new Vector3(-0.68f, edge.Y, edge.X + Lip + Math.Min(1, Count - 1) * Distance * Radius));
+        SceneObject signal = steps.Build(edge, edge.X + length, "sounds/props/cogs.ogg");
         signal.Components.Add(new Triggerable());
-        Clockwork.AddView(draft, edge, edge.X + length);
-
-        // It moves nothing, but is heard.
-        signal.Components.Add(new MovingPlatform { IsLooping = true, TimePeriod = 1f, MovingClip = draft.Assets.Load<SoundClip>("sounds/props/cogs.ogg") });
         for (int i = 0; i < Count; i++)
         {
             var hub = new Vector3(0f, edge.Y - Radius, edge.X + Lip + i * Distance * Radius);
@@ -67,6 +71,16 @@ public sealed class Cogs : Section
     }
 
     public override float GetEndSpeed(float speed, float length) => MathF.Min(speed, 35f);
+
+    /// <summary>She hops over each slat that comes, and so stays where she is.</summary>
+    private void AddWalker(LevelDraft draft, Clockwork steps, Vector3 top)
+    {
+        const float size = 1.3f, hop = 0.16f, nod = 9f;
+        SceneObject walker = draft.Place("Walker", Walker, top);
+        walker.Transform.LocalScale = new Vector3(size);
+        walker.Transform.LocalRotation = Rotations.FromEuler(new Vector3(nod, 180f, 0f));
+        steps.Add(walker, top + new Vector3(0f, hop, 0f), Rotations.FromEuler(new Vector3(-nod, 180f, 0f)));
+    }
 
     /// <summary>Bikes are taken along by parts of a rim that go round, since what only turns takes nobody anywhere.</summary>
     private void AddRim(LevelDraft draft, SceneObject signal, Vector3 hub)

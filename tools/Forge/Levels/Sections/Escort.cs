@@ -1,10 +1,12 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Behaviours;
 
 namespace Korvalo.Forge.Levels.Sections;
 
-/// <summary>Somebody who runs along beside the bike over the sections that come next, for company. He takes no room on the way.</summary>
+/// <summary>Somebody who runs along beside the bike, as fast as it is, over the sections that come next. He takes no room on the way.</summary>
 public sealed class Escort : Section
 {
     /// <summary>Metres ahead of the section before it, where he waits.</summary>
@@ -15,9 +17,9 @@ public sealed class Escort : Section
     [Range(20, 500)]
     public float Length = 80f;
 
-    /// <summary>km/h; best as fast as the bike is there.</summary>
-    [Range(5, 120)]
-    public float Speed = 42f;
+    /// <summary>km/h that he can run. He is as fast as the bike otherwise.</summary>
+    [Range(5, 200)]
+    public float Speed = 120f;
 
     /// <summary>Who: he looks ahead and stands on his origin.</summary>
     public string Model = "models/dog.glb";
@@ -45,13 +47,14 @@ public sealed class Escort : Section
 
     private void BuildRun(LevelDraft draft, float start)
     {
-        const float bound = 1.6f, notice = 6f;
-        int step = 0;
-        Vector3[] line = [.. Traveller.FollowGround(draft, start, start + Length, bound)
-            .Select(place => new Vector3(-Away, place.Y + Up + (step++ % 2 == 0 ? 0f : Leap), place.X))];
-        SceneObject friend = draft.Place("Escort", Model, line[0]);
-        friend.Transform.LocalScale = new Vector3(Size);
-        Traveller.Guide(draft, friend, Speed / 3.6f, line);
+        const float step = 1.6f, notice = 10f;
+        Vector3[] line = [.. Traveller.FollowGround(draft, start, start + Length, step).Select(place => new Vector3(-Away, place.Y + Up, place.X))];
+        SceneObject model = draft.Assets.Load<Template>(Model).CreatePart(), runner = new("Runner") { Children = { model } };
+        model.Transform.LocalScale = new Vector3(Size);
+        SceneObject friend = draft.Add(new SceneObject("Escort") { Children = { runner } });
+        friend.Transform.LocalPosition = line[0];
+        Traveller.Guide(draft, friend, 0f, line);
+        friend.Components.Add(new KeepPace { FastestSpeed = Speed / 3.6f, Runner = runner.Transform, Leap = Leap });
         Traveller.AddSignal(draft, new Vector3(0f, line[0].Y - Up + 4f, start - notice), friend, isDeadly: false);
     }
 }

@@ -36,6 +36,12 @@ public sealed class Wheel : Section
     /// <summary>What carries the bike, 5 metres long, with its upper side at its origin.</summary>
     public string Deck = "models/wheel_deck.glb";
 
+    /// <summary>Who rides along on the deck, behind the bike, and stands on its origin. None leaves it alone.</summary>
+    public string Guest = "models/rooster.glb";
+
+    [Range(0.1, 5)]
+    public float GuestSize = 0.5f;
+
     public override void Build(LevelDraft draft)
     {
         const float length = 5f, width = 2.6f, thickness = 0.25f, half = length / 2f;
@@ -79,6 +85,7 @@ public sealed class Wheel : Section
             },
             Transform = { LocalPosition = place },
         };
+        if (Guest.Length > 0) deck.Children.Add(CreateGuest(draft));
         wheel.Children.Add(deck);
         wheel.Children.Add(level);
         deck.Components.Add(CreateTurn(wheel, turned));
@@ -90,6 +97,14 @@ public sealed class Wheel : Section
     }
 
     public override float GetEndSpeed(float speed, float length) => 10f;
+
+    private SceneObject CreateGuest(LevelDraft draft)
+    {
+        SceneObject guest = draft.Assets.Load<Template>(Guest).CreatePart();
+        guest.Transform.SetLocalPose(new Vector3(-0.8f, 0f, -1.6f), Rotations.FromEuler(new Vector3(0f, 35f, 0f)));
+        guest.Transform.LocalScale = new Vector3(GuestSize);
+        return guest;
+    }
 
     private MovingPlatform CreateTurn(SceneObject thing, SceneObject end) => new()
     {

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
+
+namespace Korvalo.Game.Levels.Behaviours;
+
+/// <summary>Lets what follows a spline run beside the player's bike, in bounds, and wait where the bike does.</summary>
+public sealed class KeepPace : Component
+{
+    /// <summary>Metres per second squared.</summary>
+    private const float Acceleration = 30f;
+
+    /// <summary>Metres per second that it is faster than the bike for each metre that it is behind.</summary>
+    private const float Eagerness = 2.5f;
+
+    /// <summary>Metres per second from which on its bounds are as high as they get.</summary>
+    private const float FullBounds = 4f;
+
+    /// <summary>In m/s.</summary>
+    public float FastestSpeed = 25f;
+
+    /// <summary>Metres ahead of the bike where it likes to be.</summary>
+    public float Lead = 2.5f;
+
+    /// <summary>What is seen of it, below its object.</summary>
+    public Transform? Runner;
+
+    /// <summary>Metres that it leaps with each bound.</summary>
+    public float Leap = 0.35f;
+
+    /// <summary>Metres of a bound.</summary>
+    public float Stride = 3.2f;
+
+    private SplineFollower? _follower;
+    private float _way;
+
+    protected override void OnStart() => _follower = Object.Get<SplineFollower>();
+
+    protected override void OnFrame()
+    {
+        if (_follower is not { } follower) return;
+        float time = World.Clock.FrameTime;
+        follower.Speed = follower.IsPlaying && LevelController.Instance?.PlayerBike.OrNull() is { } bike
+            ? Numbers.MoveTowards(follower.Speed, Math.Clamp(GetWantedSpeed(bike), 0f, FastestSpeed), Acceleration * time)
+            : 0f;
+        _way = follower.IsPlaying ? _way + follower.Speed * time : 0f;
+        if (Runner is null) return;
+        float height = Leap * MathF.Min(1f, follower.Speed / FullBounds) * MathF.Abs(MathF.Sin(MathF.PI * _way / Stride));
+        Runner.LocalPosition = Runner.LocalPosition with { Y = height };
+    }
+
+    private float GetWantedSpeed(BikeController bike)
+    {
+        Vector3 ahead = Transform.Forward;
+        float behind = Vector3.Dot(bike.Position - Transform.Position, ahead) + Lead;
+        return Vector3.Dot(bike.Velocity, ahead) + Eagerness * behind;
+    }
+}
