@@ -2,8 +2,10 @@ using System.Globalization;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
+using Korvalo.Forge.Levels;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 
 namespace Korvalo.Forge.Commands;
@@ -24,7 +26,7 @@ internal sealed class PhotoCommand : Command
         bool isGood = arguments.Contains("good");
         LevelChallengeType[] challenges = [.. arguments.Skip(2).Where(IsName).Select(Enum.Parse<LevelChallengeType>)];
         float[] places = [.. arguments.Skip(2).Where(static word => !char.IsLetter(word[0])).Select(static metres => float.Parse(metres, CultureInfo.InvariantCulture)).Order()];
-        foreach (LevelChallengeType challenge in challenges) LevelChallengeController.CHEAT_AddChallenge(challenge);
+        Pick(arguments[0], challenges);
         Visit(arguments[0], places, isGood ? RiderKind.Good : RiderKind.Beginner, (host, place) =>
         {
             string file = $"{Path.Combine(arguments[1], string.Join('-', [arguments[0], .. challenges]))}-{place:F0}.png";
@@ -34,6 +36,16 @@ internal sealed class PhotoCommand : Command
         return 0;
 
         static bool IsName(string word) => char.IsLetter(word[0]) && word != "good";
+    }
+
+    /// <summary>Rules have the numbers that the level gives them, if it has a challenge of just these kinds.</summary>
+    private static void Pick(string level, LevelChallengeType[] kinds)
+    {
+        int own = new AssetStore().Load<LevelChallengeData>(ChallengeList.File).Levels.Find(listed => $"{listed.LevelId}" == level)?.Challenges
+            .FindIndex(challenge => challenge.ChallengeId.Split('_').Select(Enum.Parse<LevelChallengeType>).ToHashSet().SetEquals(kinds)) ?? -1;
+        LevelChallengeController.SetChallenge(own);
+        if (own >= 0) return;
+        foreach (LevelChallengeType kind in kinds) LevelChallengeController.CHEAT_AddChallenge(kind);
     }
 
     /// <summary>Plays a level, and stops at so many metres from the start.</summary>

@@ -6,13 +6,14 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.InGame.Challenges;
 
 namespace Korvalo.Showroom.Exhibits;
 
 /// <summary>What riders see of the rules that a challenge brings into the first level.</summary>
 public sealed class ChallengesExhibit : RidingExhibit
 {
-    public override string Description => "Challenges while riding: few and many rules, progress, a rule that kills, another try, and a goal too early.";
+    public override string Description => "Challenges while riding: few and many rules, progress, a rule that kills, another try, a goal too early, and what all rules mean.";
 
     public override void Open(Host host)
     {
@@ -61,6 +62,12 @@ public sealed class ChallengesExhibit : RidingExhibit
         Step("all", () => Ride(
             LevelChallengeType.StuntRush, LevelChallengeType.Flip, LevelChallengeType.Wheelie, LevelChallengeType.TimeLimit, LevelChallengeType.FuelHunt, LevelChallengeType.Airtime,
             LevelChallengeType.LimitedLives, LevelChallengeType.AlwaysGrounded, LevelChallengeType.ChaseTheFairy));
+        Step("legend", () =>
+        {
+            Ride(LevelChallengeType.Trailer, LevelChallengeType.Reverse);
+            host.World.Scenes.Get<InGameUI_LevelChallengeManager>()!.Rows.First().OnElementClicked();
+            RunFrames(60);
+        });
         Step("shuffle", () =>
         {
             Ride(LevelChallengeType.ControlsShuffle);

@@ -21,7 +21,10 @@ public abstract class GoalRow : Control
     private static readonly TextStyle Words = TextStyles.Body with { Size = 30f, LeastSize = 18f, Weight = 800, Spacing = -0.02f, HasEvenFigures = true, Wraps = false };
 
     private readonly IconImage _icon = new((Icon?)null, 58f);
-    private readonly Image _picture = new("picture") { KeepsAspect = true, IsActiveItself = false };
+    private readonly Image _picture = new("picture") { KeepsAspect = true, Place = Place.Fill(3f, 3f, 3f, 3f) };
+
+    /// <summary>Bikes are dark, and so are rows.</summary>
+    private readonly Shape _pictureGround = new(Surfaces.Plain(Palette.Sun, 14f)) { IsTouchTarget = false, IsActiveItself = false };
     private readonly UIElement _line = new("line") { Layout = new RowLayout(14f) };
 
     protected GoalRow()
@@ -32,7 +35,8 @@ public abstract class GoalRow : Control
         FocusLean = Surfaces.Lean;
         Title.Flexible = Vector2.UnitX;
         _line.Children.Add([Title, Value]);
-        Children.Add([new Shape(Ground) { Place = Place.Fill(), IsTouchTarget = false }, Glow, _icon, _picture, _line, Bar]);
+        _pictureGround.Children.Add(_picture);
+        Children.Add([new Shape(Ground) { Place = Place.Fill(), IsTouchTarget = false }, Glow, _icon, _pictureGround, _line, Bar]);
         Arrange();
     }
 
@@ -75,13 +79,13 @@ public abstract class GoalRow : Control
     {
         _icon.Icon = Icons.Find(icon);
         _icon.IsActiveItself = true;
-        _picture.IsActiveItself = false;
+        _pictureGround.IsActiveItself = false;
     }
 
     protected void SetPicture(Texture picture)
     {
         _picture.Texture = picture;
-        _picture.IsActiveItself = true;
+        _pictureGround.IsActiveItself = true;
         _icon.IsActiveItself = false;
     }
 
@@ -95,7 +99,8 @@ public abstract class GoalRow : Control
     private void Arrange()
     {
         float icon = IsTight ? 46f : 58f, text = IsTight ? 32f : 40f;
-        _icon.Place = _picture.Place = Place.Left(IsTight ? 18f : 14f, icon, icon);
+        _icon.Place = Place.Left(IsTight ? 18f : 14f, icon, icon);
+        _pictureGround.Place = Place.Left(8f, 70f, icon);
         _line.Place = HasBar ? Place.AlongTop(text, IsTight ? 5f : 12f, TextLeft, 24f) : Place.Fill(TextLeft, 0f, 24f);
         Bar.Place = Place.AlongBottom(IsTight ? 12f : 16f, IsTight ? 11f : 15f, TextLeft, 26f);
     }

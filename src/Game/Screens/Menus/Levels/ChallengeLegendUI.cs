@@ -10,12 +10,14 @@ namespace Korvalo.Game.Screens.Menus.Levels;
 /// <summary>All kinds of challenges, with what they are about.</summary>
 public sealed class ChallengeLegendUI : BaseCustomContent
 {
-    private const float RowHeight = 98f;
+    private const float LeastHeight = 98f;
+    private const float MostHeight = 132f;
     private const float LeastWidth = 560f;
     private const float Gap = 20f;
 
     private readonly ScrollView _view = new() { Place = Place.Fill() };
     private readonly GridLayout _grid = new() { Spacing = new Vector2(Gap, 2f) };
+    private UIElement? _firstChosen;
 
     public ChallengeLegendUI()
         : base("legend")
@@ -32,6 +34,7 @@ public sealed class ChallengeLegendUI : BaseCustomContent
     /// <inheritdoc cref="Open"/>
     public void SpawnChallenges(List<LevelChallengeType> selected)
     {
+        _firstChosen = null;
         while (_view.Content.Children.Count > 0) _view.Content.Children[0].DestroyNow();
         foreach (LevelChallengeAssetLibraryUI.ChallengeDataUI kind in GameData.Instance?.LevelChallengeAssetLibrary.GetAllChallenges() ?? [])
         {
@@ -40,14 +43,24 @@ public sealed class ChallengeLegendUI : BaseCustomContent
             var element = new ChallengeLegendElement();
             element.SetElement(kind.Icon, $"<b><uppercase><color=#{colour}>{kind.Title}</color></uppercase></b> - {kind.Description}", isSelected);
             _view.Content.Children.Add(element);
+            if (isSelected) _firstChosen ??= element;
         }
+
+        Fit();
     }
 
-    /// <summary>As many columns as there is room for.</summary>
+    /// <summary>The others that are chosen are often not far from the first.</summary>
+    public override void OnShowAnimationComplete()
+    {
+        if (_firstChosen is not null) _view.Show(_firstChosen, margin: 3f * LeastHeight);
+    }
+
+    /// <summary>As many columns as there is room for, and lower rows only where they have to be.</summary>
     private void Fit()
     {
-        float width = _view.Viewport.Rect.Size.X;
+        (float width, float height) = (_view.Viewport.Rect.Size.X, _view.Viewport.Rect.Size.Y);
         int columns = Math.Max(1, (int)((width + Gap) / (LeastWidth + Gap)));
-        _grid.CellSize = new Vector2((width + Gap) / columns - Gap, RowHeight);
+        float rows = MathF.Ceiling((float)_view.Content.Children.Count / columns);
+        _grid.CellSize = new Vector2((width + Gap) / columns - Gap, Math.Clamp(height / MathF.Max(1f, rows) - _grid.Spacing.Y, LeastHeight, MostHeight));
     }
 }
