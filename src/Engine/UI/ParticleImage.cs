@@ -18,14 +18,16 @@ public class ParticleImage : Graphic, IParticleCanvas
     private static readonly Rectangle Square = new(-0.5f, -0.5f, 1f, 1f);
 
     private readonly SceneObject _effect;
+    private readonly List<ParticleSystem> _systems;
 
     /// <param name="effect">Its origin lies at the pivot.</param>
     public ParticleImage(Template effect)
         : base("particles")
     {
         _effect = effect.Create();
-        foreach (ParticleSystem system in _effect.GetAllInChildren<ParticleSystem>(includeInactive: true)) system.IsInRealTime = true;
-        Particles = _effect.GetInChildren<ParticleSystem>(includeInactive: true) ?? throw new ArgumentException($"{effect} has no particles.", nameof(effect));
+        _systems = [.. _effect.GetAllInChildren<ParticleSystem>(includeInactive: true)];
+        foreach (ParticleSystem system in _systems) system.IsInRealTime = true;
+        Particles = _systems.FirstOrDefault() ?? throw new ArgumentException($"{effect} has no particles.", nameof(effect));
         UnitsPerMetre = 100f;
         Children.Add(_effect);
     }
@@ -48,11 +50,17 @@ public class ParticleImage : Graphic, IParticleCanvas
     public void Play()
     {
         _effect.IsActiveItself = true;
+        foreach (ParticleSystem system in _systems) system.PlaysAtOnce = true;
         Particles.Play();
     }
 
-    /// <inheritdoc cref="ParticleSystem.Stop"/>
-    public void Stop(bool clears = false) => Particles.Stop(clears);
+    /// <summary>Throws out no more, also when its screen is shown again.</summary>
+    /// <param name="clears">Removes what still flies, too.</param>
+    public void Stop(bool clears = false)
+    {
+        foreach (ParticleSystem system in _systems) system.PlaysAtOnce = false;
+        Particles.Stop(clears);
+    }
 
     public void Clear() => Particles.Clear();
 

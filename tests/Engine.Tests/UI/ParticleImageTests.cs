@@ -43,6 +43,11 @@ public sealed class ParticleImageTests : IDisposable
         _world.RunFrame(0.05f);
         Assert.True(image.IsPlaying);
         Assert.Equal(3, Paint()[0].Count);
+
+        image.Stop();
+        image.IsActiveItself = false;
+        image.IsActiveItself = true;
+        Assert.False(image.IsPlaying);
     }
 
     public void Dispose() => _world.Dispose();

@@ -76,6 +76,5 @@ public sealed class ContinueButton : GenericButton
     {
         base.OnDisabled();
         IsGlittering = false;
-        _glitter?.Stop(clears: true);
     }
 }
