@@ -144,8 +144,9 @@ internal sealed class RiderPage : SlabPage
         }
 
         Room.Place = IsUpright ? Place.Fill(0f, 90f) : Place.Fill(-130f, 100f, 200f);
-        _shadow.Place = Place.TopLeft(left + 158f, top + 400f, 430f, 430f);
-        _shop.Place = Place.TopLeft(left + 188f, top + 660f, 420f);
+        float shadowSize = IsUpright ? 300f : 430f;
+        _shadow.Place = Place.TopLeft(left + 398f - shadowSize * 0.5f, top + 335f, shadowSize, shadowSize);
+        _shop.Place = Place.TopLeft(left + 188f, top + (IsUpright ? 690f : 745f), 420f);
         _freeItem.Place = IsUpright ? Place.TopLeft(40f, 150f, 236f, 176f) : Place.TopRight(44f, 150f, 236f, 176f);
         _body.Place = Place.TopRight(44f, IsUpright ? 250f : 366f);
         _flag.Place = Place.TopRight(44f, IsUpright ? 352f : 468f, 132f, 88f);
