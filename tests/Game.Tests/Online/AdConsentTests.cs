@@ -8,7 +8,7 @@ public sealed class AdConsentTests : IDisposable
 {
     private readonly TestGame _game = new();
     private readonly TestAdverts _adverts = new();
-    private readonly Boards _boards = new();
+    private readonly TestBoards _boards = new();
     private readonly Device _device = new();
     private readonly Form _form = new();
 
@@ -118,18 +118,5 @@ public sealed class AdConsentTests : IDisposable
         }
 
         public void ShowIfRequired(Action<string?> onDone) => Answer = onDone;
-    }
-
-    private sealed class Boards : IBoardClient
-    {
-        public bool IsInitialized { get; private set; }
-
-        public bool HandlesInteraction { get; set; } = true;
-
-        public bool MayPersonalise { get; private set; }
-
-        public void SetConsent(bool isForChildren, bool gdprApplies, string consent, bool mayPersonalise) => MayPersonalise = mayPersonalise;
-
-        public void Start() => IsInitialized = true;
     }
 }

@@ -21,7 +21,11 @@ public sealed class HouseAdverts : Component, IAdvertClient
 
     public void Start(bool isForChildren, Action<bool> onStarted) => onStarted(true);
 
-    protected override void OnWake() => AdManager.Client = this;
+    protected override void OnWake()
+    {
+        AdManager.Client = this;
+        GadsmeHandler.Client = new HouseBoards();
+    }
 
     protected override void OnFrame() => _rewarded?.Advance();
 
