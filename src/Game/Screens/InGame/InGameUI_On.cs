@@ -96,7 +96,11 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     /// <summary>For those who want to know how smoothly the game runs.</summary>
     public void CHEAT_SetFPSCounter(bool enabled) => _fpsCounter.IsActiveItself = enabled;
 
-    public void RunReward() => _moneyBoxes.RunReward();
+    public void RunReward()
+    {
+        _moneyBoxes.RewardRoom = controller.Goals.FindRoom(SecretCollectibleEffectUI.RewardHeight, SecretCollectibleEffectUI.RewardTop, 0f, 0f);
+        _moneyBoxes.RunReward();
+    }
 
     public void StopReward() => _moneyBoxes.StopReward();
 

@@ -11,18 +11,21 @@ namespace Korvalo.Game.Screens.InGame;
 /// <summary>How many of the level's money boxes are found, and what happens when one more is. It runs in real time.</summary>
 public sealed class SecretCollectibleEffectUI : UIElement
 {
+    public const float RewardHeight = 90f;
+    public const float RewardTop = 190f;
+
     private const int ParticleCount = 25;
     private const float SpawnSeconds = 0.5f;
 
     private readonly Label _found = new("", TextStyles.Title with { Wraps = false });
     private readonly IconImage _box = new("MoneyBox", 50f);
     private readonly IconImage _highlight = new("MoneyBox", 50f) { Place = Place.Centre(), Alpha = 0f };
-    private readonly CountingLabel _reward = new(TextStyles.Title with { Size = 72f, Wraps = false, ShadowDrop = 5f, Shadow = Palette.Ink8 })
+    private readonly CountingLabel _reward = new(TextStyles.Title with { Size = 72f, Alignment = TextAlignment.Centre, Wraps = false, ShadowDrop = 5f, Shadow = Palette.Ink8 })
     {
+        Place = Place.AlongTop(RewardHeight, RewardTop),
         Before = "Money Box Found <sprite name=Coin> ",
         Format = "0",
         Seconds = 1f,
-        Place = Place.Top(190f),
         Colour = Palette.Sun,
         IsActiveItself = false,
     };
@@ -53,6 +56,9 @@ public sealed class SecretCollectibleEffectUI : UIElement
             _reward,
         ]);
     }
+
+    /// <summary>For rides that have something else where the reward is usually told.</summary>
+    public Place RewardRoom { set => _reward.Place = value; }
 
     public void SetFound(string found) => _found.Text = found;
 
