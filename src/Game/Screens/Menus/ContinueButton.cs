@@ -8,6 +8,9 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>The menu's way on, in the lower right corner. On the start screen it is the largest button of the game.</summary>
 public sealed class ContinueButton : GenericButton
 {
+    /// <summary>What it takes beside the tabs, where it is largest.</summary>
+    public const float MostWidth = 660f;
+
     private static readonly ButtonSize Large = ButtonSize.RightRailMain with
     {
         Height = 300f,

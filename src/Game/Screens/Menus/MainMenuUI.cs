@@ -246,6 +246,8 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
             bars.Place = Place.Centre(size.X / growth, size.Y / growth);
             bars.Rect.LocalScale = new Vector3(growth, growth, 1f);
         }
+
+        _sideBar.FitInto(size.X / growth - ContinueButton.MostWidth);
     }
 
     /// <summary>The bars come in from the edges of the screen. They can be pressed all the while.</summary>

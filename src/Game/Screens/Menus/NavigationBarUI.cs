@@ -5,6 +5,9 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>The tabs at the foot of the menu.</summary>
 public sealed class NavigationBarUI : UIElement
 {
+    private const float TabWidth = 208f;
+    private const float Overlap = 6f;
+
     private readonly NavigationBarButtonUI.Args[] _buttonArgs;
     private readonly NavigationBarButtonUI[] _buttons;
     private readonly Dictionary<MainMenuState, int> _buttonMap = [];
@@ -21,9 +24,16 @@ public sealed class NavigationBarUI : UIElement
         }
 
         Place = Place.BottomLeft(0f, 0f);
-        Layout = new RowLayout(-6f);
+        Layout = new RowLayout(-Overlap);
         Children.Add([.. _buttons]);
         SetActive(0);
+    }
+
+    /// <summary>Leaves room beside the tabs: where there is little width, they are narrower.</summary>
+    public void FitInto(float width)
+    {
+        float tab = MathF.Min(TabWidth, width / _buttons.Length + Overlap);
+        foreach (NavigationBarButtonUI button in _buttons) button.BestSize = button.BestSize with { X = tab };
     }
 
     /// <summary>Lights the tab of a state, or the first one where the state has none.</summary>

@@ -20,6 +20,8 @@ public sealed class ResourceContainerUI : Shape
 
     private static readonly TextStyle Figures = new() { Size = 34f, Weight = 800, LineHeight = 1.1f, Spacing = -0.02f, Wraps = false, HasEvenFigures = true };
 
+    private static readonly ButtonSize PlusSize = ButtonSize.SmallSquare with { Height = 52f, LeastWidth = 52f, Tread = 5f, Corners = new Vector4(15f), IconSize = 30f };
+
     private readonly IconImage _icon;
     private readonly CountingLabel _text = new(Figures);
     private readonly Action<float> _count;
@@ -51,6 +53,13 @@ public sealed class ResourceContainerUI : Shape
 
     /// <summary>Where gains of its currency fly to.</summary>
     public UIElement Target => _icon;
+
+    /// <summary>Puts a way to where there is more beside the amount.</summary>
+    public void AddWay(Action open)
+    {
+        Children.Add(new GenericButton("", open) { Icon = "Plus", Size = PlusSize });
+        Layout!.Padding = Layout.Padding with { Right = 10f };
+    }
 
     /// <param name="overrideDelta">The change that is counted; 0 for the difference from what was there before.</param>
     public void SetAmount(int newTotal, bool animate, int overrideDelta = 0)

@@ -4,7 +4,7 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
 
-/// <summary>What the player owns, and the way to the settings.</summary>
+/// <summary>What the player owns, and the ways to more of it and to the settings.</summary>
 public sealed class TopBarUI : ResourceCounters
 {
     private static readonly ButtonSize Square = ButtonSize.SmallSquare with { Height = 78f, LeastWidth = 72f, Tread = 6f };
@@ -17,6 +17,10 @@ public sealed class TopBarUI : ResourceCounters
         Name = "top bar";
         Place = Place.TopRight(40f, 32f);
         Children.Add(_settingsButton);
+
+        // Gems can only be won.
+        AddWay(Currency.Coins, static () => ConfirmableTemplateProvider.OpenShop(Currency.Coins));
+        AddWay(Currency.BikeParts, static () => ConfirmableTemplateProvider.OpenShop(Currency.BikeParts));
     }
 
     /// <summary>The lists of levels have no room for the settings.</summary>

@@ -102,8 +102,9 @@ public sealed partial class ShopController
 
     private void RefreshCategoryVisibility()
     {
+        if (_page is null) return;
         float left = ViewLeft, right = left + ScrollRect.Rect.Size.X;
-        float edge = _page!.IsUpright ? float.PositiveInfinity : left + _page.EdgeAt - EdgeMargin;
+        float edge = _page.IsUpright ? float.PositiveInfinity : left + _page.EdgeAt - EdgeMargin;
         bool isChanged = false;
         int count = 0;
         for (int i = 0; i < _categories.Count; i++)

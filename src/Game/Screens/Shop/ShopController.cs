@@ -23,8 +23,11 @@ public sealed partial class ShopController : Singleton<ShopController>
     public ShopCharacterPreviewController? PreviewController;
 
     private readonly List<ShopCategoryUI> _categories = [];
+    private readonly CardSlide _slide;
     private ShopPage? _page;
     private ShopCategoryUI? _currentCategory;
+
+    public ShopController() => _slide = new CardSlide(RefreshCategoryVisibility);
 
     /// <summary>Another department has come to the start of the shelf.</summary>
     public event Action<ShopCategoryType>? CategoryChanged;
@@ -52,6 +55,7 @@ public sealed partial class ShopController : Singleton<ShopController>
     {
         if (_page is not { } page) return;
         ShopCategoryType current = CurrentCategoryType;
+        _slide.Remember(page.ScrollRect);
         foreach (ShopCategoryUI category in _categories) category.DestroyNow();
         _categories.Clear();
         foreach (CategoryItemMap category in Catalogue.allItems)
@@ -65,6 +69,7 @@ public sealed partial class ShopController : Singleton<ShopController>
         PlaceCategories();
         AnnounceCurrent();
         RefreshCategoryVisibility();
+        _slide.Begin(page.ScrollRect);
         if (World.UI.Selected is not { IsActive: true }) SelectFirstCard();
     }
 

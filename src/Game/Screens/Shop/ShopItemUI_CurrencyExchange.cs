@@ -68,7 +68,7 @@ public sealed class ShopItemUI_CurrencyExchange : ShopItemUI
         if (!LocalDataManager.CanAffordOpenPopUp(paid, price, flashNoResource: true)) return;
         _offer.GetRewardCurrencyAndAmount(out Currency gained, out int basis);
         string bonus = SponsorTrack.GetBonusSentence(basis, gained);
-        string question = $"Buy {_offer.GetBoostedRewardAmount():N0}{Helpers.GetIconString(Helpers.GetIconName(gained))}?";
+        string question = $"<size=150%><b>Buy {_offer.GetBoostedRewardAmount():N0}{Helpers.GetIconString(Helpers.GetIconName(gained))}?</b></size>";
         new Confirmable.Builder()
             .SetTitleAndDescr("Convert Gems", bonus.Length > 0 ? $"{question}\n{bonus}" : question)
             .SetImage(_offer.Illustration)
