@@ -29,6 +29,9 @@ public sealed partial class BoxCeremonyManager : Singleton<BoxCeremonyManager>
     /// <summary>The same after a press that hurries it: so much of the prize everybody sees.</summary>
     private const float HurriedSeconds = 0.3f;
 
+    /// <summary>Seconds in which money flies to its counter. The next chest waits for it.</summary>
+    private const float GainSeconds = 2f;
+
     /// <summary>Seconds until the row of chances is told of a try.</summary>
     private const float ChancesDelay = 2f;
 
@@ -44,6 +47,7 @@ public sealed partial class BoxCeremonyManager : Singleton<BoxCeremonyManager>
     /// <summary>There may be chests in the save that nobody has looked at yet.</summary>
     private bool _mayHaveWaiting = true;
 
+    private double _nextTime;
     private BoxData? _currentChestData;
 
     public event Action<BoxData>? CeremonyStart;
@@ -182,13 +186,15 @@ public sealed partial class BoxCeremonyManager : Singleton<BoxCeremonyManager>
 
     /// <summary>In the frame in which it leaves the save the prize comes into it.</summary>
     /// <param name="isSeen">The player has looked at the prize already. Money flies to its counter all the same.</param>
-    private static void Pay(BoxData chest, bool isSeen)
+    private void Pay(BoxData chest, bool isSeen)
     {
         List<BoxData> waiting = Waiting;
         if (!waiting.Remove(chest)) return;
         Keep(waiting);
         RewardData? prize = chest.rewardGot ?? Roll(chest.Rarity);
-        bool isShown = !isSeen || prize?.storeItemType == RewardData.Type.Currency;
+        bool isMoney = prize?.storeItemType == RewardData.Type.Currency;
+        bool isShown = !isSeen || isMoney;
+        if (isMoney) _nextTime = World.Clock.UnscaledTime + GainSeconds;
         prize?.GiveReward(equip: false, isShown, giveReplacementReward: true, prize.GetSponsorMultiplier());
     }
 
@@ -196,7 +202,7 @@ public sealed partial class BoxCeremonyManager : Singleton<BoxCeremonyManager>
 
     private void BeginNext()
     {
-        if (IsCeremonyOngoing || RewardCeremonyManager.Instance is not { IsBusy: false } || MainMenuUI.Instance is not { } menu) return;
+        if (IsCeremonyOngoing || World.Clock.UnscaledTime < _nextTime || RewardCeremonyManager.Instance is not { IsBusy: false } || MainMenuUI.Instance is not { } menu) return;
         if (menu.GetCurrentState() is MainMenuState.Null or MainMenuState.BoxCeremony or MainMenuState.UpgradeBikeCeremony) return;
         BoxData? next = Waiting.FirstOrDefault();
         _mayHaveWaiting = next is not null;

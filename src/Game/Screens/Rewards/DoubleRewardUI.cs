@@ -12,6 +12,9 @@ namespace Korvalo.Game.Screens.Rewards;
 /// <summary>A choice: a reward as it is, or twice as much for an advert.</summary>
 public sealed class DoubleRewardUI : BaseCustomContent
 {
+    private const float FallSeconds = 0.2f;
+    private const float FallDepth = 500f;
+
     private static readonly TextStyle Amount = TextStyles.Big with { Alignment = TextAlignment.Centre, HasEvenFigures = true, Spacing = -0.04f, Wraps = false, ShadowDrop = 6f, Shadow = Palette.Shadow.WithAlpha(0.5f) };
 
     private readonly RewardElement _normalReward = new(pictureShare: 0.66f) { ShowsAmount = false };
@@ -52,8 +55,8 @@ public sealed class DoubleRewardUI : BaseCustomContent
         _onCloseCallback = clickCallback;
         _normalReward.SetContent(index, stepData, 1f);
         _adReward.SetContent(index, stepData, 2f);
-        _normalReward.SetDoubleReward(showAd: false, OnClaimed);
-        _adReward.SetDoubleReward(showAd: true, OnClaimed);
+        _normalReward.SetDoubleReward(showAd: false, () => OnClaimed(_adReward));
+        _adReward.SetDoubleReward(showAd: true, () => OnClaimed(_normalReward));
 
         string Write(float times) => reward.storeItemType == RewardData.Type.Currency
             ? $"{reward.GetAmount(sponsors * times)} {Helpers.GetIconString(Helpers.GetIconName(reward.currency))}"
@@ -62,10 +65,16 @@ public sealed class DoubleRewardUI : BaseCustomContent
 
     public override void OnShowAnimationComplete() => World!.UI.Select(_adReward);
 
-    private void OnClaimed()
+    /// <param name="other">What the player didn't take falls away.</param>
+    private void OnClaimed(RewardElement other)
     {
         Callbacks.Raise(_onCloseCallback, this);
-        CloseFromContent();
+        Vector2 ground = other.Rect.AnchoredPosition;
+        World!.Tweens.Run(0f, 1f, FallSeconds, way =>
+        {
+            other.Alpha = 1f - way;
+            other.Rect.AnchoredPosition = ground - new Vector2(0f, FallDepth * way);
+        }).With(Easing.EaseInCubic).InRealTime().OnComplete(CloseFromContent);
     }
 
     private void Arrange()
