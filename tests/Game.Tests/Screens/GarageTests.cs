@@ -157,6 +157,14 @@ public sealed class GarageTests : IDisposable
         Menu.OpenGarage();
         Assert.Equal((Bike.Trial, true), (Garage.CurrentBike, Menu.ContinueButton.IsActive));
         Assert.DoesNotContain(Game.World.Scenes.GetAll<GoalButton>(), static price => price.IsActive);
+
+        // Who chooses an own bike meanwhile rides and upgrades that one.
+        Garage.SelectBikeWithID(Bike.Motocross);
+        Garage.OnUpgradeButtonsPressed();
+        Assert.Equal((Bike.Motocross, Bike.Motocross), (Bikes.CurrentBike, Garage.CurrentBike));
+        Menu.OpenGarage();
+        Garage.SelectBikeWithID(Bike.Trial);
+        Assert.Equal(Bike.Trial, Bikes.CurrentBike);
         Bikes.EndTestDrive();
         Assert.Equal(Bike.Motocross, Bikes.CurrentBike);
     }

@@ -8,6 +8,9 @@ public sealed partial class BikeDataManager
 {
     private Bike _testDriveBike;
 
+    /// <summary>The player has gone back to an own bike, and may still change his mind.</summary>
+    private bool _isTestDriveWaiting;
+
     /// <summary>The player has earned a test drive, and can begin it.</summary>
     public event Action? OnTestDriveWatched;
 
@@ -43,7 +46,7 @@ public sealed partial class BikeDataManager
 
     private void BeginTestDrive(Bike bike)
     {
-        (IsTestDriveOn, _testDriveBike) = (true, bike);
+        (IsTestDriveOn, _testDriveBike, _isTestDriveWaiting) = (true, bike, false);
         Callbacks.Raise(OnTestDriveWatched, this);
     }
 }

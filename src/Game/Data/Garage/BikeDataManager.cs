@@ -34,7 +34,7 @@ public sealed partial class BikeDataManager : Component
         get
         {
             if (IsListed(_overridedBike)) return _overridedBike;
-            if (IsTestDriveOn && IsListed(_testDriveBike) && LevelController.Instance is not { IsTournament: true }) return _testDriveBike;
+            if (IsTestDriveOn && !_isTestDriveWaiting && IsListed(_testDriveBike) && LevelController.Instance is not { IsTournament: true }) return _testDriveBike;
             var own = (Bike)PlayerPrefsHelper.CurrentBike;
             if (!IsListed(own)) PlayerPrefsHelper.CurrentBike = (int)(own = Bike.Motocross);
 
@@ -52,11 +52,13 @@ public sealed partial class BikeDataManager : Component
 
     public bool IsBikeOpen(Bike bike) => LocalDataManager.Instance?.PlayerBikes.Contains((int)bike) == true;
 
-    /// <summary>Lets the player ride another bike, if it is owned.</summary>
+    /// <summary>Lets the player ride another bike, if it is owned or on a test drive. The latter is never remembered as the player's choice.</summary>
     public void SetCurrentBike(Bike bike)
     {
-        if (!IsBikeOpen(bike)) return;
-        PlayerPrefsHelper.CurrentBike = (int)bike;
+        bool isTested = IsTestDriveOn && bike == _testDriveBike;
+        if (!isTested && !IsBikeOpen(bike)) return;
+        _isTestDriveWaiting = !isTested;
+        if (!isTested) PlayerPrefsHelper.CurrentBike = (int)bike;
         Callbacks.Raise(OnNewBikeEquipped, this);
     }
 

@@ -126,7 +126,7 @@ public sealed partial class BikeUpgradeUI1
         int price = Bikes.GetStatUpgradePrice(bike, stat);
         new Builder()
             .SetTitleAndDescr($"{GetPartName(stat)} upgrade",
-                $"Get this upgrade for free by watching an ad, \nor unlock it for {Helpers.GetIconString(Helpers.GetIconName(currency))} {price}.")
+                $"Get this upgrade for free by watching an ad, \nor unlock it for {Helpers.GetPriceString(currency, price)}.")
             .SetIcon(GetStatIcon(stat))
             .SetImageSize(STAT_ICON_SIZE)
             .SetRightButton(new ButtonArgs(isAd: true))
