@@ -100,6 +100,17 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void ASeasonsDepartmentSaysHowLongItStays()
+    {
+        GameData.Instance!.ForcedSeasonalEvent = new(GlobalSettings.SeasonalEvent.Easter, DateTime.UtcNow, DateTime.UtcNow.AddHours(3));
+        CategoryItemMap coins = Shop.Catalogue.GetCategory(ShopCategoryType.Coins)!;
+        Shop.Catalogue = new() { allItems = [coins, new() { Type = ShopCategoryType.Seasonal, Name = "Easter", CurrencyExchangItems = coins.CurrencyExchangItems }] };
+        Open(ShopCategoryType.Seasonal);
+        Game.RunSeconds(1.5f);
+        Assert.Contains(Menu.Object.GetAllInChildren<Label>(), static label => label.Text.StartsWith("<sprite name=Stopwatch> 02h 59m", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void AnAdvertPaysForTheThingOfTheDayOnce()
     {
         var adverts = new TestAdverts();

@@ -56,7 +56,7 @@ public sealed class ShopCategoryUI : UIElement
         _layoutGroup.Refresh();
         Left = left;
         Place = Place.AlongLeft(_layoutGroup.Width, left);
-        _head.Place = Place.TopLeft(ShopSettingsProvider.GetLayoutSettings().categoryLeftPadding, -14f);
+        _head.Place = Place.TopLeft(ShopSettingsProvider.GetLayoutSettings().categoryLeftPadding, -24f);
     }
 
     /// <summary>Lets what reaches beyond an edge go out of sight, so far from the start of the shelf.</summary>

@@ -81,8 +81,10 @@ public sealed class ShopCharacterPreviewController : Component
 
     private void OnCurrencyChanged(LocalDataManager.CurrencyChangeArgs change) => ShowPrice();
 
+    /// <summary>Who presses the same card again means to buy: keys go on from the button for that.</summary>
     private void OnItemSelected(ShopItemUI_SingleItem? card)
     {
+        if (card is not null && card.Data == SelectedItem) PopupController.SelectOnScreen(_page!.BuyButton);
         SelectedItem = card?.Data;
         Show(card is null ? ShopController.Instance!.CurrentCategoryType : Helpers.ItemEquipmentSlotToShopCategoryType(card.Data.EquipmentSlot));
     }

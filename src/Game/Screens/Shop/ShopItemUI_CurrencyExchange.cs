@@ -20,6 +20,7 @@ public sealed class ShopItemUI_CurrencyExchange : ShopItemUI
 
     private const float Corner = 34f;
     private const float HeapShare = 0.98f;
+    private const float AmountShare = 0.21f;
     private const float HeapFoot = 226f;
 
     private static readonly ShapeStyle Ground = new()
@@ -34,7 +35,7 @@ public sealed class ShopItemUI_CurrencyExchange : ShopItemUI
 
     private static readonly TextStyle AmountStyle = TextStyles.Big with
     {
-        Size = 88f, LeastSize = 40f, Spacing = -0.04f, Wraps = false, Alignment = TextAlignment.Centre, ShadowDrop = 6f, Shadow = Palette.Shadow.WithAlpha(0.4f),
+        LeastSize = 40f, Spacing = -0.04f, Wraps = false, Alignment = TextAlignment.Centre, ShadowDrop = 6f, Shadow = Palette.Shadow.WithAlpha(0.4f),
     };
 
     private static readonly ButtonSize PriceSize = ButtonSize.Normal with { Height = 96f, Text = ButtonSize.Normal.Text with { Size = 42f } };
@@ -150,6 +151,7 @@ public sealed class ShopItemUI_CurrencyExchange : ShopItemUI
         _face.Rect.LocalScale = new Vector3(growth, growth, 1f);
         float heap = width * HeapShare, height = heap * 400f / 448f;
         _heap.Place = Place.Bottom(HeapFoot, heap, height, right: 12f);
+        _titleLabel.Style = AmountStyle with { Size = MathF.Round(width * AmountShare) };
         _titleLabel.Place = Place.AlongBottom(96f, 140f, 10f, 24f);
         _priceLabel.Place = Place.AlongBottom(96f, 28f, 10f, 52f);
     }
