@@ -1,4 +1,5 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Cameras.Garage;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
@@ -24,6 +25,9 @@ public partial class BikeSelectionUI : Component
 
     /// <summary>Leads the rider through the garage, if he is there.</summary>
     public CharacterMoveMenu? MoveCharacter;
+
+    /// <summary>What he does there.</summary>
+    public CharacterAnimationController? CharacterAnimations;
 
     /// <summary>Light and sparks that burst from the stand.</summary>
     public SceneObject? UpgradeParticles;
@@ -127,7 +131,14 @@ public partial class BikeSelectionUI : Component
     }
 
     /// <summary>The rider goes to where he stands in a state of the menu.</summary>
-    public void MoveCharacterAccordingToState(MainMenuState toState, bool instant) => MoveCharacter?.MoveCharacterFromState(toState, null, instant);
+    public void MoveCharacterAccordingToState(MainMenuState toState, bool instant)
+    {
+        if (MoveCharacter?.MoveCharacterFromState(toState, LetRiderWait, instant) == true) CharacterAnimations?.SetAnimationState(CharacterAnimationState.Walk, useRandomPlaySpeed: false);
+    }
+
+    public void LetRiderWait() => CharacterAnimations?.SetAnimationState(CharacterAnimationState.Idle, useRandomPlaySpeed: true);
+
+    public void LetRiderCheer() => CharacterAnimations?.SetAnimationState(CharacterAnimationState.Win, useRandomPlaySpeed: true);
 
     /// <summary>The garage's screen is seen.</summary>
     internal void Open(GaragePage page)

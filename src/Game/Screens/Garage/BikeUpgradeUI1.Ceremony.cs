@@ -68,6 +68,7 @@ public sealed partial class BikeUpgradeUI1
     public void OnUpgradeCeremonyFinished()
     {
         EquipStageSkin();
+        Garage?.LetRiderWait();
         SetCeremonyObjectsActive(true);
         ListenToBackButton();
         RefreshUpgradeUI(instantSliders: false);
@@ -149,6 +150,7 @@ public sealed partial class BikeUpgradeUI1
         EquipStageSkin();
         Garage?.ShowStage();
         Garage?.DropCurrentBike();
+        Garage?.LetRiderCheer();
         MenuCameraPunch.Shake(DropShakeStrength, DropShakeSeconds);
         SoundController.Instance?.PlayThumpSound();
     }
@@ -171,6 +173,7 @@ public sealed partial class BikeUpgradeUI1
         _ceremonyFadeRoutine?.Stop();
         _ceremonyDirector.Stop();
         _ceremonyRunning = false;
+        if (_stageShown.IsActiveItself || _summary.IsActiveItself) Garage?.LetRiderWait();
         _stageShown.IsActiveItself = false;
         _summary.Close();
         EquipStageSkin();

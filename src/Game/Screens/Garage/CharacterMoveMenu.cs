@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Animation;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Screens.Menus;
@@ -13,9 +12,6 @@ public sealed class CharacterMoveMenu : Component
     private const float NearEnough = 0.0001f;
 
     public Transform? CharacterToMove;
-
-    /// <summary>Walks while he is under way, by the parameter "Walks", if it has one.</summary>
-    public Animator? Animator;
 
     public Transform? DefaultSpot;
 
@@ -66,7 +62,6 @@ public sealed class CharacterMoveMenu : Component
         }
 
         (_startPosition, _timeRan, _isMoving, _callBack) = (CharacterToMove.Position, 0f, true, callBackOnFinish);
-        Animator?.SetBool("Walks", true);
         return true;
     }
 
@@ -93,7 +88,6 @@ public sealed class CharacterMoveMenu : Component
     {
         _isMoving = false;
         CharacterToMove!.SetPose(_targetSpot!.Position, Rotations.About(Vector3.UnitY, _targetSpot.EulerAngles.Y));
-        Animator?.SetBool("Walks", false);
     }
 
     private void Finish()
