@@ -4,7 +4,7 @@ using Korvalo.Engine.Maths;
 namespace Korvalo.Engine.UI;
 
 /// <summary>Finds what lies uppermost at a point of the screen.</summary>
-internal struct HitSearch(Vector2 point, bool isFinger)
+internal struct HitSearch(Vector2 point, bool isFinger, bool isKey)
 {
     private UIElement? _near;
     private float _nearDistance = float.PositiveInfinity;
@@ -36,7 +36,7 @@ internal struct HitSearch(Vector2 point, bool isFinger)
             }
         }
 
-        return element.IsTouchTarget && Touches(element) ? element : null;
+        return element.IsTouchTarget && !(isKey && element.IsFleeting) && Touches(element) ? element : null;
     }
 
     private bool Touches(UIElement element)

@@ -167,6 +167,6 @@ internal sealed class KeyNavigation(UISystem ui)
             shown = at;
         }
 
-        return ui.FindAt(middle)?.IsWithin(shown) == true;
+        return ui.FindAt(middle, isKey: true)?.IsWithin(shown) == true;
     }
 }

@@ -63,6 +63,9 @@ public class UIElement : SceneObject
     /// <summary>Takes the pointer away from what lies beneath its rectangle.</summary>
     public bool IsTouchTarget { get; set; }
 
+    /// <summary>It is gone in a moment. Pointers press it, but keys reach what lies beneath.</summary>
+    public bool IsFleeting { get; set; }
+
     /// <summary>Cuts off what its children draw outside its rectangle, and the touches there.</summary>
     public bool ClipsChildren { get; set; }
 

@@ -67,10 +67,11 @@ public sealed class UISystem
     }
 
     /// <summary>The uppermost element that takes pointers at a point of the screen.</summary>
-    public UIElement? FindAt(Vector2 position, bool isFinger = false)
+    /// <param name="isKey">Leaves out what is gone in a moment.</param>
+    public UIElement? FindAt(Vector2 position, bool isFinger = false, bool isKey = false)
     {
         SortLayers();
-        return new HitSearch(position, isFinger).Find(Layers);
+        return new HitSearch(position, isFinger, isKey).Find(Layers);
     }
 
     /// <summary>Whether a pointer there means the interface and not the world behind it.</summary>

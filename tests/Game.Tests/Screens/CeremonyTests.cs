@@ -3,6 +3,7 @@ using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
@@ -162,6 +163,38 @@ public sealed class CeremonyTests : IDisposable
         Assert.Equal(RewardStepData.ElementStatus.Claimed, step.GetRewardStatus(0));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void KeysFindWhatALadderHasToGive(bool hasPillars)
+    {
+        EventRewardLadderData week = EventDataManager.Instance!.GetCurrentEvent()!;
+        week.rewards = [.. Enumerable.Range(1, 9).Select(static step => new EventRewardStepData
+        {
+            Rewards = [new RewardData { storeItemType = RewardData.Type.Currency, currency = Currency.Coins, amount = step }],
+        })];
+        EventProgressData progress = Save.EventProgressData;
+        (progress.HighestWins, progress.CurrentWins, progress.PrizesClaimed) = (5, 5, [1, 1, 1, 0, 0, 0, 0, 0, 0]);
+        Save.EventProgressData = progress;
+        var ladder = new RewardLadderOSVController(hasPillars) { Place = Place.Fill() };
+        Game.World.Scenes.Lasting.Add(new Canvas("ladder") { SortingOrder = 10, Children = { ladder } });
+        ladder.SetData(week, new RewardLadderOSVController.WinData(5, 4), includeGrandPrize: false, forceNewOsv: false);
+        Game.RunSeconds(1f);
+
+        var keys = new Keyboard();
+        Game.World.Input.Add(keys);
+        foreach (Key key in (ReadOnlySpan<Key>)[Key.Enter, Key.RightArrow, Key.Enter])
+        {
+            Game.World.Input.Queue(InputEvent.Changed(keys[key], 1f));
+            Game.RunFrames(3);
+            Game.World.Input.Queue(InputEvent.Changed(keys[key], 0f));
+            Game.RunFrames(3);
+        }
+
+        Assert.Equal(4 + 5, Save.Coins);
+        Assert.Equal([1, 1, 1, 1, 1, 0, 0, 0, 0], Save.EventProgressData.PrizesClaimed!);
+    }
+
     [Fact]
     public void NewMilestonesOfSponsorsAreNewOnce()
     {
@@ -180,6 +213,32 @@ public sealed class CeremonyTests : IDisposable
             track.CloseFromContent();
             Game.RunSeconds(0.5f);
             return states;
+        }
+    }
+
+    [Theory]
+    [InlineData("Equip")]
+    [InlineData("Ok")]
+    public void GiftsAreOwnedBeforeTheyAreSeenAndWornOnlyIfThePlayerWants(string answer)
+    {
+        ItemDataManager items = ItemDataManager.Instance!;
+        BikeDataManager bikes = BikeDataManager.Instance!;
+        SingleItemData hat = items.GetItemDataWithIdForSlot(5, ItemEquipmentSlot.Head);
+        SingleBikeItemData paint = items.GetSkinIDsForBike(Bike.Trial)[^1];
+        Open(gift => gift.SetData([hat]));
+        Open(gift => gift.SetBikeData(Bike.Trial, paint));
+        bool isWorn = answer == "Equip";
+        Assert.Equal((isWorn, isWorn), (items.PlayerWornItems[0] == hat.ItemId, bikes.CurrentBike == Bike.Trial));
+        Assert.Equal(isWorn, items.GetWornSkinIdForBike(Bike.Trial) == paint.ItemId);
+
+        void Open(Action<FreeOfferContent> give)
+        {
+            PopupController.Instance!.EnqueueRequest(CustomContentType.LimitedTimeOfferLNY, onContentCreated: content => give((FreeOfferContent)content));
+            Assert.True(items.DoesPlayerOwnTheItem(hat.ItemId, hat.EquipmentSlot));
+            Game.RunSeconds(1f);
+            Game.World.Scenes.Get<FreeOfferContent>()!.GetAllInChildren<GenericButton>().Single(button => button.Text == answer).Press();
+            Game.RunSeconds(0.5f);
+            Assert.False(PopupController.Instance.IsAnyOpen());
         }
     }
 

@@ -67,7 +67,7 @@ public sealed partial class CurrencyRewardEffect : UIElement
         _textAnimator.sequences[0].playOnComplete = TweenAnimator.Type.Hide;
         _texts.Children.Add([_titleText, _rewardText]);
         _texts.Events.Clicked = _ => OnEffectClicked();
-        _texts.IsTouchTarget = true;
+        _texts.IsTouchTarget = _texts.IsFleeting = true;
         _origin.Components.Add(_rewardParticles);
         Components.Add(_textAnimator);
         Children.Add([_origin, _texts]);

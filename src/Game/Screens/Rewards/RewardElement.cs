@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
@@ -103,7 +104,7 @@ public sealed class RewardElement : Control
         if (_elementData is not { } step || step.Rewards.Length == 0) return;
         Status = step.GetRewardStatus(_index);
         if (step.GetItem() is { } item) _item.SetImageAccordingToRarity(item);
-        else _item.SetPicture(step.GetRewardSprite(), _forceClaim ? ItemRarity.Default : step.GetRewardRarity());
+        else _item.SetPicture(FindPicture(step), _forceClaim ? ItemRarity.Default : step.GetRewardRarity());
         _item.SetIsSelected(_isSelected || _showAdOnClaim);
         RewardData first = step.Rewards[0];
         bool isClaimed = Status == ElementStatus.Claimed;
@@ -113,6 +114,11 @@ public sealed class RewardElement : Control
         _checkMarkFull.IsActiveItself = isClaimed;
         Animate();
     }
+
+    /// <summary>Twice as much is a larger heap.</summary>
+    private Texture? FindPicture(RewardStepData step) => step.Rewards[0] is { storeItemType: RewardData.Type.Currency } money && _rewardMultiplier != 1f
+        ? GameData.Instance?.CurrencySprites.GetCurrencySprite((int)(money.amount * _rewardMultiplier), money.currency)
+        : step.GetRewardSprite();
 
     protected override void OnEnabled()
     {
