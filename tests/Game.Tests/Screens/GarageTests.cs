@@ -1,6 +1,7 @@
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
@@ -167,6 +168,35 @@ public sealed class GarageTests : IDisposable
         Assert.Equal(Bike.Trial, Bikes.CurrentBike);
         Bikes.EndTestDrive();
         Assert.Equal(Bike.Motocross, Bikes.CurrentBike);
+    }
+
+    [Fact]
+    public void TheTestDrivesThatCameLastAreAdvertised()
+    {
+        LevelDataManager levels = LevelDataManager.Instance!;
+        for (int i = 0; i < 5; i++) levels.CompleteLevetAt(i);
+        int open = levels.GetHighestOpenLevelNumber();
+        BikeTestDriveUnlockAtLevel drives = Unlock(-1, -1, 0, open - 2, open - 2, open);
+        HashSet<Bike> seen = [.. Enumerable.Range(0, 60).Select(_ => drives.GetHighestAvailableTestDrives(2))];
+        Assert.Equal([Bike.RoyalEnfield, Bike.Monkey], seen.Order());
+        Assert.Equal(Bike.Trial, Unlock(-1, -1, -1, open).GetHighestAvailableTestDrives(2));
+
+        static BikeTestDriveUnlockAtLevel Unlock(params int[] at) =>
+            new() { TestDriveUnlockedAt = [.. at.Select(static (level, bike) => new BikeTestDriveLevel { BikeType = (Bike)bike, UnlockAtLevel = level })] };
+    }
+
+    [Fact]
+    public void ARowOfOwnBikesOpensBehindTheOneThatIsRidden()
+    {
+        Bikes.UnlockBike(Bike.Trial, shouldEquip: false);
+        var row = new BikeSelectionSlider();
+        Menu.Object.GetInChildren<LayoutBox>()!.Children.Add(row);
+        Game.RunFrames();
+        BikeSelectButton trial = row.BikeSelectButtons[1];
+        Assert.Equal((2, false), (row.BikeSelectButtons.Count, trial.IsActive));
+        row.OnChangeBikePressed();
+        trial.Press();
+        Assert.Equal((Bike.Trial, false), (Bikes.CurrentBike, trial.HasAd));
     }
 
     [Fact]

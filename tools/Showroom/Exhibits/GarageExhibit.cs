@@ -29,7 +29,10 @@ public sealed class GarageExhibit : Exhibit
         Step("last", garage.SelectPreviousBike);
         Step("back", () => garage.SelectBikeWithID(Bike.Motocross));
         Step("upgrades", garage.OnUpgradeButtonsPressed);
-        Step("bought", () => menu.UpgradeBikeWindow!.OnUpgradeButtonClicked(BikeStats.TopSpeed));
+        Step("bought", () =>
+        {
+            if (bikes.TryBuyStatUpgrade(Bike.Motocross, BikeStats.TopSpeed)) menu.UpgradeBikeWindow!.OnStatUpgradeApplied(BikeStats.TopSpeed);
+        });
         Step("ready", () =>
         {
             (levels.TopSpeed, levels.Acceleration, levels.Jump) = (15, 15, 15);
@@ -48,6 +51,14 @@ public sealed class GarageExhibit : Exhibit
             menu.Object.GetInChildren<GaragePage>()!.IsActiveItself = false;
             menu.ContinueButton.IsActiveItself = false;
             menu.Object.GetInChildren<LayoutBox>()!.Children.Add(page);
+        });
+        Step("own", () =>
+        {
+            menu.Object.GetInChildren<BikeUpgradeUI>()!.Destroy();
+            menu.SetMainMenuState(MainMenuState.CustomizeBike);
+            var row = new BikeSelectionSlider { Place = Place.BottomLeft(60f, 180f, 900f, 190f) };
+            menu.Object.GetInChildren<LayoutBox>()!.Children.Add(row);
+            row.OnChangeBikePressed();
         });
         LocalDataManager.Instance!.SetCurrency(220, Currency.Gems);
         LocalDataManager.Instance.SetCurrency(900, Currency.BikeParts);

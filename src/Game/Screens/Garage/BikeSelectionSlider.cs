@@ -10,7 +10,7 @@ namespace Korvalo.Game.Screens.Garage;
 public sealed class BikeSelectionSlider : UIElement
 {
     private readonly BikeSelectButton _equipped = new();
-    private readonly UIElement _buttons = new("bikes") { Layout = new RowLayout(12f) { Alignment = Spot.BottomLeft } };
+    private readonly UIElement _buttons = new("bikes") { Layout = new RowLayout(12f) { Alignment = Spot.BottomLeft, Padding = new Insets(24f, 0f, 24f, 16f) } };
     private readonly ScrollView _scroll = new(ScrollAxes.Horizontal, "own bikes");
     private readonly ScrollRectFocus _focus = new();
     private readonly List<BikeSelectButton> _tiles = [];
@@ -21,10 +21,10 @@ public sealed class BikeSelectionSlider : UIElement
         : base("own bikes")
     {
         BestSize = new Vector2(900f, 190f);
-        _equipped.Place = Place.BottomLeft(0f, 0f, 200f, 166f);
+        _equipped.Place = Place.BottomLeft(0f, 16f, 200f, 166f);
         _equipped.HighlightButton(true);
         _equipped.Clicked = OnChangeBikePressed;
-        _scroll.Place = Place.Fill(220f);
+        _scroll.Place = Place.Fill(206f);
         _scroll.IsActiveItself = false;
         _scroll.Content.Layout = new RowLayout();
         _scroll.Content.Children.Add(_buttons);
