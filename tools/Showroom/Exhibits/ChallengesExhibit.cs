@@ -87,6 +87,13 @@ public sealed class ChallengesExhibit : RidingExhibit
             Run.StartTheGame();
             RunFrames(60);
         });
+        Step("storm", () =>
+        {
+            Ride(LevelChallengeType.StormEscape);
+            Run.StartTheGame();
+            RunFrames(110);
+        });
+        Step("swallowed", () => RunFrames(140));
         Step("missions", RideSecondRound);
         Step("riding", () =>
         {
