@@ -122,7 +122,7 @@ public sealed class LevelProgressTests : IDisposable
         LevelData level = Levels.GetLevelData(85);
         Assert.Equal([LevelChallengeType.SpecificBike, LevelChallengeType.FuelHunt], level.GetChallengeAtIndex(1));
         Assert.Equal((Bike.Trial, Bike.Null), (level.GetChallengeBike(1), level.GetChallengeBike(2)));
-        Assert.Equal("+1000 <sprite name=Coin>", level.GetChallengeRewardText(0));
+        Assert.Equal("+1,000 <sprite name=Coin>", level.GetChallengeRewardText(0));
         Assert.Equal((true, true), (level.IsChallengeLocked(0), level.IsChallengeLocked(1)));
 
         Levels.SetStarsFromLevel(85, 3);
