@@ -65,6 +65,7 @@ public sealed class FreeOfferContent : BaseCustomContent
             {
                 worn[(int)item.EquipmentSlot] = item.ItemId;
                 _hero.SetCharacterItems(worn, LocalProfileProvider.IsMale, resetRotation: false);
+                if (item == items[^1]) _hero.Cheer();
             });
         }
 

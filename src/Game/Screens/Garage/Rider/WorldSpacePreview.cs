@@ -58,7 +58,7 @@ public sealed partial class WorldSpacePreview : StageView
                 int[] worn = Items?.GetDefaultCharacter() ?? [];
                 foreach (RewardData reward in rewards.Where(static reward => reward.storeItemType == RewardData.Type.Character)) worn[(int)reward.equipSlot] = reward.id;
                 SetCharacterItems(worn, LocalProfileProvider.IsMale);
-                _rider?.SetAnimationToSate(CharacterAnimationState.Win);
+                Cheer();
                 break;
             case RewardData.Type.Box:
                 Show(ChestStage.Create(World!.Assets, rewards[0].boxRarity));
@@ -114,6 +114,9 @@ public sealed partial class WorldSpacePreview : StageView
         Heading = BikeHeading;
         Frame();
     }
+
+    /// <summary>The rider is glad of what he has.</summary>
+    public void Cheer() => _rider?.SetAnimationToSate(CharacterAnimationState.Win);
 
     /// <summary>Takes everything away.</summary>
     public void Close()
