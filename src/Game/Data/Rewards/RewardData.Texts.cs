@@ -23,7 +23,7 @@ public sealed partial class RewardData
         Type.Bike => BikeData.Name,
         Type.BikeItem => SkinData.DisplayName,
         Type.Character => GetSingleItemData()!.ItemName,
-        Type.Currency => $"{GetPaidAmount()} {Helpers.GetCurrencyDisplayName(currency)}!",
+        Type.Currency => $"{GetPaidAmount():N0} {Helpers.GetCurrencyDisplayName(currency)}!",
         Type.Box => $"{boxRarity} box",
         _ => throw new NotImplementedException($"GetRewardName type not supported for: {storeItemType}"),
     };
@@ -34,7 +34,7 @@ public sealed partial class RewardData
         Type.Bike => BikeData.Name,
         Type.BikeItem => SkinData.DisplayName,
         Type.Character => GetSingleItemData()!.ItemName,
-        Type.Currency => $"{amount} {Helpers.GetCurrencyDisplayName(currency)}",
+        Type.Currency => $"{amount:N0} {Helpers.GetCurrencyDisplayName(currency)}",
         Type.BikeUpgrade => $"Bike upgraded to stage {amount}",
         Type.RandomItem => "Random item",
         Type.Box => $"{boxRarity} box",

@@ -59,7 +59,7 @@ public sealed class DoubleRewardUI : BaseCustomContent
         _adReward.SetDoubleReward(showAd: true, () => OnClaimed(_normalReward));
 
         string Write(float times) => reward.storeItemType == RewardData.Type.Currency
-            ? $"{reward.GetAmount(sponsors * times)} {Helpers.GetIconString(Helpers.GetIconName(reward.currency))}"
+            ? $"{reward.GetAmount(sponsors * times):N0} {Helpers.GetIconString(Helpers.GetIconName(reward.currency))}"
             : $"{reward.GetAmount(sponsors * times)}";
     }
 

@@ -38,7 +38,7 @@ public sealed class InsufficientFundsUI : BaseCustomContent
     /// <param name="missing">How much more is needed.</param>
     public void SetShortfall(int missing, Currency currency)
     {
-        _missing.Text = $"{missing} {Helpers.GetIconString(Helpers.GetIconName(currency))}";
+        _missing.Text = $"{missing:N0} {Helpers.GetIconString(Helpers.GetIconName(currency))}";
         _heap.Texture = GameData.Instance?.CurrencySprites.GetCurrencySprite(int.MaxValue, currency);
         _currency = currency;
         bool hasShop = ConfirmableTemplateProvider.CanBuy(currency);

@@ -108,7 +108,7 @@ public sealed class RewardElement : Control
         _item.SetIsSelected(_isSelected || _showAdOnClaim);
         RewardData first = step.Rewards[0];
         bool isClaimed = Status == ElementStatus.Claimed;
-        _amount.Text = ShowsAmount && !(IsOnPillar && isClaimed) && first.storeItemType == RewardData.Type.Currency ? $"{first.GetPaidAmount()}" : "";
+        _amount.Text = ShowsAmount && !(IsOnPillar && isClaimed) && first.storeItemType == RewardData.Type.Currency ? $"{first.GetPaidAmount():N0}" : "";
         _veil.IsActiveItself = (IsOnPillar ? isClaimed : Status != ElementStatus.Unclaimed) && step.GetFrameStatus(_index) != FrameStatus.Half;
         _locked.IsActiveItself = Status == ElementStatus.Locked && !IsOnPillar;
         _checkMarkFull.IsActiveItself = isClaimed;
