@@ -34,6 +34,9 @@ public sealed class StormEscapeChallenge : LevelChallenge
     /// <summary>Metres per second at which it follows the player up and down.</summary>
     private const float Climb = 6f;
 
+    /// <summary>Share of its own air where it is strongest, so that its dust and the wreck are still seen.</summary>
+    private const float ThickestFog = 0.6f;
+
     private SceneObject? _storm;
     private FogController.FogData? _fog;
     private Vector3 _levelForward;
@@ -144,6 +147,6 @@ public sealed class StormEscapeChallenge : LevelChallenge
         if (Numbers.AreClose(strength, _lastSetFog)) return;
         _lastSetFog = strength;
         FogController.RestoreDefault();
-        if (strength > 0f) FogController.OverrideCurrentFog(_fog!, strength);
+        if (strength > 0f) FogController.OverrideCurrentFog(_fog!, strength * ThickestFog);
     }
 }

@@ -62,12 +62,6 @@ public sealed class ChallengesExhibit : RidingExhibit
         Step("all", () => Ride(
             LevelChallengeType.StuntRush, LevelChallengeType.Flip, LevelChallengeType.Wheelie, LevelChallengeType.TimeLimit, LevelChallengeType.FuelHunt, LevelChallengeType.Airtime,
             LevelChallengeType.LimitedLives, LevelChallengeType.AlwaysGrounded, LevelChallengeType.ChaseTheFairy));
-        Step("legend", () =>
-        {
-            Ride(LevelChallengeType.Trailer, LevelChallengeType.Reverse);
-            host.World.Scenes.Get<InGameUI_LevelChallengeManager>()!.Rows.First().OnElementClicked();
-            RunFrames(60);
-        });
         Step("shuffle", () =>
         {
             Ride(LevelChallengeType.ControlsShuffle);
@@ -81,12 +75,6 @@ public sealed class ChallengesExhibit : RidingExhibit
             Ride(LevelChallengeType.ControlsShuffle, LevelChallengeType.Flip, LevelChallengeType.TimeLimit, LevelChallengeType.BigWheels);
             RunFrames(60);
         });
-        Step("fairy", () =>
-        {
-            Ride(LevelChallengeType.ChaseTheFairy, LevelChallengeType.Trailer, LevelChallengeType.Reverse);
-            Run.StartTheGame();
-            RunFrames(60);
-        });
         Step("storm", () =>
         {
             Ride(LevelChallengeType.StormEscape);
@@ -94,6 +82,12 @@ public sealed class ChallengesExhibit : RidingExhibit
             RunFrames(110);
         });
         Step("swallowed", () => RunFrames(140));
+        Step("fairy", () =>
+        {
+            Ride(LevelChallengeType.ChaseTheFairy, LevelChallengeType.Trailer, LevelChallengeType.Reverse);
+            Run.StartTheGame();
+            RunFrames(60);
+        });
         Step("missions", RideSecondRound);
         Step("riding", () =>
         {
@@ -121,6 +115,12 @@ public sealed class ChallengesExhibit : RidingExhibit
             RunFrames(10);
             Run.ForceWinGame();
             RunFrames(20);
+        });
+        Step("legend", () =>
+        {
+            Ride(LevelChallengeType.Trailer, LevelChallengeType.Reverse);
+            host.World.Scenes.Get<InGameUI_LevelChallengeManager>()!.Rows.First().OnElementClicked();
+            RunFrames(60);
         });
     }
 
