@@ -100,6 +100,20 @@ public sealed class BreakingTests : IDisposable
     }
 
     [Fact]
+    public void ABikeThatWaitsAtTheStartSetsOffWhatIsForBikesOnceTheRunBegins()
+    {
+        SceneObject forBikes = Stand(40f), forTrains = Stand(42f);
+        float start = _stage.Bike.Position.Z;
+        Put(new ActivateObject { ActiveObject = forBikes }, start);
+        Put(new ActivateObject { ActiveObject = forTrains, ActivateOnlyOnTrain = true }, start);
+        _stage.Game.RunFrames(10);
+        Assert.Equal((false, false), (forBikes.IsActive, forTrains.IsActive));
+        _stage.Run.StartTheGame();
+        _stage.Game.RunFrames(3);
+        Assert.Equal((true, false), (forBikes.IsActive, forTrains.IsActive));
+    }
+
+    [Fact]
     public void WhatHasBrokenIsAsNewAfterRespawnsAndRestarts()
     {
         using var content = new TemporaryFolder();

@@ -56,7 +56,7 @@ public sealed class SecretCollectibleManager : Singleton<SecretCollectibleManage
     }
 
     public bool IsCollectibleCollected(int indexOfCollectible, int level) =>
-        _found.TryGetValue(level, out string? secrets) && indexOfCollectible < secrets.Length && secrets[indexOfCollectible] == '1';
+        _found.TryGetValue(level, out string? secrets) && secrets.ElementAtOrDefault(indexOfCollectible) == '1';
 
     public void OnSecretCollectibleCollected(int lvlIndex, int index)
     {

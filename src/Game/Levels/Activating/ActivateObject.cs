@@ -63,14 +63,11 @@ public sealed class ActivateObject : Component, ITriggerListener
 
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
-        if (other.Object.Layer == Layers.Bike)
-        {
-            _inside.Enter(own, other);
-            _doDelayedActivation = WaitGameStartBeforeActivation && ActiveObject is not null && LevelController.Instance is { GameState: GameState.NotStarted };
-            if (_doDelayedActivation) return;
-        }
-
-        if (Counts(other.Object.Layer)) Trigger();
+        bool isBike = other.Object.Layer == Layers.Bike;
+        if (isBike) _inside.Enter(own, other);
+        if (!Counts(other.Object.Layer)) return;
+        if (isBike) _doDelayedActivation = WaitGameStartBeforeActivation && ActiveObject is not null && LevelController.Instance is { GameState: GameState.NotStarted };
+        if (!isBike || !_doDelayedActivation) Trigger();
     }
 
     void ITriggerListener.OnTriggerLeft(Collider own, Collider other)
