@@ -5,7 +5,7 @@ using Korvalo.Forge.Rides;
 
 namespace Korvalo.Showroom.Exhibits;
 
-/// <summary>What moves in time on the way of levels, each in its trial level, with a rider who waits for his moment.</summary>
+/// <summary>What moves on the way of levels and beside it, each in its trial level, with a rider who waits for his moment.</summary>
 public sealed class ClockworkExhibit : Exhibit
 {
     private World _world = null!;
@@ -13,7 +13,7 @@ public sealed class ClockworkExhibit : Exhibit
     private LevelRider? _rider;
     private int _number;
 
-    public override string Description => "Hammers, bells, bridges, trains, cogs and a big wheel, a chaser and an escort, each at its best moment.";
+    public override string Description => "Hammers, bells, bridges, trains, cogs and a big wheel, a chaser, an escort, gulls and a crowd, each at its best moment.";
 
     public override void Open(Host host)
     {
@@ -30,6 +30,8 @@ public sealed class ClockworkExhibit : Exhibit
         Show("roofs", 475, 45f);
         Show("chaser", 467, 60f, RiderKind.Beginner);
         Show("escort", 467, 176f);
+        Show("gulls", 342, 25f);
+        Show("crowd", 342, 133f);
         Show("pontoons", 468, 28f);
         Show("stream", 468, 122f);
         Show("stumps", 469, 28f);

@@ -4,9 +4,11 @@ using Korvalo.Engine.Audio;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Levels.Platforms;
+using Korvalo.Game.Levels.Triggers;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -78,10 +80,23 @@ public sealed class Chaser : Section
         });
 
         float length = line.Zip(line.Skip(1), Vector3.Distance).Sum();
-        Traveller.AddSignal(draft, new Vector3(0f, ground + 4f, start + notice), chaser, isDeadly: true).Components.Add(new MovingPlatform
+        SceneObject signal = Traveller.AddSignal(draft, new Vector3(0f, ground + 4f, start + notice), chaser, isDeadly: true);
+        signal.Components.Add(new Trigger_ActivateObjects { activateComponents = [AddDust(draft, chaser)] });
+        signal.Components.Add(new MovingPlatform
         {
             StartTransform = roller.Transform, TimePeriod = length / speed, RotatingAxis = [new Vector3(-length / (MathF.Tau * radius), 0f, 0f)],
             Easing = Easing.Linear, MovingClip = draft.Assets.Load<SoundClip>("sounds/props/rumble.ogg"), MaxDistance = 1.5f * Way,
         });
+    }
+
+    /// <summary>It rises where the thing rolls, as long as it does.</summary>
+    private ParticleSystem AddDust(LevelDraft draft, SceneObject chaser)
+    {
+        SceneObject dust = draft.Assets.Load<Template>("effects/wheel_dust.json").CreatePart();
+        dust.Transform.LocalScale = new Vector3(Size);
+        chaser.Children.Add(dust);
+        ParticleSystem particles = dust.Get<ParticleSystem>()!;
+        (particles.Rate, particles.PlaysAtOnce) = (45f, false);
+        return particles;
     }
 }

@@ -1,8 +1,12 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
+using Korvalo.Engine.Audio;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Behaviours;
+using Korvalo.Game.Levels.Triggers;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -39,6 +43,9 @@ public sealed class Escort : Section
     [Range(0, 5)]
     public float Leap = 0.35f;
 
+    /// <summary>What he says when he joins; nothing for those who are silent.</summary>
+    public string Sound = "sounds/props/bark.ogg";
+
     public override void Build(LevelDraft draft)
     {
         float start = draft.Pen.End.X + Ahead;
@@ -55,6 +62,8 @@ public sealed class Escort : Section
         friend.Transform.LocalPosition = line[0];
         Traveller.Guide(draft, friend, 0f, line);
         friend.Components.Add(new KeepPace { FastestSpeed = Speed / 3.6f, Runner = runner.Transform, Leap = Leap });
-        Traveller.AddSignal(draft, new Vector3(0f, line[0].Y - Up + 4f, start - notice), friend, isDeadly: false);
+        SceneObject signal = Traveller.AddSignal(draft, new Vector3(0f, line[0].Y - Up + 4f, start - notice), friend, isDeadly: false);
+        if (Sound.Length == 0) return;
+        signal.Components.Add(new DEPRECATED_SimpleSFX { layerMask = LayerMask.Of(Layers.Bike), clip = draft.Assets.Load<SoundClip>(Sound), onlyOnce = true });
     }
 }
