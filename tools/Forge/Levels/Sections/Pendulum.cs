@@ -43,7 +43,9 @@ public sealed class Pendulum : Section
         const float lead = 6.5f, heavy = 1.5f;
         Vector2 start = draft.Pen.End;
         draft.Pen.Straight(2f * lead + (Count - 1) * Distance);
-        var clockwork = new Clockwork(draft, "Pendulum", Beat);
+
+        // They hang for a moment before they come back: time enough also for those who set off from rest.
+        var clockwork = new Clockwork(draft, "Pendulum", Beat) { There = Easing.EaseInOutCubic, Back = Easing.EaseInOutCubic };
         Quaternion far = Rotations.FromEuler(new Vector3(-Swing, 0f, 0f));
         for (int i = 0; i < Count; i++)
         {
