@@ -66,7 +66,7 @@ public static partial class PlayfabLoginManager
             {
                 isFetchingCloudData = true;
                 string login = GetCusomID();
-                if (isEmailLogin || SaveSync.Instance is not { } sync) PlayfabManager.GetDataFromPlayfab(CompleteDeferredCloudRestore);
+                if (isEmailLogin || SaveSync.Instance is not { } sync) PlayfabManager.GetDataFromPlayfab(isEmailLogin, CompleteDeferredCloudRestore);
                 else PlayfabManager.FetchPlayfabSave((isFetched, progress) => sync.OfferPlayfabSave(isFetched, progress, login));
                 successCallBack?.Invoke();
             },
@@ -90,10 +90,14 @@ public static partial class PlayfabLoginManager
     public static void ForgetPlayfabID()
     {
         PlayfabID = "";
+        GameWorld.Current.Preferences.Delete(PlayfabManager.EmailKey);
         if (LocalDataManager.Instance is not { } save) return;
         save.PlayfabId = "";
         save.PlayfabCustomID = "";
     }
+
+    /// <summary>Logs in, but makes no account.</summary>
+    public static void TryToLoginWithCustomId(Action success, Action failure, Action noAccount) => Ask(create: false, success, failure, noAccount);
 
     public static void Logout()
     {

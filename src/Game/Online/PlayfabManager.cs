@@ -46,23 +46,39 @@ public static partial class PlayfabManager
         ExecuteCloudScript("getData", null, answer => onFetched(true, Read(answer)), () => onFetched(false, null));
 
     /// <summary>Takes the account's progress over, because the player has asked for it.</summary>
-    public static void GetDataFromPlayfab(Action<bool> onFinished) => FetchPlayfabSave((isFetched, progress) =>
+    /// <param name="isEmailLogin">He has just come to another account, and sees whose it is.</param>
+    public static void GetDataFromPlayfab(bool isEmailLogin, Action<bool> onFinished) => FetchPlayfabSave((isFetched, progress) =>
     {
         bool isApplied = progress is not null && TryApplyPlayfabSave(progress);
         onFinished(isFetched);
-        if (isApplied) RefreshAfterRestore();
+        if (isApplied) RefreshAfterPlayfabRestore(openMenu: isEmailLogin, keepSelection: progress!.WornItems is not null);
     });
 
-    /// <summary>All that was made from the old progress is made anew.</summary>
-    public static void RefreshAfterRestore()
+    /// <summary>All that was made from the old progress is made anew, and what its levels have paid before is not paid again.</summary>
+    /// <inheritdoc cref="RecreateGameDataAfterDataChange"/>
+    public static void RefreshAfterPlayfabRestore(bool openMenu, bool keepSelection)
     {
-        LevelDataManager.Instance?.ForceLoadLevelData();
+        RecreateGameDataAfterDataChange(openMenu, keepSelection);
+        GameData.Instance?.LevelProgressUnlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
+    }
+
+    /// <param name="openMenu">Leads the player to his bikes.</param>
+    /// <param name="keepSelection">He rides and wears what the progress says, and not what everybody begins with.</param>
+    public static void RecreateGameDataAfterDataChange(bool openMenu, bool keepSelection)
+    {
         BikeDataManager.Instance?.LoadUpgradeData();
         ItemDataManager.Instance?.LoadAllPlayerData();
+        LevelDataManager.Instance?.ForceLoadLevelData();
         SecretCollectibleManager.Instance?.LoadFromSave();
-        GameData.Instance?.LevelProgressUnlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
-        if (BikeDataManager.Instance is { } bikes) bikes.SetCurrentBike(bikes.CurrentBike);
+        if (!keepSelection && ItemDataManager.Instance is { } items)
+        {
+            foreach (ItemEquipmentSlot slot in (ReadOnlySpan<ItemEquipmentSlot>)[ItemEquipmentSlot.Head, ItemEquipmentSlot.Torso, ItemEquipmentSlot.Legs]) items.SetWornItemToSlot(0, slot);
+            items.SaveWornItems();
+        }
+
+        if (BikeDataManager.Instance is { } bikes) bikes.SetCurrentBike(keepSelection && bikes.IsBikeOpen(bikes.CurrentBike) ? bikes.CurrentBike : Bike.Motocross);
         MainMenuUI.Instance?.FullyRefreshUI();
+        if (openMenu) MainMenuUI.Instance?.OpenBikeCustomization();
     }
 
     /// <summary>Sends all progress to the account, unless this device doesn't know yet what the account holds.</summary>

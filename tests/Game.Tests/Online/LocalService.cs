@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Korvalo.Backend;
 using Korvalo.Backend.Client;
 using Korvalo.Backend.Drives;
@@ -9,19 +10,23 @@ using Korvalo.Game.Online.Service;
 namespace Korvalo.Game.Tests.Online;
 
 /// <summary>What players share, for a test: a service of its own that several games may ask one after the other.</summary>
-internal sealed class LocalService : IDisposable
+internal sealed partial class LocalService : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
     private readonly SqliteDatabase _database;
     private readonly OnlineService _service;
+    private readonly LaterTime _time = new();
 
     /// <param name="content">What ships for all players; one level without drives if nothing is named.</param>
     public LocalService(string? content = null)
     {
         _folder.Write("levels.json", """{ "85": 10 }""");
         _database = new SqliteDatabase(_folder.Find("online.db"));
-        _service = new OnlineService(_database, new SharedContent(content ?? _folder.Path), new Postman(_folder.Find("letters")), TimeProvider.System, new Dictionary<string, string>());
+        _service = new OnlineService(_database, new SharedContent(content ?? _folder.Path), new Postman(_folder.Find("letters")), _time, new Dictionary<string, string>());
     }
+
+    /// <summary>How far its clock is ahead.</summary>
+    public TimeSpan Ahead { set => _time.Ahead = value; }
 
     /// <summary>Lets the present game ask it.</summary>
     public void Serve() => OnlineLink.Use(new LocalOnline(_service), _folder.Find(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture)));
@@ -33,6 +38,27 @@ internal sealed class LocalService : IDisposable
         return (other, await other.LogInAsync(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture), create: true));
     }
 
+    /// <summary>The account exists and holds progress.</summary>
+    public bool HasSave(string player)
+    {
+        return Find().GetAwaiter().GetResult() is not null;
+
+        async Task<string?> Find()
+        {
+            await using Work work = _database.Read();
+            return await work.FindTextAsync($"select packed from saves where player = {player}");
+        }
+    }
+
+    /// <summary>The code that a letter brings. None is read twice.</summary>
+    public string ReadCode()
+    {
+        string folder = _folder.Find("letters"), letter;
+        while (!Directory.Exists(folder) || Directory.GetFiles(folder) is not [var arrived] || (letter = File.ReadAllText(arrived)).Length == 0) Thread.Sleep(10);
+        foreach (string read in Directory.GetFiles(folder)) File.Delete(read);
+        return CodeInLetter().Match(letter).Groups[1].Value;
+    }
+
     /// <summary>A drive over the first level that only stands at its ends.</summary>
     public static TrackData MakeDrive(float seconds) => new() { Time = seconds, LevelId = 85, Data = [default, new TrackDataPoint { Time = seconds }] };
 
@@ -40,5 +66,15 @@ internal sealed class LocalService : IDisposable
     {
         _database.DisposeAsync().AsTask().Wait();
         _folder.Dispose();
+    }
+
+    [GeneratedRegex("Korvalo is ([A-Z0-9]{3}-[A-Z0-9]{3})")]
+    private static partial Regex CodeInLetter();
+
+    private sealed class LaterTime : TimeProvider
+    {
+        public TimeSpan Ahead { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
     }
 }

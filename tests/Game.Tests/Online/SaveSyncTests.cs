@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Online;
@@ -58,6 +59,7 @@ public sealed class SaveSyncTests : IDisposable
         Sync();
         BeginAnew();
         int asked = 0;
+        _sync.ChoiceNeeded -= SaveChoiceUI.Open;
         _sync.ChoiceNeeded += (saves, recommended, choose) =>
         {
             Assert.Equal((SaveSource.PlatformCloud, SaveSource.Playfab, 1), (saves[0].Source, saves[1].Source, recommended));

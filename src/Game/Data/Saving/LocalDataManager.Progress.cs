@@ -298,8 +298,12 @@ public sealed partial class LocalDataManager
     /// <summary>The bikes that the player owns.</summary>
     public int[] PlayerBikes { get => GetArray("dghrghrfh", (int)Bike.Motocross); set => SaveData(value, "dghrghrfh"); }
 
-    /// <summary>What the account knows this device by.</summary>
-    public string PlayfabCustomID { get => GetData("jjjjjsad", DeviceId); set => SaveData(value, "jjjjjsad"); }
+    /// <summary>What the account knows this device by. Empty, it is the device's own id.</summary>
+    public string PlayfabCustomID
+    {
+        get => GetData("jjjjjsad", "") is { Length: > 0 } id ? id : DeviceId;
+        set => SaveData(value, "jjjjjsad");
+    }
 
     public DateTime LastFreeTicketReceivedTime
     {

@@ -81,7 +81,7 @@ public sealed partial class SaveSync
             if (envelope.LastLevelOpened is { } level) PlayerPrefsHelper.LastLevelOpened = level;
         }
 
-        PlayfabManager.RefreshAfterRestore();
+        PlayfabManager.RefreshAfterPlayfabRestore(openMenu: false, keepSelection: true);
         return true;
     }
 

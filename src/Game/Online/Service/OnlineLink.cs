@@ -28,6 +28,9 @@ public static class OnlineLink
     /// <summary>For what has to arrive some day, even if nobody answers now.</summary>
     public static Outbox? Outbox { get; private set; }
 
+    /// <summary>A server answers, and not the service of this machine alone, which knows neither other devices nor anybody's mail.</summary>
+    public static bool HasServer => Online is RemoteOnline;
+
     /// <summary>Opens it on another thread, and then calls back. A stepped world goes without, unless it is given one.</summary>
     public static void Open(Action onOpen)
     {

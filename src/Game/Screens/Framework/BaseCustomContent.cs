@@ -29,4 +29,9 @@ public abstract class BaseCustomContent(string name = "") : UIElement(name)
     public virtual void OnClose()
     {
     }
+
+    /// <summary>Its popup is gone, however that came about. Called once for each time it was opened.</summary>
+    public virtual void OnClosed()
+    {
+    }
 }

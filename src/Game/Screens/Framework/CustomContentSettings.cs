@@ -30,13 +30,15 @@ public sealed class CustomContentSettings : DataAsset, IEquatable<CustomContentS
     public static bool operator !=(CustomContentSettings? a, CustomContentSettings? b) => !(a == b);
 
     /// <summary>Settings for a panel that is made in code.</summary>
-    public static CustomContentSettings For<T>(CustomContentType type, string title, float width = 0.4f, float height = 0.6f, GenericPopupUI.Style style = default, bool showsWorld = false)
+    public static CustomContentSettings For<T>(CustomContentType type, string title, float width = 0.4f, float height = 0.6f, GenericPopupUI.Style style = default, bool showsWorld = false, bool canBeClosed = true)
         where T : BaseCustomContent, new() => new()
         {
             Type = type,
             Title = title,
             Style = style,
             ShowsWorld = showsWorld,
+            ShowCloseButton = canBeClosed,
+            CloseFromBackground = canBeClosed,
             WindowSizePercentage = new Vector2(width, height),
             Content = new Template(typeof(T).Name, static () => new T()),
         };

@@ -1,4 +1,5 @@
 using Korvalo.Game.Screens.Garage.Rider;
+using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Rewards;
@@ -25,5 +26,8 @@ internal static class CustomContents
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.LimitedTimeOfferLNY, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.LimitedTimeOfferValentinesDay, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.FriendWeek, "", 1f, 1f, GenericPopupUI.Style.Screen),
+        CustomContentSettings.For<EmailVerificationUI>(CustomContentType.AccountSettings, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false),
+        CustomContentSettings.For<RedeemCodeUI>(CustomContentType.RedeemCode, "Redeem code", 0.55f, 0.42f),
+        CustomContentSettings.For<SaveChoiceUI>(CustomContentType.SaveChoice, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false),
     ];
 }

@@ -212,6 +212,7 @@ public sealed partial class GenericPopupUI : UIElement
         CurrentState = State.Closed;
         SetDim(0f);
         IsVisible = IsActiveItself = false;
+        _content?.OnClosed();
         onClosed?.Invoke(this);
     }
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Korvalo.Game.Online.Saves;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
@@ -13,9 +12,11 @@ using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Garage.Rider;
+using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
@@ -181,12 +182,14 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         BikeDataManager.Instance?.GrantSkinsForReachedStages();
         ListenToKeys();
         PopupController.Instance?.ScreensFaded = share => _canvas.Alpha = share;
+        SaveSync.Instance?.ChoiceNeeded += SaveChoiceUI.Open;
         DeepLinkHandler.HandleDeepLink();
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        SaveSync.Instance?.ChoiceNeeded -= SaveChoiceUI.Open;
         LeaveData();
         LeaveKeys();
     }

@@ -2,6 +2,8 @@ using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
+using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Shell;
@@ -13,9 +15,6 @@ namespace Korvalo.Game.Screens.Menus.Settings;
 /// <summary>What players can set. Each change works at once and is kept.</summary>
 public sealed class SettingsWindowUI : BaseCustomContent
 {
-    /// <summary>Stored once the player's address has been checked.</summary>
-    private const string EmailKey = "EmailVerificationEmailAddress";
-
     /// <summary>More taps than this on the version open the tools of developers, in builds that have them.</summary>
     private const int TapsForDevelopers = 6;
 
@@ -72,7 +71,8 @@ public sealed class SettingsWindowUI : BaseCustomContent
         _hapticToggle.SetSilently(HapticManager.IsHapticsEnabled);
         _hapticRow.IsActiveItself = HapticManager.IsHapticsSupported;
         _graphics.SetSilently(PlayerPrefsHelper.UseShadows ? 1 : 0);
-        _accountButton.Type = GameWorld.Current.Preferences.Has(EmailKey) ? GenericButtonType.Free : GenericButtonType.Negative;
+        _accountButton.Type = GameWorld.Current.Preferences.Has(PlayfabManager.EmailKey) ? GenericButtonType.Free : GenericButtonType.Negative;
+        _accountButton.IsActiveItself = _redeemCodeButton.IsActiveItself = OnlineLink.HasServer;
         _buttons.IsActiveItself = _accountButton.IsActiveItself || _redeemCodeButton.IsActiveItself || _infoButton.IsActiveItself;
     }
 
