@@ -29,18 +29,23 @@ public sealed class ClockworkTests
     {
         const int attempts = 20, steps = 150;
         using RiddenLevel level = Open(section);
+        level.ComeBackAt(level.World.Scenes.Get<CheckPoint>()!);
         LevelSnapshot first = Attempt();
+        Vector3 end = level.BikePlace;
         for (int i = 1; i < attempts; i++)
         {
             // The last attempt ended at another moment of the beat than the one before it.
             level.Hands.Move = -1f;
             for (int step = 0; step < i * 7; step++) level.Step();
             Assert.Null(first.FindDifference(Attempt()));
+
+            // Trains are no part of the level's own tree, but take the bike along. Wrecks tumble by chance.
+            Assert.Equal(0f, Vector3.Distance(end, level.BikePlace), 1f);
         }
 
         LevelSnapshot Attempt()
         {
-            level.ComeBackAt(level.World.Scenes.Get<CheckPoint>()!);
+            level.ComeBack();
             level.Hands.Move = 1f;
             for (int step = 0; step < steps; step++) level.Step();
             return new LevelSnapshot(level);

@@ -28,7 +28,7 @@ public sealed class ClockworkExhibit : Exhibit
         Show("cogs", 465, 24f);
         Show("wheel", 466, 30f);
         Show("roofs", 475, 45f);
-        Show("chaser", 467, 60f, RiderKind.Beginner);
+        Show("chaser", 467, 84f, RiderKind.Beginner);
         Show("escort", 467, 176f);
         Show("gulls", 342, 25f);
         Show("crowd", 342, 133f);

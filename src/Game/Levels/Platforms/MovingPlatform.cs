@@ -191,7 +191,7 @@ public sealed partial class MovingPlatform : Component, ITriggerListener
     private void InitializeValues()
     {
         _visitors.Clear();
-        (_isIn, _isExitDelayed, _isEnterDelayed) = (false, false, false);
+        (_isIn, _isExitDelayed, _isEnterDelayed, _lastTime) = (false, false, false, double.NegativeInfinity);
         _isTriggered = _isAnimating = StartImmediately;
         _isAtRest = true;
         _timer = 0f;

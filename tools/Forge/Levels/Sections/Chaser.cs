@@ -49,7 +49,8 @@ public sealed class Chaser : Section
 
     private void BuildChase(LevelDraft draft, float start)
     {
-        const float stride = 3f, notice = 2.5f, shelf = 2.3f, sight = 60f;
+        // Whoever sets it off is ahead of it, however slow he is.
+        const float stride = 3f, notice = Approach + 1.5f, shelf = 2.3f, sight = 60f;
         float speed = Speed / 3.6f, ground = draft.HeightAt(start)!.Value, end = start + Way, radius = Radius * Size;
         draft.Place("Chute", "models/chute.glb", new Vector3(0f, ground, start));
 
