@@ -30,8 +30,9 @@ public sealed class ClockworkTests
         const int attempts = 20, steps = 150;
         using RiddenLevel level = Open(section);
         level.ComeBackAt(level.World.Scenes.Get<CheckPoint>()!);
+        Vector3 end = default;
         LevelSnapshot first = Attempt();
-        Vector3 end = level.BikePlace;
+        Vector3 firstEnd = end;
         for (int i = 1; i < attempts; i++)
         {
             // The last attempt ended at another moment of the beat than the one before it.
@@ -39,15 +40,20 @@ public sealed class ClockworkTests
             for (int step = 0; step < i * 7; step++) level.Step();
             Assert.Null(first.FindDifference(Attempt()));
 
-            // Trains are no part of the level's own tree, but take the bike along. Wrecks tumble by chance.
-            Assert.Equal(0f, Vector3.Distance(end, level.BikePlace), 1f);
+            // Trains are no part of the level's own tree, but take the bike along.
+            Assert.Equal(0f, Vector3.Distance(firstEnd, end), 0.3f);
         }
 
         LevelSnapshot Attempt()
         {
             level.ComeBack();
             level.Hands.Move = 1f;
-            for (int step = 0; step < steps; step++) level.Step();
+            for (int step = 0; step < steps; step++)
+            {
+                level.Step();
+                if (level.Bike.IsAlive) end = level.BikePlace;
+            }
+
             return new LevelSnapshot(level);
         }
     }
