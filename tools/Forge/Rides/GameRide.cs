@@ -52,6 +52,9 @@ public static class GameRide
         {
             if (!rider.Learn()) return false;
             InGameUIController.Instance!.OnCheckpointButtonClicked();
+
+            // Only then is the new bike where he comes back.
+            LevelController.Instance!.World.RunFrame(FrameTime);
         }
 
         return true;

@@ -49,7 +49,7 @@ public sealed class PaceNotes
     public bool Learn(float place, float end, IReadOnlyList<(float Z, float Speed)> ridden)
     {
         if (++_lessons > MostLessons) return false;
-        int known = _notes.FindIndex(note => MathF.Abs(note.Place - place) < Tolerance || (place > note.Place && place < note.End));
+        int known = _notes.FindIndex(note => !note.IsHurried && (MathF.Abs(note.Place - place) < Tolerance || (place > note.Place && place < note.End)));
         Note next = known < 0 ? new Note(place, end + 1f, 0)
             : new Note(MathF.Min(_notes[known].Place, place), MathF.Max(_notes[known].End, end + 1f), _notes[known].Choice + 1);
         while (next.Choice < _choices.Length && !ChangesRide(next, ridden)) next = next with { Choice = next.Choice + 1 };
@@ -65,7 +65,7 @@ public sealed class PaceNotes
     {
         int fastest = Array.IndexOf(_choices, _choices.Max());
         if (_choices[fastest] <= GetSpeed(place) || ++_lessons > MostLessons) return false;
-        _notes.Add(new Note(place, place + stretch, fastest));
+        _notes.Add(new Note(place, place + stretch, fastest, IsHurried: true));
         return true;
     }
 
@@ -80,5 +80,6 @@ public sealed class PaceNotes
 
     private float GetStart(Note note) => note.Place - (_choices[note.Choice] > _pace ? RunUp : BrakingWay);
 
-    private readonly record struct Note(float Place, float End, int Choice);
+    /// <param name="IsHurried">Somewhere within it another speed may still be better.</param>
+    private readonly record struct Note(float Place, float End, int Choice, bool IsHurried = false);
 }
