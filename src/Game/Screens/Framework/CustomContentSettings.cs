@@ -20,6 +20,9 @@ public sealed class CustomContentSettings : DataAsset, IEquatable<CustomContentS
     /// <summary>A panel that has the whole screen lets the world shine through.</summary>
     public bool ShowsWorld { get; init; }
 
+    /// <summary>That world lies in shadow. Not where it is part of what the panel tells.</summary>
+    public bool DimsWorld { get; init; } = true;
+
     /// <summary>Its share of the screen's width and height.</summary>
     public Vector2 WindowSizePercentage { get; init; } = GenericPopupUI.DefaultWindowSizePercentage;
 
@@ -30,13 +33,14 @@ public sealed class CustomContentSettings : DataAsset, IEquatable<CustomContentS
     public static bool operator !=(CustomContentSettings? a, CustomContentSettings? b) => !(a == b);
 
     /// <summary>Settings for a panel that is made in code.</summary>
-    public static CustomContentSettings For<T>(CustomContentType type, string title, float width = 0.4f, float height = 0.6f, GenericPopupUI.Style style = default, bool showsWorld = false, bool canBeClosed = true)
+    public static CustomContentSettings For<T>(CustomContentType type, string title, float width = 0.4f, float height = 0.6f, GenericPopupUI.Style style = default, bool showsWorld = false, bool canBeClosed = true, bool dimsWorld = true)
         where T : BaseCustomContent, new() => new()
         {
             Type = type,
             Title = title,
             Style = style,
             ShowsWorld = showsWorld,
+            DimsWorld = dimsWorld,
             ShowCloseButton = canBeClosed,
             CloseFromBackground = canBeClosed,
             WindowSizePercentage = new Vector2(width, height),

@@ -26,8 +26,8 @@ internal static class CustomContents
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.LimitedTimeOfferLNY, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.LimitedTimeOfferValentinesDay, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.FriendWeek, "", 1f, 1f, GenericPopupUI.Style.Screen),
-        CustomContentSettings.For<EmailVerificationUI>(CustomContentType.AccountSettings, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false),
-        CustomContentSettings.For<RedeemCodeUI>(CustomContentType.RedeemCode, "Redeem code", 0.55f, 0.42f),
-        CustomContentSettings.For<SaveChoiceUI>(CustomContentType.SaveChoice, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false),
+        CustomContentSettings.For<EmailVerificationUI>(CustomContentType.AccountSettings, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false, dimsWorld: false),
+        CustomContentSettings.For<RedeemCodeUI>(CustomContentType.RedeemCode, "Redeem code", 0.55f, 0.385f),
+        CustomContentSettings.For<SaveChoiceUI>(CustomContentType.SaveChoice, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false, dimsWorld: false),
     ];
 }

@@ -21,6 +21,7 @@ public sealed partial class GenericPopupUI : UIElement
     private const float SizeAfter = 0.94f;
 
     /// <summary>Takes the place of a window's ground.</summary>
+    private static readonly ShapeStyle Clear = Surfaces.Plain(Colour.Clear, 0f);
     private static readonly ShapeStyle Night = new() { Top = Palette.Ink7, Bottom = Palette.Ink9 };
 
     private readonly Shape _dim = new(Surfaces.Dim) { Place = Place.Fill(-LayoutBox.Reach, -LayoutBox.ReachAbove, -LayoutBox.Reach) };
@@ -87,7 +88,7 @@ public sealed partial class GenericPopupUI : UIElement
     {
         (Confirmable, CustomContentSettings, _content) = (null, settings, content);
         _closesFromBackground = settings.CloseFromBackground;
-        _dim.Style = settings is { Style: Style.Screen, ShowsWorld: false } ? Night : Surfaces.Dim;
+        _dim.Style = settings.ShowsWorld && !settings.DimsWorld ? Clear : settings is { Style: Style.Screen, ShowsWorld: false } ? Night : Surfaces.Dim;
         _body.Show(settings, content, overrideTitle.IsNullOrEmpty() ? settings.Title : overrideTitle);
         Open(onOpened);
     }

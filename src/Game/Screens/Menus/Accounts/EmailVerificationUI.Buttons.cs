@@ -62,7 +62,7 @@ public sealed partial class EmailVerificationUI
     /// <summary>The second half follows by itself, also of a code that was pasted.</summary>
     public void OnCodeInputChangedLeftField(string text)
     {
-        string letters = string.Concat(text.Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
+        string letters = Clean(text);
         if (letters.Length >= HalfCode)
         {
             if (letters.Length > HalfCode) _codeRight.SetSilently(letters[HalfCode..Math.Min(letters.Length, 2 * HalfCode)]);
@@ -75,7 +75,9 @@ public sealed partial class EmailVerificationUI
 
     public void OnCodeInputChangedEitherField()
     {
-        if (_codeRight.Text.Length > HalfCode) _codeRight.SetSilently(_codeRight.Text[..HalfCode]);
+        string letters = Clean(_codeRight.Text);
+        if (letters.Length > HalfCode) letters = letters[..HalfCode];
+        if (letters != _codeRight.Text) _codeRight.SetSilently(letters);
         RefreshSendButtons();
     }
 
@@ -94,6 +96,8 @@ public sealed partial class EmailVerificationUI
     internal void OnCodeSendFailed() => ShowCodeError("Error sending code!");
 
     private bool IsCodeWhole => _codeLeft.Text.Length == HalfCode && _codeRight.Text.Length == HalfCode;
+
+    private static string Clean(string code) => string.Concat(code.Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
 
     private void AskForAddress(VerificationMode mode)
     {

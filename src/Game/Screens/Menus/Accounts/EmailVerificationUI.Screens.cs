@@ -50,6 +50,8 @@ public sealed partial class EmailVerificationUI
     {
         _sendEmail.OnClick = OnSendEmailButtonPressed;
         _sendCode.OnClick = OnSendCodeButtonPressed;
+        LeadOn(_emailInput, _sendEmail);
+        LeadOn(_codeRight, _sendCode);
         _emailInput.Changed = _ => OnEmailInputChanged();
         _codeLeft.Changed = OnCodeInputChangedLeftField;
         _codeRight.Changed = _ => OnCodeInputChangedEitherField();
@@ -96,6 +98,12 @@ public sealed partial class EmailVerificationUI
         };
     }
 
+    /// <summary>Enter ends the text, and once more sends it.</summary>
+    internal static void LeadOn(TextField field, GenericButton button) => field.EditEnded += _ =>
+    {
+        if (field.IsSelected && button.IsInteractable) field.World!.UI.Select(button);
+    };
+
     /// <summary>Keys begin at the first thing that can be pressed or written in.</summary>
     private void SelectFirst()
     {
@@ -107,6 +115,6 @@ public sealed partial class EmailVerificationUI
             _ => null,
         };
         if (field is not null) field.BeginEdit();
-        else PopupController.SelectOnScreen(_screens[_accountUIState].GetInChildren<GenericButton>() ?? _back);
+        else World!.UI.Select(_screens[_accountUIState].GetInChildren<GenericButton>() ?? _back);
     }
 }

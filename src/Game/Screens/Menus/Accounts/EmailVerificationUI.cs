@@ -63,6 +63,8 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
 
     public override void OnShowAnimationComplete() => SelectFirst();
 
+    public override void OnClosed() => LookAtRider(isOpen: false);
+
     /// <summary>Shows one screen and hides all others.</summary>
     public void SetAccountUIState(AccountUIState state)
     {
@@ -145,9 +147,16 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
 
     protected override void OnEnabled()
     {
+        LookAtRider(isOpen: true);
         PlayerPrefsHelper.PlayerHasAccessedAccountSettings = true;
         _waitingForPlayfabCheckStartTime = Now;
         ResetEmailVerificationUI();
+    }
+
+    /// <summary>The page is about him: he is seen beside it.</summary>
+    internal static void LookAtRider(bool isOpen)
+    {
+        if (MainMenuUI.Instance is { } menu) menu.mainMenuCameraHandler?.SetCameraAccordingToState(isOpen ? MainMenuState.Levels : menu.GetCurrentState(), MainMenuCameraState.Null);
     }
 
     /// <summary>The service knows the address, or it doesn't.</summary>

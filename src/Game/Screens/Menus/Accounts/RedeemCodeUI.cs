@@ -36,6 +36,7 @@ public sealed class RedeemCodeUI : BaseCustomContent
                 Children = { new GenericButton("Cancel", OnCancelPressed) { Flexible = new(1f, 0f) }, _redeemButton },
             },
         ]);
+        EmailVerificationUI.LeadOn(_codeInput, _redeemButton);
         Components.Add(new ToggleKeyboardKeys());
     }
 

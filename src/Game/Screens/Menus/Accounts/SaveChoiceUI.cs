@@ -58,6 +58,7 @@ public sealed class SaveChoiceUI : BaseCustomContent
 
     public void Init(IReadOnlyList<SaveSummary> options, int recommendedIndex, Action<int> onChosen)
     {
+        EmailVerificationUI.LookAtRider(isOpen: true);
         (_saves, _choose, _isChosen) = (options, onChosen, false);
         (_leftIndex, _rightIndex) = (1 - recommendedIndex, recommendedIndex);
         _leftDetailsText.Text = Describe(options[_leftIndex]);
@@ -71,7 +72,11 @@ public sealed class SaveChoiceUI : BaseCustomContent
     public override void OnShowAnimationComplete() => World!.UI.Select(_rightButton);
 
     /// <summary>Whoever closes the window has made no choice.</summary>
-    public override void OnClosed() => Pick(_rightIndex);
+    public override void OnClosed()
+    {
+        EmailVerificationUI.LookAtRider(isOpen: false);
+        Pick(_rightIndex);
+    }
 
     public static string Describe(SaveSummary save)
     {
