@@ -131,7 +131,7 @@ public sealed partial class SceneController
 
     private static void StartOnlineServices()
     {
-        PlayfabLoginManager.Login(forceLogin: false);
+        if (!PlayfabLoginManager.IsLoggingIn) PlayfabLoginManager.Login(forceLogin: false);
         TournamentManager.Instance?.Initialize();
         LeagueManager.Instance?.Initialize();
         FriendListManager.AddProfile();

@@ -64,7 +64,7 @@ public static partial class FriendListManager
         if (PlayfabLoginManager.PlayfabID.Length == 0)
         {
             // The login comes back here.
-            PlayfabLoginManager.Login(forceLogin: true);
+            if (!PlayfabLoginManager.IsLoggingIn) PlayfabLoginManager.Login(forceLogin: true);
             return;
         }
 

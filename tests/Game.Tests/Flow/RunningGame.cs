@@ -3,8 +3,8 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Tests.Flow;
@@ -12,8 +12,10 @@ namespace Korvalo.Game.Tests.Flow;
 /// <summary>The whole game in the hands of a player who has played before, with levels that the test makes.</summary>
 internal sealed class RunningGame : IDisposable
 {
-    public RunningGame()
+    /// <param name="link">What the game was opened with.</param>
+    public RunningGame(string link = "")
     {
+        Game = new TestGame(launchLink: link);
         PlayerPrefsHelper.IsFirstStart = false;
         Game.World.Scenes.Sources.Add(Levels);
         GameStart.Begin(Game.World);
@@ -32,7 +34,7 @@ internal sealed class RunningGame : IDisposable
         AdManager.Client = null;
     }
 
-    public TestGame Game { get; } = new();
+    public TestGame Game { get; }
 
     /// <summary>They take the place of the game's own.</summary>
     public ScenesInCode Levels { get; } = [];
