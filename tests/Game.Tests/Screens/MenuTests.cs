@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Engine.Windowing;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Pools;
@@ -211,6 +212,27 @@ public sealed class MenuTests : IDisposable
         Assert.Equal("9,000", Coins());
         Game.RunSeconds(1f);
         Assert.Equal("10,000", Coins());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatALevelHasPaidIsCountedOnceAndAfterAllQuestions(bool isAsked)
+    {
+        LocalDataManager save = LocalDataManager.Instance!;
+        save.SetCurrency(0, Currency.Coins);
+        LevelDataManager.Instance!.GiveStarProgressReward(85, 0, 1);
+        string all = $"{save.GetCurrencyAmount(Currency.Coins):N0}";
+        if (isAsked) PlayerNotices.Add("Nothing can be saved.");
+        Game.RunFrames(2);
+        LevelRewardMenuEffect.ShowForLastLevel();
+        Game.RunSeconds(isAsked ? 3f : 0.7f);
+        Assert.Equal("0", Coins());
+        PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+        Game.RunSeconds(3f);
+        Assert.Equal(all, Coins());
+        LevelRewardMenuEffect.ShowForLastLevel();
+        Assert.Equal(all, Coins());
     }
 
     [Theory]

@@ -64,6 +64,7 @@ public partial class InGameUIController
         FriendListManager.ResetAutoChallengeFriend();
         MainMenuUI.Instance?.OpenMainMenu(goToLevels);
         MainMenuUI.Instance?.HandlePopUpsAfterLevel();
+        LevelRewardMenuEffect.ShowForLastLevel();
         TournamentManager.Instance?.Initialize();
         LeagueManager.Instance?.Initialize();
         HideAll();
