@@ -8,6 +8,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Levels;
 
 namespace Korvalo.Game.Tests.Screens;
@@ -56,6 +57,24 @@ public sealed class LevelListTests : IDisposable
         Press("1");
         Press("1");
         Assert.Equal(_levels.GetFirstLevelID(), LevelController.Instance.LevelID);
+    }
+
+    [Fact]
+    public void TheArrowsLeadToWhereTheChosenThingIsLeftToDo()
+    {
+        for (int i = 0; i < 5; i++) _levels.SetStarsFromLevel(_levels.NormalLevels[i].ID, i == 3 ? 2 : 3, payRewards: false);
+        GenericButton[] arrows = [.. _list.GetInChildren<LevelFiltersUI>()!.GetAllInChildren<GenericButton>()];
+        arrows[1].Press();
+        _list.GetAllInChildren<LevelFilterButtonUI>().Single(static button => button.Filter == LevelSelectFilter.LevelStars).Press();
+        Assert.Empty(_list.GetAllInChildren<LevelFilterButtonUI>());
+        foreach (int expected in (int[])[3, 5, 5])
+        {
+            arrows[2].Press();
+            Assert.Equal(_levels.NormalLevels[expected].ID, PlayerPrefsHelper.LastLevelOpened);
+        }
+
+        arrows[0].Press();
+        Assert.Equal(_levels.NormalLevels[3].ID, PlayerPrefsHelper.LastLevelOpened);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Showroom.Screens;
 
@@ -48,6 +49,7 @@ public sealed class LevelsExhibit : Exhibit
         });
         Step("far", () => list.OnButtonClicked(90, levels.NormalLevels[90]));
         Step("next", () => list.OnFilterButton(isNext: true));
+        Step("filters", () => list.GetAllInChildren<GenericButton>().First(static button => button.Icon == "Skip").Press());
     }
 
     private static void Play(LevelDataManager levels, int count)

@@ -43,8 +43,6 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     private readonly UIElement _slab = new("slab") { Place = Place.Fill() };
     private readonly SlabShape _tallGround = new(Surfaces.Slab with { Lean = 0f }) { Place = Place.Fill(-LayoutBox.Reach, 0f, -LayoutBox.Reach) };
     private readonly PageHeading _heading = new();
-    private readonly GenericButton _previous;
-    private readonly GenericButton _next;
     private LevelPictures? _pictures;
     private LevelInfoUI? _levelInfo;
     private ButtonData[] _rows = [];
@@ -52,8 +50,6 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     protected LevelSelectionList(string name)
         : base(name)
     {
-        _previous = new GenericButton("", () => OnFilterButton(isNext: false)) { Icon = "Previous", Size = ButtonSize.SmallSquare };
-        _next = new GenericButton("", () => OnFilterButton(isNext: true)) { Icon = "Next", Size = ButtonSize.SmallSquare };
         _list = new ScrollList<ButtonData>(() => new LevelSelectionElement(_pictures!))
         {
             CellSize = LevelSelectionElement.CardSize,
@@ -65,8 +61,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
 
         Place = Place.Fill();
         _slab.Children.Add([.. Slab.Make(SlabWidth)]);
-        _heading.Row.Children.Add([_previous, _next, _stars]);
-        _previous.SiblingIndex = 0;
+        _heading.Row.Children.Add([new LevelFiltersUI(OnFilterChanged, OnFilterButton), _stars]);
         _page.Children.Add([_slab, _tallGround, _list, _fade, _heading]);
         Children.Add(_page);
     }
@@ -203,7 +198,6 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         }
 
         _stars.Text = $"<color=#FFC933><sprite name=Star> {won}</color><size=32><color=#A9C3C8>/{all}</color></size>";
-        _previous.IsActiveItself = _next.IsActiveItself = _rows.Length > Columns * 3;
     }
 
     private void MarkSelected()
