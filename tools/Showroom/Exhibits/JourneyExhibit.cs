@@ -1,11 +1,13 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom.Exhibits;
@@ -42,8 +44,19 @@ public sealed class JourneyExhibit : RidingExhibit
             new LevelRider(level, RiderKind.Good.CreateNotes()).Ride();
         });
         Step("won", OpenLevels);
-        Step("paid", () => Info().GetInChildren<LevelChallengeUI>()!.OnClaimClicked());
+        Step("double", () => Info().GetInChildren<LevelChallengeUI>()!.OnClaimClicked());
+        Step("paid", () => host.World.Scenes.Get<DoubleRewardUI>()!.GetInChildren<RewardElement>()!.OnClick());
         Step("next", () => Info().InvokeChallengeClick(1));
+        Step("borrowed", () =>
+        {
+            LevelData mule = levels.NormalLevels.First(static level => level.GetChallengeAtIndex(2).Contains(LevelChallengeType.SpecificBike));
+            LocalDataManager.Instance.LevelChallengesCompleted = new() { [mule.ID] = [.. mule.GetChallengesForLevel().Take(2)] };
+            PlayerPrefsHelper.LastLevelOpened = mule.ID;
+            MainMenuUI.Instance!.OpenBikeCustomization();
+            MainMenuUI.Instance.OnSideBarLevelSelectionClicked();
+            RunFrames(10);
+            Info().InvokeChallengeClick(2);
+        });
         Step("legend", () => PopupController.Instance!.EnqueueRequest(CustomContentType.ChallengeLegend, null, content =>
             ((ChallengeLegendUI)content).SpawnChallenges(levels.NormalLevels[0].GetChallengeAtIndex(2))));
         Step("bike", () =>

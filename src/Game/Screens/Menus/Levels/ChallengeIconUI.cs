@@ -8,6 +8,9 @@ namespace Korvalo.Game.Screens.Menus.Levels;
 public sealed class ChallengeIconUI : Control
 {
     private static readonly ShapeStyle Empty = Surfaces.Plain(Palette.Ink9.WithAlpha(0.4f), 0f);
+
+    /// <summary>Bikes are dark.</summary>
+    private static readonly ShapeStyle Bright = Surfaces.Plain(Palette.Sun, 0f);
     private static readonly ShapeStyle EmptyOnCream = Surfaces.Plain(Palette.Ink9.WithAlpha(0.16f), 0f);
 
     private readonly float _size;
@@ -22,7 +25,7 @@ public sealed class ChallengeIconUI : Control
         _size = size;
         BestSize = new(size);
         SetClickAction(null);
-        float edge = size * 0.06f;
+        float edge = size * 0.02f;
         _picture = new Image("picture") { Place = Place.Fill(edge, edge, edge, edge), KeepsAspect = true, IsActiveItself = false };
         _icon = new IconImage((Icon?)null, size * 0.66f) { Place = Place.Centre(size * 0.66f, size * 0.66f), Colour = Palette.Sun };
         Children.Add([_picture, _icon]);
@@ -72,6 +75,6 @@ public sealed class ChallengeIconUI : Control
     private void SetGround()
     {
         FocusCorners = new(_size * 0.27f);
-        _ground = (_isEnabled ? Surfaces.Well : IsOnCream ? EmptyOnCream : Empty) with { Corners = FocusCorners };
+        _ground = (_picture.IsActiveItself ? Bright : _isEnabled ? Surfaces.Well : IsOnCream ? EmptyOnCream : Empty) with { Corners = FocusCorners };
     }
 }
