@@ -76,6 +76,10 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void AnEmptyPackStartsNothingAndIsSeenFromWhereLevelsAre()
     {
+        Menu.SetMainMenuState(MainMenuState.LevelPackSelection);
+        Game.RunFrames(5);
+        Game.World.Scenes.GetAll<GenericButton>().Single(static button => button.IsActive && button.Text == "Levels").Press();
+        Assert.Equal(MainMenuState.LevelPackSelection, Menu.GetCurrentState());
         Menu.SetMainMenuState(MainMenuState.BrasshavenLevels);
         Game.RunFrames(5);
         var view = Menu.mainMenuCameraHandler!.Cameras[MainMenuCameraState.Levels];

@@ -21,6 +21,7 @@ internal static class MenuScreens
         (new RiderPage(), [MainMenuState.CustomizeCharacter]),
         (new ShopPage(), [MainMenuState.Shop]),
         (new LevelSelectionScrollView(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
+        (new LevelPackSelectionUI(), [MainMenuState.LevelPackSelection]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];
 
@@ -28,7 +29,7 @@ internal static class MenuScreens
     public static NavigationBarButtonUI.Args[] Tabs(MainMenuUI menu) =>
     [
         new("Home", "Bike", menu.OpenBikeCustomization, MainMenuState.CustomizeBike),
-        new("Levels", "Levels", menu.OnSideBarLevelSelectionClicked, MainMenuState.Levels, MainMenuState.BrasshavenLevels),
+        new("Levels", "Levels", menu.OnSideBarLevelSelectionClicked, MainMenuState.Levels, MainMenuState.LevelPackSelection, MainMenuState.BrasshavenLevels),
         new("Garage", "Tools", menu.OpenGarage, MainMenuState.Garage),
         new("Rider", "Rider", menu.OpenWardrobe, MainMenuState.CustomizeCharacter),
         new("Shop", "Shop", menu.OpenShopUI, MainMenuState.Shop),
