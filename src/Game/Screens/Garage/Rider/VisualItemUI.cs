@@ -57,13 +57,6 @@ public sealed class VisualItemUI : Graphic
 
     public void SetIsSelected(bool isSelected) => _isSelected = isSelected;
 
-    /// <summary>A card without anything on it.</summary>
-    public void SetItemAsEmpty()
-    {
-        (_look, _wanted, _picture, _shadow, _isSelected) = (RarityLook.Of(ItemRarity.Default), "", null, null, false);
-        Colour = Colour.White;
-    }
-
     /// <summary>A sign for the things of a slot.</summary>
     internal static Icon? FindIcon(ItemEquipmentSlot slot) => Icons.Find(slot switch
     {

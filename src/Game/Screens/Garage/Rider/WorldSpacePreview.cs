@@ -70,14 +70,6 @@ public sealed partial class WorldSpacePreview : StageView
         }
     }
 
-    /// <summary>Shows how something looks together with what the player wears.</summary>
-    public void SetAccordingToSingleItemPreview(SingleItemData? itemData, bool resetRotation = true)
-    {
-        int[] worn = [.. Items?.PlayerWornItems ?? []];
-        if (itemData is not null) worn[(int)itemData.EquipmentSlot] = itemData.ItemId;
-        SetCharacterItems(worn, LocalProfileProvider.IsMale, resetRotation);
-    }
-
     /// <summary>Shows how others see a player.</summary>
     public void SetAccordingToPlayerProfile(PlayerProfileSimple profile)
     {
