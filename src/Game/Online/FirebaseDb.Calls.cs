@@ -36,16 +36,33 @@ public static partial class FirebaseDb
         Call("statistics", new { jsondata = packet });
     }
 
-    /// <summary>Fetches what a code pays. In a later frame one of the two is called, and only one.</summary>
+    /// <summary>
+    /// Fetches what a code pays. In a later frame one of the two is called, and only one. A code is used up even if the answer gets lost, so
+    /// whoever enters it again after that asks the same question, and gets the same answer.
+    /// </summary>
     /// <param name="onCompleted">Told the kind and the amount.</param>
     /// <param name="onFailed">Told what the player should read.</param>
     public static void FetchReward(string code, Action<string, string> onCompleted, Action<string> onFailed)
     {
         JsonElement arguments = JsonSerializer.SerializeToElement(new { code, uniqueID = LocalDataManager.Instance?.PlayfabCustomID ?? "" });
-        OnlineLink.Ask(online => online.CallAsync("getCustomReward", arguments), Read, _ => onFailed("Failed to get reward, check connection"));
+        string key = code.Trim().ToUpperInvariant();
+        string callId = LocalDataManager.Instance?.UnansweredCodes.GetValueOrDefault(key) ?? Guid.NewGuid().ToString("N");
+        Keep(callId);
+        OnlineLink.Ask(online => online.CallAsync("getCustomReward", arguments, callId), Read, _ => onFailed("Failed to get reward, check connection"));
+
+        void Keep(string? id)
+        {
+            if (LocalDataManager.Instance is not { } save) return;
+            Dictionary<string, string> unanswered = save.UnansweredCodes;
+            if (id is null) unanswered.Remove(key);
+            else unanswered[key] = id;
+            save.UnansweredCodes = unanswered;
+        }
 
         void Read(JsonElement answer)
         {
+            // It leaves the save in the frame in which the reward comes into it.
+            Keep(null);
             string text = answer.ToString();
             string? failure = text switch
             {

@@ -1,10 +1,13 @@
 using Korvalo.Backend.Drives;
+using Korvalo.Backend.Tests;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Online;
@@ -75,6 +78,25 @@ public sealed class AccountTests : IDisposable
         FirebaseDb.GetEventsLevelCount(found => counts = found ?? [], null);
         game.RunUntil(() => counts is not null);
         Assert.Equal(1, Assert.Single(counts!, static count => count.Key == 85).Value);
+    }
+
+    [Fact]
+    public async Task ACodePaysOnceEvenIfTheFirstAnswerGetsLost()
+    {
+        await _service.AddCode("MUD", gems: 50);
+        using TestGame game = Open();
+        Assert.Equal("in", LogIn(game));
+        var line = new BadLine(OnlineLink.Online!);
+        OnlineLink.Use(line, DataFolder.Path);
+        List<string> told = [];
+        for (int i = 0; i < 3; i++)
+        {
+            FirebaseDb.FetchReward("mud", (kind, amount) => told.Add($"{kind} {amount}"), told.Add);
+            game.RunUntil(() => told.Count > i);
+            line.IsBroken = false;
+        }
+
+        Assert.Equal(["Failed to get reward, check connection", "0 50", "Failed to get reward, reward already used"], told);
     }
 
     [Fact]

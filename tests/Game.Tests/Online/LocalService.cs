@@ -31,6 +31,9 @@ internal sealed partial class LocalService : IDisposable
     /// <summary>Lets the present game ask it.</summary>
     public void Serve() => OnlineLink.Use(new LocalOnline(_service), _folder.Find(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture)));
 
+    /// <summary>Lets one player have gems for a code.</summary>
+    public Task AddCode(string code, int gems) => _service.AddRewardAsync(code, kind: 0, gems, players: 1);
+
     /// <summary>Somebody else who asks it.</summary>
     public async Task<(IOnline Online, string Id)> Join()
     {

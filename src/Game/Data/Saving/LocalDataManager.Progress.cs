@@ -336,6 +336,13 @@ public sealed partial class LocalDataManager
         set => SaveData(value, "SignificantChangeQuestions");
     }
 
+    /// <summary>Codes that the player has entered and nobody has answered yet, each with the id of its call.</summary>
+    public Dictionary<string, string> UnansweredCodes
+    {
+        get => GetOrNew<Dictionary<string, string>>("UnansweredCodes");
+        set => SaveData(value, "UnansweredCodes");
+    }
+
     /// <summary>Stars in the levels of a pack. Nothing uses it; old saves may hold it.</summary>
     public Dictionary<int, int> GetLevelPackStars(int packIndex) => GetOrNew<Dictionary<int, int>>(GetPackStarsKey(packIndex));
 
