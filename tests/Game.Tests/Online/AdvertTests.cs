@@ -1,8 +1,12 @@
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Adverts;
+using Korvalo.Game.Screens.Adverts;
 
 namespace Korvalo.Game.Tests.Online;
 
@@ -85,6 +89,28 @@ public sealed class AdvertTests : IDisposable
         AdManager.TryToShowRewarded(AdManager.AdType.skip_level, null, null);
         Assert.Equal((true, true, false), (_adverts.IsForChildren, AdManager.IsAdAvailable(AdManager.AdType.skip_level), _adverts.Between.IsReady));
         Assert.Null(ShowBetween(GameType.SinglePlayer));
+    }
+
+    [Fact]
+    public void AnotherPostcardComesAfterEachAndIsAnnounced()
+    {
+        LevelThemeSO.ThemeInfo[] lands = [.. new[] { Theme.Forest, Theme.Canyon }.Select(static land => new LevelThemeSO.ThemeInfo { Theme = land, ThemeName = $"{land}", ThemeSprite = new Texture($"{land}", 1, 1, new byte[4]) })];
+        _game.Add(new HouseAdverts { LevelThemeSO = new LevelThemeSO { ThemeInfos = [.. lands] } });
+        AdManager.Init();
+        _game.RunFrames(2);
+        int paid = 0, loaded = 0;
+        AdManager.AdLoaded += Count;
+        AdManager.TryToShowRewarded(AdManager.AdType.testdrive, () => paid++, null);
+        string first = Shown();
+        _game.RunSeconds(5.1f);
+        Assert.Equal((1, 1), (paid, loaded));
+        AdManager.AdLoaded -= Count;
+        AdManager.TryToShowRewarded(AdManager.AdType.testdrive, null, null);
+        Assert.NotEqual(first, Shown());
+
+        void Count() => loaded++;
+
+        string Shown() => _game.World.Scenes.GetAll<Label>().Select(static label => label.Text).Single(text => lands.Any(land => land.ThemeName == text));
     }
 
     private string? ShowBetween(GameType type)

@@ -29,6 +29,8 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
 
     public override void Load()
     {
+        // The next one is loaded when this one ends. Until then it must stay what it is.
+        if (IsShowing) return;
         LevelThemeSO.ThemeInfo[] others = [.. lands.ThemeInfos.Where(info => info.ThemeSprite is not null && info.Theme is not (Theme.None or Theme.Menu or Theme.Special) && info != _land)];
         _land = others.Length > 0 ? others[Random.Shared.Next(others.Length)] : _land;
         if (_land is null) ReportLoadFailed();
@@ -84,6 +86,9 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
         InputManager.Instance?.IsAway = false;
         if (_selectedBefore is { IsActive: true }) World.UI.Select(_selectedBefore);
         _selectedBefore = null;
+
+        // Whoever hears of the end may offer another at once.
+        Load();
         if (isWatched) ReportRewarded();
         ReportClosed();
     }
