@@ -48,7 +48,14 @@ public static partial class FirebaseDb
         string key = code.Trim().ToUpperInvariant();
         string callId = LocalDataManager.Instance?.UnansweredCodes.GetValueOrDefault(key) ?? Guid.NewGuid().ToString("N");
         Keep(callId);
-        OnlineLink.Ask(online => online.CallAsync("getCustomReward", arguments, callId), Read, _ => onFailed("Failed to get reward, check connection"));
+
+        // Beginners have no account yet, and codes are paid to accounts.
+        if (PlayfabLoginManager.IsLoggedIn || PlayfabLoginManager.IsLoggingIn) Ask();
+        else PlayfabLoginManager.Login(forceLogin: true, Ask, Fail);
+
+        void Ask() => OnlineLink.Ask(online => online.CallAsync("getCustomReward", arguments, callId), Read, _ => Fail());
+
+        void Fail() => onFailed("Failed to get reward, check connection");
 
         void Keep(string? id)
         {

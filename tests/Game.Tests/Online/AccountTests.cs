@@ -85,7 +85,6 @@ public sealed class AccountTests : IDisposable
     {
         await _service.AddCode("MUD", gems: 50);
         using TestGame game = Open();
-        Assert.Equal("in", LogIn(game));
         var line = new BadLine(OnlineLink.Online!);
         OnlineLink.Use(line, DataFolder.Path);
         List<string> told = [];
