@@ -78,6 +78,14 @@ public sealed class RaceTests : IDisposable
         Save.LeagueSaveData = new LeagueSaveData { TimeStarted = ThisMonth.AddMonths(-1), CurrentWins = 4, RewardStepsClaimed = [0] };
         StartAgain();
         Assert.Equal((0, 40, 4, 1), (Wins, Save.Coins, Save.LeagueHistoryData.HighestWins, Save.LeagueHistoryData.RanksAchieved[1]));
+
+        // The clock was set back, by a little and by a lot.
+        foreach ((int months, int left) in (ReadOnlySpan<(int, int)>)[(1, 4), (3, 0)])
+        {
+            Save.LeagueSaveData = new LeagueSaveData { TimeStarted = ThisMonth.AddMonths(months), CurrentWins = 4 };
+            StartAgain();
+            Assert.Equal(left, Wins);
+        }
     }
 
     [Fact]

@@ -146,13 +146,15 @@ public sealed partial class LeagueController : Singleton<LeagueController>
     protected override void OnStart()
     {
         if (LocalDataManager.Instance is not { } save) return;
-        DateTime started = save.LeagueSaveData.TimeStarted;
-        if ((started.Year, started.Month) != (Now.Year, Now.Month)) ResetData();
+        if (IsSeasonOver(save.LeagueSaveData.TimeStarted)) ResetData();
         CheckShieldValidity();
 
         // Who leaves in the middle of a match has lost it.
         if (save.HasUnfinishedLeagueMatch) OnMatchCompleted(won: false);
     }
+
+    /// <summary>A clock that was set back ends no season, unless it stood so wrong before that the player would wait for months.</summary>
+    private static bool IsSeasonOver(DateTime started) => Now >= started.AddMonths(1) || started > Now.AddMonths(1);
 
     private static CountdownTimer MakeTimer(TimeSpan left) => new(left, TimeSpan.FromSeconds(1), new TimerFormatter_DynamicDdHhMmSs());
 
