@@ -3,8 +3,9 @@ using Korvalo.Backend.Client;
 
 namespace Korvalo.Backend.Tests;
 
-/// <summary>Loses all answers while it is broken.</summary>
-internal sealed class BadLine(IOnline online) : IOnline
+/// <summary>Loses answers to calls while it is broken.</summary>
+/// <param name="only">Those to this function; all without one.</param>
+internal sealed class BadLine(IOnline online, string? only = null) : IOnline
 {
     public bool IsBroken { get; set; } = true;
 
@@ -17,7 +18,7 @@ internal sealed class BadLine(IOnline online) : IOnline
     public async Task<JsonElement> CallAsync(string function, JsonElement arguments, string? callId, CancellationToken cancellation)
     {
         JsonElement answer = await online.CallAsync(function, arguments, callId, cancellation);
-        return IsBroken ? throw new NoAnswerException("The line is broken.") : answer;
+        return IsBroken && (only ?? function) == function ? throw new NoAnswerException("The line is broken.") : answer;
     }
 
     public Task<JsonElement> ReadAsync(string path, CancellationToken cancellation) => online.ReadAsync(path, cancellation);

@@ -1,9 +1,12 @@
+using Korvalo.Backend.Tests;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Storage;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Saves;
+using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Shell;
@@ -77,6 +80,16 @@ public sealed class AccountPageTests : IDisposable
         Hold(keys, 4.8f);
         Game.RunSeconds(1f);
         Assert.Equal((4321, true), (Save.Coins, FindButton("Hold to delete") is not null));
+
+        // Nobody is told that he is gone whom his friends still see.
+        var line = new BadLine(OnlineLink.Online!, only: "removeUser");
+        OnlineLink.Use(line, DataFolder.Path);
+        Hold(keys, 5.2f);
+        WaitFor("Not deleted");
+        Assert.Equal(4321, Save.Coins);
+        line.IsBroken = false;
+        Press("Try again");
+        Game.World.UI.Select(FindButton("Hold to delete"));
         Hold(keys, 5.2f);
         Game.RunUntil(static () => Save.Coins == 0);
         Game.RunUntil(() => Game.World.Application.IsQuitting, 5f);

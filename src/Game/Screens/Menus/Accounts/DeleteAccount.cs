@@ -53,9 +53,9 @@ internal sealed class DeleteAccount : Component
         if (_isDeleting) return;
         _isDeleting = true;
         _emailVerificationUI.SetAccountUIState(AccountUIState.AccountDeletionInProgress);
-        if (!PlayfabLoginManager.ShouldLogin) RemoveTraces();
+        if (!PlayfabLoginManager.ShouldLogin) RemoveTraces(onFailure: Wipe);
         else if (PlayfabLoginManager.IsLoggedIn) RemoveLogin();
-        else PlayfabLoginManager.TryToLoginWithCustomId(RemoveLogin, DeleteAccountFailed, RemoveTraces);
+        else PlayfabLoginManager.TryToLoginWithCustomId(RemoveLogin, DeleteAccountFailed, () => RemoveTraces(onFailure: Wipe));
     }
 
     protected override void OnFrame()
@@ -73,15 +73,15 @@ internal sealed class DeleteAccount : Component
     private void RemoveLogin()
     {
         JsonElement nothing = JsonSerializer.SerializeToElement(new object());
-        OnlineLink.Ask(online => online.CallAsync("unlinkLogin", nothing), _ => RemoveTraces(), exception =>
+        OnlineLink.Ask(online => online.CallAsync("unlinkLogin", nothing), _ => RemoveTraces(DeleteAccountFailed), exception =>
         {
             D.LogError($"The account was not deleted: {exception.Message}");
             DeleteAccountFailed();
         });
     }
 
-    /// <summary>The account is gone for this player: what fails from here on stops nothing.</summary>
-    private void RemoveTraces() => PlayfabManager.RemoveLink(() => FriendListManager.DeleteAccount(Wipe, Wipe));
+    /// <param name="onFailure">Where there is an account, others may still see the player. Then he can try again; without one nothing is left to remove.</param>
+    private static void RemoveTraces(Action onFailure) => PlayfabManager.RemoveLink(() => FriendListManager.DeleteAccount(Wipe, onFailure));
 
     private void DeleteAccountFailed()
     {

@@ -93,7 +93,7 @@ public sealed partial class EmailVerificationUI
             [AccountUIState.AccountDeletionInProgress] = Screen(new Label("Deleting...", Head)),
             [AccountUIState.AccountDeletionFailed] = Screen(
                 new Label("Not deleted", Head),
-                Say("Something went wrong. Everything is still there."),
+                Say("Something went wrong. Your progress is still there."),
                 Row(new GenericButton("Try again", _deleteAccount.OnFirstDeleteConfirmationButtonClick) { Type = GenericButtonType.Highlight })),
         };
     }
