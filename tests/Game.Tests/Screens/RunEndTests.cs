@@ -2,6 +2,7 @@ using Korvalo.Common.Drives;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
@@ -68,6 +69,31 @@ public sealed class RunEndTests : IDisposable
             _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
             _game.RunFrames();
         }
+    }
+
+    [Fact]
+    public void AJackpotIsPaidBeforeItIsShownAndThenLeavesTheWayOn()
+    {
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        LevelController run = LevelController.Instance!;
+        SponsorTrack.CHEAT_ForceJackpotOnNextLevel();
+        run.StartTheGame();
+        run.ForceSetGameTime(20f);
+        run.ForceWinGame();
+        int coins = LocalDataManager.Instance!.GetCurrencyAmount(Currency.Coins), total = LevelDataManager.Instance!.LastLevelRewards.CoinsTotal;
+        _game.RunUntil(static () => PopupController.Instance!.IsOpen(CustomContentType.Jackpot));
+        _game.RunSeconds(3f);
+        JackpotUI jackpot = PopupController.Instance!.Object.GetAllInChildren<JackpotUI>().Single();
+        List<string> texts = [.. jackpot.GetAllInChildren<Label>().Where(static label => label.IsActive).Select(static label => label.Text)];
+        Assert.Contains(texts, text => text.StartsWith($"+{total:N0} ", StringComparison.Ordinal));
+        Assert.Equal(2, texts.Count(static text => text.StartsWith("JACKPOT", StringComparison.Ordinal)));
+
+        jackpot.CloseFromContent();
+        _game.RunSeconds(1f);
+        Assert.Equal(coins, LocalDataManager.Instance.GetCurrencyAmount(Currency.Coins));
+        Assert.Equal("Continue", (_game.World.UI.Selected as GenericButton)?.Text);
+        Assert.Empty(_game.Errors);
     }
 
     [Fact]

@@ -45,6 +45,13 @@ public sealed class EndsExhibit : Exhibit
         Step("stars", () => Run(55));
         Step("rewards", () => Run(55));
         Step("end", () => Run(120));
+        Step("jackpot", () =>
+        {
+            Win();
+            LevelRewardBreakdown rewards = LevelDataManager.Instance!.LastLevelRewards;
+            (rewards.CoinsFromSponsors, rewards.CoinJackpot, rewards.CoinJackpotMultiplier) = (3 * (rewards.CoinsBase + 90) - rewards.CoinsBase, true, 3);
+            Run(250);
+        });
         Step("ending", () =>
         {
             InGameUIController.Instance!.Switch<InGameUI_Ending>();

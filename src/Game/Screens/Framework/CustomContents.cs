@@ -1,4 +1,5 @@
 using Korvalo.Game.Screens.Garage.Rider;
+using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Menus.Settings;
@@ -22,6 +23,7 @@ internal static class CustomContents
         CustomContentSettings.For<LevelChallengeCheatUI>(CustomContentType.LevelChallengeCheat, "Challenges", 0.82f, 0.9f),
         CustomContentSettings.For<SponsorTrackContentUI>(CustomContentType.SponsorTrack, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
         CustomContentSettings.For<DoubleRewardUI>(CustomContentType.DoubleReward, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
+        CustomContentSettings.For<JackpotUI>(CustomContentType.Jackpot, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),
         CustomContentSettings.For<InsufficientFundsUI>(CustomContentType.InsufficientFunds, "", 0.5625f, 0.5f),
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.LimitedTimeOfferLNY, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.LimitedTimeOfferValentinesDay, "", 1f, 1f, GenericPopupUI.Style.Screen),

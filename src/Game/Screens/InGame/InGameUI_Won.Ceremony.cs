@@ -88,6 +88,7 @@ public sealed partial class InGameUI_Won
             else Advance(_view, _age + World.Clock.FrameTime);
         }
 
+        AdvanceJackpot(_view);
         Shake(_view);
     }
 
@@ -106,6 +107,7 @@ public sealed partial class InGameUI_Won
         _age = 0f;
         _landed = 0;
         _hasRewards = false;
+        EndWithoutJackpot();
         shakeTimeLeft = -1f;
         if (_view is null) return;
 
@@ -122,9 +124,6 @@ public sealed partial class InGameUI_Won
     {
         _hasRewards = true;
         view.Rewards.Show(LevelDataManager.Instance?.LastLevelRewards, waitForLanding: true);
-
-        // Nothing else offers to double a jackpot.
-        view.Rewards.RevealDoubleButton();
         _landing.Clear();
         _landing.AddRange(view.Rewards.Parts);
     }
@@ -136,7 +135,7 @@ public sealed partial class InGameUI_Won
         if (IsReached(WonView.StarsStart)) StartShowingStars();
         if (IsReached(WonView.PersonalBestStart)) OnPersonalBestFadedIn();
         while (_landed < _landing.Count && age >= WonView.RewardsStart + _landed * LandingGap) OnRewardLanded(_landing[_landed++]);
-        if (IsReached(WonView.ButtonsStart)) controller.RevealNavigationButtons();
+        if (IsReached(WonView.ButtonsStart)) ShowWaysOn();
         Pose(view, age - before);
 
         bool IsReached(float moment) => before < moment && age >= moment;

@@ -1,3 +1,4 @@
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
@@ -24,15 +25,16 @@ public sealed partial class LevelRewardView
     }
 
     /// <param name="onDoubled">Called if this very advert has doubled the reward.</param>
-    public void RequestDouble(Action? onDoubled = null)
+    /// <param name="origin">What the doubled amounts spray out of, instead of the box's own button.</param>
+    public void RequestDouble(Action? onDoubled = null, UIElement? origin = null)
     {
         if (!IsUndoubled) return;
-        if (AdManager.IsAdAvailable(DOUBLE_AD)) AdManager.TryToShowRewarded(DOUBLE_AD, () => PayDouble(onDoubled), null);
+        if (AdManager.IsAdAvailable(DOUBLE_AD)) AdManager.TryToShowRewarded(DOUBLE_AD, () => PayDouble(onDoubled, origin), null);
         else ConfirmableTemplateProvider.NoAdAvailable();
     }
 
     /// <summary>The advert has earned its reward.</summary>
-    internal void PayDouble(Action? onDoubled = null)
+    internal void PayDouble(Action? onDoubled = null, UIElement? origin = null)
     {
         if (!IsUndoubled) return;
         CancelCountUps();
@@ -49,6 +51,8 @@ public sealed partial class LevelRewardView
             delay += CountUpDelayBetweenRows;
         }
 
+        origin ??= _doubleButton;
+        JackpotSprayEffect.Play(origin.Canvas, [.. _rows.Select(static row => row.Currency).Where(currency => _rewards.GetTotal(currency) > 0)], origin);
         onDoubled?.Invoke();
     }
 }

@@ -63,6 +63,9 @@ public sealed partial class LevelRewardView : Shape
     /// <summary>Some amount is not at its end yet, or waits to begin.</summary>
     public bool IsCountingUp => _pendingCountUps.Count > 0 || Array.Exists(_rows, static row => row.BaseText.IsCounting || row.SponsorText.IsCounting);
 
+    /// <summary>What was paid.</summary>
+    internal LevelRewardBreakdown Rewards => _rewards;
+
     /// <summary>Every amount that is shown, in the order of the rows.</summary>
     public IEnumerable<SceneObject> Parts => _rows.SelectMany(static row => row.Children).Where(static part => part.IsActive);
 
