@@ -82,9 +82,10 @@ internal sealed class EmailVerification(EmailVerificationUI emailVerificationUI)
     private static void CheckLinkedAddress(string email, int count) =>
         PlayfabManager.SetLinkedEmail(email, callBack: null, failCallback: count <= MostRetries ? () => CheckLinkedAddress(email, count + 1) : null);
 
+    /// <summary>Who has left the page meanwhile, or sent another address, doesn't want to know any more.</summary>
     private void FindOut(string email, Action<bool> onKnown)
     {
-        _latestEmail = email.Trim();
+        string asked = _latestEmail = email.Trim();
         if (!IsEmailAllowed(email))
         {
             emailVerificationUI.OnInvalidEmailEntered();
@@ -92,7 +93,12 @@ internal sealed class EmailVerification(EmailVerificationUI emailVerificationUI)
         }
 
         emailVerificationUI.IsSendButtonSpamBlockOn = true;
-        GetIsVerified((isLinked, _) => onKnown(isLinked), _latestEmail, emailVerificationUI.OnEmailRequestFailed);
+        GetIsVerified((isLinked, _) => IfAwaited(() => onKnown(isLinked)), asked, () => IfAwaited(emailVerificationUI.OnEmailRequestFailed));
+
+        void IfAwaited(Action action)
+        {
+            if (emailVerificationUI is { IsDestroyed: false, IsSendButtonSpamBlockOn: true } && _latestEmail == asked) action();
+        }
     }
 
     private void TellFailure(string answer)
