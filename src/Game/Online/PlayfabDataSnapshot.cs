@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+using Korvalo.Common.Packing;
 using Korvalo.Common.Players;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
@@ -70,11 +72,20 @@ public sealed class PlayfabDataSnapshot
 
     public string GetJson() => StringCompression.Compress(this);
 
+    /// <summary>Reads what <see cref="GetJson"/> has written. Without an error it is whole.</summary>
+    /// <exception cref="InvalidDataException">It is damaged. So it is after any other error that <see cref="PlainJson.IsUnreadable"/> knows.</exception>
+    public static PlayfabDataSnapshot Parse(string packed)
+    {
+        PlayfabDataSnapshot? progress = PlainJson.Parse<PlayfabDataSnapshot>(StringCompression.Decompress(packed));
+        progress?.Check();
+        return progress ?? throw new InvalidDataException("There is no progress in it.");
+    }
+
     /// <summary>Puts it in the place of this device's progress. What was found and painted here is kept besides.</summary>
     /// <exception cref="InvalidDataException">It is damaged; nothing has changed.</exception>
     public void SetLocalData()
     {
-        if (Items is not { Length: >= 6 } || LvlStars is null || Bikes is null) throw new InvalidDataException("The progress lacks a part.");
+        Check();
         LocalDataManager save = LocalDataManager.Instance!;
         save.SetCurrency(Gems, Currency.Gems);
         save.SetCurrency(Coins, Currency.Coins);
@@ -125,5 +136,11 @@ public sealed class PlayfabDataSnapshot
         if (string.IsNullOrEmpty(a)) return b ?? "";
         if (string.IsNullOrEmpty(b)) return a;
         return string.Concat(Enumerable.Range(0, Math.Max(a.Length, b.Length)).Select(i => a.ElementAtOrDefault(i) == '1' || b.ElementAtOrDefault(i) == '1' ? '1' : '0'));
+    }
+
+    [MemberNotNull(nameof(Items), nameof(LvlStars), nameof(Bikes))]
+    private void Check()
+    {
+        if (Items is not { Length: >= 6 } || LvlStars is null || Bikes is null) throw new InvalidDataException("The progress lacks a part.");
     }
 }

@@ -41,9 +41,19 @@ public static partial class PlayfabManager
     }
 
     /// <summary>Reads the progress that the account holds.</summary>
-    /// <param name="onFetched">Told whether there was an answer, and the progress if there is any that can be read.</param>
-    public static void FetchPlayfabSave(Action<bool, PlayfabDataSnapshot?> onFetched) =>
-        ExecuteCloudScript("getData", null, answer => onFetched(true, Read(answer)), () => onFetched(false, null));
+    /// <param name="onFetched">
+    /// Told whether it is known what the account holds, and the progress if there is any. What can't be read is not known: this device must not
+    /// write over it.
+    /// </param>
+    public static void FetchPlayfabSave(Action<bool, PlayfabDataSnapshot?> onFetched) => ExecuteCloudScript(
+        "getData",
+        null,
+        answer =>
+        {
+            PlayfabDataSnapshot? progress = Read($"{answer}");
+            onFetched(progress is not null || $"{answer}" == NoData, progress);
+        },
+        () => onFetched(false, null));
 
     /// <summary>Takes the account's progress over, because the player has asked for it.</summary>
     /// <param name="isEmailLogin">He has just come to another account, and sees whose it is.</param>
@@ -126,13 +136,12 @@ public static partial class PlayfabManager
         });
     }
 
-    private static PlayfabDataSnapshot? Read(JsonElement answer)
+    private static PlayfabDataSnapshot? Read(string text)
     {
-        string text = answer.ToString();
         if (text == NoData) return null;
         try
         {
-            return PlainJson.Parse<PlayfabDataSnapshot>(StringCompression.Decompress(JsonElement.Parse(text).GetProperty("Value").GetString()!));
+            return PlayfabDataSnapshot.Parse(JsonElement.Parse(text).GetProperty("Value").GetString()!);
         }
         catch (Exception exception) when (exception is JsonException or KeyNotFoundException or InvalidDataException || PlainJson.IsUnreadable(exception))
         {

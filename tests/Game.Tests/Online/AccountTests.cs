@@ -9,6 +9,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Online;
 
@@ -58,6 +59,20 @@ public sealed class AccountTests : IDisposable
         Assert.True(PlayfabLoginManager.HasPendingCloudRestore);
         FirebaseDb.GetAllSettingsFromFireBase();
         game.RunUntil(static () => FirebaseDb.AreSettingsFetched);
+    }
+
+    [Fact]
+    public void ProgressThatCannotBeReadIsNotOverwritten()
+    {
+        using TestGame game = Open();
+        Assert.Equal("in", LogIn(game));
+        WaitForSave(game);
+        bool isKept = false;
+        PlayfabManager.ExecuteCloudScript("setData", new { json = StringCompression.Compress(new { Coins = 5 }) }, _ => isKept = true, null);
+        game.RunUntil(() => isKept);
+        PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
+        game.RunUntil(() => game.Errors.Any(static error => error.Contains("retrying", StringComparison.Ordinal)));
+        Assert.True(PlayfabLoginManager.HasPendingCloudRestore);
     }
 
     [Fact]

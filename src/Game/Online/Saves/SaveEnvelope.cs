@@ -55,7 +55,7 @@ public sealed class SaveEnvelope
     {
         try
         {
-            return PlainJson.Parse<PlayfabDataSnapshot>(StringCompression.Decompress(CompressedData ?? ""));
+            return PlayfabDataSnapshot.Parse(CompressedData ?? "");
         }
         catch (Exception exception) when (exception is InvalidDataException || PlainJson.IsUnreadable(exception))
         {
