@@ -113,6 +113,8 @@ public sealed class BikeTests : IDisposable
         // A save may come from a version of the game that has it.
         int sponsors = Bikes.GetTotalSponsors();
         _player.Save.PlayerBikes = [(int)Bike.Motocross, (int)Bike.Havoc];
+        Bikes.GetOrCreateUpgradeLevel(Bike.Havoc).SetAllToLevel(BikeUpgradeLevel.MAX_STAT_LEVEL);
+        Bikes.GrantSkinsForReachedStages();
         Assert.Equal((sponsors, 1), (Bikes.GetTotalSponsors(), Bikes.GetOwnedBikes().Count));
         Assert.Single(_player.Game.Errors);
     }

@@ -56,6 +56,14 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void AnOldSaveHasWhatEverybodyOwnsAlsoInSlotsThatItDoesNotKnow()
+    {
+        _player.Save.PlayerOwnedHeadItems = [0, 3];
+        _items.LoadAllPlayerData();
+        Assert.Equal(["0,3", "0", "0", "0", "0", "0"], Enum.GetValues<ItemEquipmentSlot>().Select(slot => string.Join(',', _items.GetOwnedItemListForSlot(slot))));
+    }
+
+    [Fact]
     public void ShopsOfferTheFreeItemFirstAndNothingThatIsOwnedOrExclusive()
     {
         int free = _items.GetDailyFreeItemIDForSlot(ItemEquipmentSlot.Head);

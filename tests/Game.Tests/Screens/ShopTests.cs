@@ -62,6 +62,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void WhatPlayersComeByWhileTheyAreAskedCostsNothing()
+    {
+        Open(ShopCategoryType.Head);
+        ShopItemUI_SingleItem card = Cards<ShopItemUI_SingleItem>().First(static card => card.Data.GetCurrency() == Currency.Coins);
+        int price = card.Data.GetPrice();
+        Save.SetCurrency(price, Currency.Coins);
+        card.Press();
+        Preview.OnBuy();
+        Items.OnItemAddedToInventory(card.Data.ItemId, ItemEquipmentSlot.Head);
+        Answer(new Confirmable.ButtonArgs(price, Currency.Coins));
+        Assert.Equal(price, Save.Coins);
+    }
+
+    [Fact]
     public void GemsBecomeWhatTheCardSaysAsOftenAsThereAreEnough()
     {
         Save.SetCurrency(45, Currency.Gems);

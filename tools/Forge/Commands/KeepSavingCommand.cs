@@ -2,7 +2,9 @@ using Korvalo.Forge.Saves;
 
 namespace Korvalo.Forge.Commands;
 
-/// <summary>Saves without end, for <see cref="KillSavesCommand"/> to kill. Prints what it has found and each save that is finished.</summary>
+/// <summary>
+/// Buys and saves without end, for <see cref="KillSavesCommand"/> to kill. Prints what it has found and each save that is finished, with what was bought.
+/// </summary>
 internal sealed class KeepSavingCommand : Command
 {
     public override string Arguments => "FOLDER";
@@ -12,10 +14,11 @@ internal sealed class KeepSavingCommand : Command
     public override int Run(IReadOnlyList<string> arguments)
     {
         using var player = new EagerPlayer(arguments[0]);
+        Console.WriteLine(player.Progress);
         while (true)
         {
-            Console.WriteLine(player.Progress);
-            player.Advance();
+            string bought = player.Advance();
+            Console.WriteLine($"{player.Progress} {bought}");
         }
     }
 }

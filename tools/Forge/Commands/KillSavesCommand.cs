@@ -2,12 +2,12 @@ using Korvalo.Forge.Saves;
 
 namespace Korvalo.Forge.Commands;
 
-/// <summary>Proves that no finished save is ever lost.</summary>
+/// <summary>Proves that no finished save is ever lost, and that all that players own is paid once.</summary>
 internal sealed class KillSavesCommand : Command
 {
     public override string Arguments => "[TIMES]";
 
-    public override string Description => "Kills a game that saves all the time, 200 times, and looks for its last save.";
+    public override string Description => "Kills a game that buys and saves all the time, 200 times, and looks for its last save.";
 
     public override int Run(IReadOnlyList<string> arguments)
     {
@@ -19,6 +19,7 @@ internal sealed class KillSavesCommand : Command
 
         foreach (string loss in trial.Losses) Console.WriteLine(loss);
         Console.WriteLine($"{times} kills, {trial.KillsWithinSave} of them while a save was written, {trial.Losses.Count} finished saves lost.");
+        Console.WriteLine($"Bought meanwhile: {string.Join(", ", trial.Purchases.Select(static kind => $"{kind.Key} {kind.Value}"))}.");
         return trial.Losses.Count;
     }
 }

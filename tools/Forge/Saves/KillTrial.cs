@@ -17,6 +17,9 @@ public sealed class KillTrial(string folder)
     /// <summary>Each time that the last finished save was not there.</summary>
     public IReadOnlyList<string> Losses => _losses;
 
+    /// <summary>How many things of each kind were bought.</summary>
+    public SortedDictionary<string, int> Purchases { get; } = [];
+
     public void Run(int times)
     {
         int finished = 0;
@@ -38,7 +41,21 @@ public sealed class KillTrial(string folder)
         // The last one may have been finished without a chance to say so.
         bool isThere = int.TryParse(found, out int progress) && progress - finished is 0 or 1;
         if (!isThere) _losses.Add($"Save {finished} was finished, but the next game found: {found}");
-        return saved.Length > 0 ? int.Parse(saved[^1], CultureInfo.InvariantCulture) : progress;
+        foreach (string save in saved)
+        {
+            // A fault is told in words.
+            if (!int.TryParse(save.Split(' ')[0], CultureInfo.InvariantCulture, out int number))
+            {
+                _losses.Add($"After save {progress}: {save}");
+                return progress;
+            }
+
+            progress = number;
+            string kind = save[(save.IndexOf(' ') + 1)..];
+            Purchases[kind] = Purchases.GetValueOrDefault(kind) + 1;
+        }
+
+        return progress;
     }
 
     private Process Start()

@@ -165,10 +165,10 @@ public sealed partial class BikeDataManager
         GrantSkinsForReachedStages(bike);
     }
 
-    /// <summary>Gives the player the paint jobs of all stages that a bike has reached.</summary>
+    /// <summary>Gives the player the paint jobs of all stages that a bike has reached, unless only another version of the game has that bike.</summary>
     /// <returns>How many were new.</returns>
     public int GrantSkinsForReachedStages(Bike bike) =>
-        bike == Bike.Null ? 0 : GiveSkins(GetUpgradeCostsForBike(bike).GetSkinsUnlockedUpToStage(GetNewUpgradeLevelForBike(bike).Stage));
+        !IsListed(bike) ? 0 : GiveSkins(GetUpgradeCostsForBike(bike).GetSkinsUnlockedUpToStage(GetNewUpgradeLevelForBike(bike).Stage));
 
     /// <summary>As <see cref="GrantSkinsForReachedStages(Bike)"/> for all bikes.</summary>
     public void GrantSkinsForReachedStages()

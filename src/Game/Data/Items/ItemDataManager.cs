@@ -33,7 +33,8 @@ public sealed partial class ItemDataManager : Singleton<ItemDataManager>
         foreach (List<int> owned in _owned) owned.Clear();
         PlayerOwnedBikeSkins.Clear();
 
-        if (save.PlayerOwnedHeadItems is not { Length: > 0 }) AddDefaultItemsAsOwnedItems();
+        // Old saves lack the slots that came later.
+        AddDefaultItemsAsOwnedItems();
         int[]?[] saved =
         [
             save.PlayerOwnedHeadItems, save.PlayerOwnedChestItems, save.PlayerOwnedBackItems,
@@ -104,7 +105,7 @@ public sealed partial class ItemDataManager : Singleton<ItemDataManager>
 
     public List<int> GetOwnedItemListForSlot(ItemEquipmentSlot slot) => _owned[(int)slot];
 
-    /// <summary>What a new player owns.</summary>
+    /// <summary>What everybody owns.</summary>
     public void AddDefaultItemsAsOwnedItems()
     {
         foreach (List<int> owned in _owned) AddNew(owned, [0]);

@@ -66,12 +66,7 @@ public partial class Confirmable : IEquatable<Confirmable>
     /// <summary>Takes the price and calls back. False if the player can't pay.</summary>
     public virtual bool OnRightBClicked()
     {
-        if (Price > 0)
-        {
-            if (!LocalDataManager.CanAfford(UsedResource, Price, flashNoResource: true)) return false;
-            LocalDataManager.Instance!.ModifyCurrency(-Price, UsedResource);
-        }
-
+        if (!TryTakePrice()) return false;
         RightBCallback?.Invoke();
         return true;
     }
@@ -81,4 +76,12 @@ public partial class Confirmable : IEquatable<Confirmable>
     public virtual void OnMiddleBClicked() => MiddleBCallback?.Invoke();
 
     public virtual void OnCloseBClicked() => CloseBCallback?.Invoke();
+
+    private protected bool TryTakePrice()
+    {
+        if (Price <= 0) return true;
+        if (!LocalDataManager.CanAfford(UsedResource, Price, flashNoResource: true)) return false;
+        LocalDataManager.Instance!.ModifyCurrency(-Price, UsedResource);
+        return true;
+    }
 }

@@ -1,6 +1,5 @@
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
@@ -15,11 +14,12 @@ public sealed partial class ItemConfirmable : Confirmable
 
     public ItemEquipmentSlot ItemSlot { get; private set; }
 
+    /// <summary>Takes the price first, so that nothing that fails later gives it away. False also if the player has come by it while he was asked.</summary>
     public override bool OnRightBClicked()
     {
-        if (!LocalDataManager.CanAfford(UsedResource, Price, flashNoResource: true) || ItemDataManager.Instance is not { } items) return false;
+        if (ItemDataManager.Instance is not { } items || items.DoesPlayerOwnTheItem(ItemId, ItemSlot) || !TryTakePrice()) return false;
         Give(items.GetItemDataWithIdForSlot(ItemId, ItemSlot), items);
-        base.OnRightBClicked();
+        RightBCallback?.Invoke();
         return true;
     }
 
