@@ -1,6 +1,7 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
@@ -49,6 +50,9 @@ public sealed class ChallengePanelTests : IDisposable
             return level;
         };
         PlayerPrefsHelper.HasSeenChallengesUnlockedPopUp = true;
+
+        // Rewards on the way would call the player to the map.
+        GameData.Instance!.LevelProgressUnlocks = new();
     }
 
     private static MainMenuUI Menu => MainMenuUI.Instance!;

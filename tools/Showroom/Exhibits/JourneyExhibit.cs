@@ -1,5 +1,6 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Forge.Rides;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Saving;
@@ -29,6 +30,9 @@ public sealed class JourneyExhibit : RidingExhibit
         LevelDataManager levels = LevelDataManager.Instance!;
         levels.UnlockAllLevels();
         foreach (LevelData level in levels.NormalLevels.Where(static level => !level.IsMissing)) levels.SetStarsFromLevel(level.ID, 3, payRewards: false);
+
+        // He has fetched all that stood on the way.
+        GameData.Instance!.LevelProgressUnlocks = new();
         OpenLevels();
 
         Step("pick", () =>

@@ -20,7 +20,7 @@ internal static class MenuScreens
         (new BikeUpgradeUI1(), [MainMenuState.UpgradeBike, MainMenuState.UpgradeBikeCeremony]),
         (new RiderPage(), [MainMenuState.CustomizeCharacter]),
         (new ShopPage(), [MainMenuState.Shop]),
-        (new LevelSelectionScrollView(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
+        (new LevelScreens(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
         (new LevelPackSelectionUI(), [MainMenuState.LevelPackSelection]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];

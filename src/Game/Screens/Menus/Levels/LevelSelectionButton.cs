@@ -15,33 +15,8 @@ internal sealed partial class LevelSelectionButton : Control
     private const float ShakeDegrees = 3.5f;
     private const float ClickSeconds = 0.16f;
     private const float ClickedSize = 0.95f;
-    private const float LockedLight = 0.42f;
-    private const float LockedGreyness = 0.7f;
-    private const float PressedLight = 0.9f;
 
     private static readonly Colour GoldOnCream = Colour.FromHex("#8A5A17");
-    private static readonly Colour LockedText = Colour.FromHex("#86A4AB");
-    private static readonly ShapeStyle Card = new()
-    {
-        Top = Palette.Ink6,
-        Bottom = Colour.FromHex("#1C414C"),
-        Corners = new Vector4(22f),
-        Lean = Surfaces.Lean,
-        Shadow = Palette.Shadow.WithAlpha(0.45f),
-        ShadowOffset = new Vector2(0f, -8f),
-    };
-
-    private static readonly ShapeStyle ChosenCard = Card with { Top = Palette.Cream, Bottom = Palette.Cream2 };
-    private static readonly ShapeStyle PictureShape = new() { Corners = new Vector4(22f, 22f, 0f, 0f), Lean = Surfaces.Lean };
-    private static readonly ShapeStyle Glimmer = Surfaces.Plain(Colour.White.WithAlpha(0.1f), 22f) with { Lean = Surfaces.Lean };
-    private static readonly ShapeStyle GoldFrame = Surfaces.Plain(Colour.Clear, 22f) with { Lean = Surfaces.Lean, EdgeWidth = 4f, Edge = Palette.Sun };
-    private static readonly ShapeStyle InnerRing = Surfaces.Plain(Palette.Ink9, 27f) with { Lean = Surfaces.Lean };
-    private static readonly ShapeStyle OuterRing = Surfaces.Plain(Palette.Cream, 34f) with
-    {
-        Lean = Surfaces.Lean,
-        Shadow = Palette.Cream.WithAlpha(0.35f),
-        ShadowBlur = 34f,
-    };
 
     private static readonly TextStyle Numbers = new()
     {
@@ -62,8 +37,6 @@ internal sealed partial class LevelSelectionButton : Control
     private readonly Label _levelNumber;
     private readonly Label _name = new("", Names) { Place = Place.AlongBottom(31f, 40f, 4f, 18f) };
     private readonly Label _time = new("", Times) { Place = Place.AlongBottom(31f, 9f, 0f, 24f) };
-    private readonly Icon _star = Icons.Get("Star");
-    private readonly Icon _lock = Icons.Get("Lock");
     private readonly Action<float> _shake;
     private readonly Action<float> _rise;
     private LevelSelectionButtonData _buttonData;
@@ -84,7 +57,7 @@ internal sealed partial class LevelSelectionButton : Control
         };
         _shake = place => Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, ShakeDegrees * (1f - place) * MathF.Sin(place * 3f * MathF.Tau)));
         _rise = size => Rect.LocalScale = new Vector3(size, size, 1f);
-        FocusCorners = Card.Corners;
+        FocusCorners = new Vector4(LevelCard.Corner);
         FocusLean = Surfaces.Lean;
         Children.Add(_levelNumber);
         if (!isSmall) Children.Add([_name, _time]);
@@ -130,52 +103,24 @@ internal sealed partial class LevelSelectionButton : Control
     protected override void Paint(Painter painter)
     {
         Rectangle area = Rect.Area;
-        if (_isChosen && !World!.UI.Focus.IsShown) PaintRing(painter, area);
-        painter.Shape(area, _isChosen ? ChosenCard : Card);
+        new LevelCard(_picture, _isSmall ? SmallPictureHeight : PictureHeight)
+        {
+            IsChosen = _isChosen,
+            HasRing = _isChosen && !World!.UI.Focus.IsShown,
+            IsHovered = IsHovered,
+            IsPressed = IsPressed,
+            IsPerfected = _isPerfected,
+            Lockedness = _isLocked ? 1f : 0f,
+        }.Paint(painter, area);
 
-        float height = _isSmall ? SmallPictureHeight : PictureHeight;
-        float right = (area.Height - height) * 0.5f * MathF.Tan(float.DegreesToRadians(Surfaces.Lean));
-        var picture = new Rectangle(area.X + right, area.Top - height, area.Width, height);
-        float light = _isLocked ? LockedLight : IsPressed ? PressedLight : 1f;
-        _picture.Paint(painter, picture, PictureShape with { Fill = new Colour(light, light, light) }, _isLocked ? LockedGreyness : 0f);
-        if (IsHovered && !_isLocked) painter.Shape(area, Glimmer);
-        if (_isPerfected) painter.Shape(area, GoldFrame);
-        if (_isLocked) PaintLock(painter, area);
-        else PaintStars(painter, area);
+        if (_isLocked) LevelCard.PaintLock(painter, new Vector2(area.Centre.X, area.Top - (_isSmall ? 42f : 46f)), _isSmall ? 34f : 56f);
+        else LevelCard.PaintStars(painter, new Vector2(area.Centre.X, area.Top - (_isSmall ? 76f : 156f)), _stars, _isSmall ? 0.62f : 1f);
         base.Paint(painter);
     }
 
     protected override void OnEnabled() => LevelSelectionEvents.AnyButtonClicked += SetHighlight;
 
     protected override void OnDisabled() => LevelSelectionEvents.AnyButtonClicked -= SetHighlight;
-
-    private static void PaintRing(Painter painter, in Rectangle area)
-    {
-        painter.Shape(area.Grow(12f), OuterRing);
-        painter.Shape(area.Grow(5f), InnerRing);
-    }
-
-    private void PaintLock(Painter painter, in Rectangle area)
-    {
-        float size = _isSmall ? 34f : 56f;
-        float down = _isSmall ? 42f : 46f;
-        painter.Icon(_lock, new Rectangle(area.Centre.X - size * 0.5f, area.Top - down - size, size, size), Palette.Mist);
-    }
-
-    /// <summary>The middle one is larger and higher than its neighbours.</summary>
-    private void PaintStars(Painter painter, in Rectangle area)
-    {
-        float unit = _isSmall ? 0.62f : 1f;
-        float foot = area.Top - (_isSmall ? 76f : 156f);
-        for (int i = 0; i < 3; i++)
-        {
-            float size = (i == 1 ? 50f : 44f) * unit;
-            float x = area.Centre.X + (i - 1) * 49f * unit;
-            var place = new Rectangle(x - size * 0.5f, foot + (i == 1 ? 4f : 0f) * unit, size, size);
-            painter.Icon(_star, place with { Y = place.Y - 4f * unit }, Palette.Ink9.WithAlpha(0.55f));
-            painter.Icon(_star, place, i < _stars ? Palette.Sun : Palette.Ink8);
-        }
-    }
 
     private void SetFields()
     {
@@ -202,7 +147,7 @@ internal sealed partial class LevelSelectionButton : Control
     {
         bool isNew = !_isLocked && _buttonData.LevelData?.GetPersonalBest() < 0f;
         _levelNumber.Colour = Colour.White.WithAlpha(_isLocked ? 0.55f : 1f);
-        _name.Colour = _isLocked ? LockedText : _isChosen ? Palette.Ink8 : Colour.White;
+        _name.Colour = _isLocked ? LevelCard.LockedText : _isChosen ? Palette.Ink8 : Colour.White;
         _time.Colour = _isChosen ? GoldOnCream : isNew ? Palette.Sun : Palette.Mist;
     }
 

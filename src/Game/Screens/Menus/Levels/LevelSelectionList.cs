@@ -134,6 +134,9 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         if (SelectedData is { } from && FindNeighbour(from.ID, isNext) is { } level) Choose(level);
     }
 
+    /// <summary>Puts something beside the name of the list.</summary>
+    protected void AddToHeading(UIElement element) => _heading.Row.Children.Add(element);
+
     private protected abstract ButtonData[] MakeRows();
 
     protected abstract LevelData FindLastOpened();

@@ -1,3 +1,4 @@
+using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
@@ -8,8 +9,15 @@ using Korvalo.Game.Screens.Framework;
 namespace Korvalo.Game.Screens.Menus.Levels;
 
 /// <summary>The levels of the main list, each with its bonus level.</summary>
-public sealed partial class LevelSelectionScrollView() : LevelSelectionList("levels")
+public sealed partial class LevelSelectionScrollView : LevelSelectionList
 {
+    /// <param name="openMap">Leads to the same levels on a map; none if there is no map.</param>
+    public LevelSelectionScrollView(Action? openMap = null)
+        : base("levels")
+    {
+        if (openMap is not null) AddToHeading(new GenericButton("", openMap) { Icon = "Levels", Size = ButtonSize.SmallSquare });
+    }
+
     private static LevelDataManager Levels => LevelDataManager.Instance!;
 
     /// <summary>For developers: shows the levels of the second round, or hides them.</summary>

@@ -1,0 +1,32 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
+
+namespace Korvalo.Game.Screens.Menus.Levels;
+
+/// <summary>The levels as a list or as a map, whichever the player has chosen. Rewards on the way call him to the map.</summary>
+internal sealed class LevelScreens : UIElement, IFitsItself
+{
+    private readonly LevelSelectionScrollView _list;
+    private readonly PageRoom _map;
+    private bool _isMap;
+
+    public LevelScreens()
+        : base("level screens")
+    {
+        Place = Place.Fill();
+        _list = new LevelSelectionScrollView(() => Show(isMap: true));
+        _map = new PageRoom { Children = { new LevelSelectionUI(() => Show(isMap: false)) }, IsActiveItself = false };
+        Children.Add([_list, _map]);
+    }
+
+    protected override void OnEnabled() =>
+        Show(_isMap || (MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Levels && LevelSelectionUI.IsNewUnlockAvailable));
+
+    /// <summary>The old one tidies up before the new one takes over what both use.</summary>
+    private void Show(bool isMap)
+    {
+        _isMap = isMap;
+        (isMap ? _list : (UIElement)_map).IsActiveItself = false;
+        (isMap ? _map : (UIElement)_list).IsActiveItself = true;
+    }
+}

@@ -1,0 +1,59 @@
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Rewards;
+
+namespace Korvalo.Game.Screens.Menus.Levels;
+
+/// <content>The rewards on the way, which the map gives one after the other.</content>
+internal sealed partial class LevelSelectionUI
+{
+    /// <summary>From one look for a reward to the next, while something else is shown.</summary>
+    private const float LookSeconds = 0.4f;
+
+    /// <summary>The reward that is being shown. No level starts meanwhile.</summary>
+    private LevelProgressUnlock? _waiting;
+
+    /// <summary>Whether the player has reached a reward that he has not been given.</summary>
+    public static bool IsNewUnlockAvailable => Unlocks?.GetAndClaimUnlockedRewardIfExists() is not null;
+
+    /// <summary>Leads to the first reward that waits, and lets it call the player. It waits on if he leaves before he has opened it.</summary>
+    private void LookForUnlock()
+    {
+        if (!IsActive || _waiting is not null || MainMenuUI.Instance?.GetCurrentState() != MainMenuState.Levels) return;
+        if (Unlocks?.GetAndClaimUnlockedRewardIfExists() is not { } reward) return;
+        if (PopupController.Instance?.IsAnyOpen() == true || RewardCeremonyUI.Instance is { IsOpen: true })
+        {
+            World!.Tweens.Call(LookSeconds, LookForUnlock).InRealTime();
+            return;
+        }
+
+        _waiting = reward;
+        int index = Array.FindIndex(_levels, level => level.OrderNumber == reward.UnlocksAfterLevel);
+        if (index >= 0) ScrollToPlace((_places[index] + _places[Math.Min(index + 1, _places.Length - 1)]) * 0.5f, isSlow: false);
+        if (!_stops.Exists(stop => stop.Reward.StartUnlockAnimationIfCorrectReward(reward, OnNewUnlockAnimationFinished))) OnNewUnlockAnimationFinished();
+    }
+
+    private void OnNewUnlockAnimationFinished()
+    {
+        if (_waiting is not { } reward) return;
+        new Confirmable.Builder()
+            .SetStyle(GenericPopupUI.Style.Reward)
+            .SetTitleAndDescr("Chest Unlocked", $"Congratulations for passing level {reward.UnlocksAfterLevel + 1}!")
+            .SetImage(reward.Reward.GetRewardIcon())
+            .SetIcon("Chest")
+            .SetLeftButton(null)
+            .SetRightButton(null)
+            .SetMiddleButton(new Confirmable.ButtonArgs("Open"))
+            .SetMiddleCallback(() => Claim(reward))
+            .SetCloseCallback(() => Claim(reward))
+            .BuildAndOpen();
+    }
+
+    private void Claim(LevelProgressUnlock reward)
+    {
+        _waiting = null;
+        Unlocks!.ClaimReward(reward);
+        foreach (LevelMapStop stop in _stops) stop.Reward.SetIsClaimed();
+        World?.Tweens.Call(LookSeconds, LookForUnlock).InRealTime();
+    }
+}
