@@ -141,7 +141,7 @@ public sealed partial class SceneController
     private static void SignIn() => GamesService.Authenticate(static status =>
     {
         if (status != SignInStatus.Success) return;
-        AchievementManager.CheckForAchievementCompletionFromData();
+        AchievementReview.CheckForAchievementCompletionFromData();
         GameStatsManager.OnAuthenticated();
         SaveSync.Instance?.Pull();
     });

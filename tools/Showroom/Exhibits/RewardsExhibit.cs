@@ -1,3 +1,4 @@
+using Korvalo.Common.Players;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data;
@@ -6,8 +7,10 @@ using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
+using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Notifications;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
@@ -63,6 +66,14 @@ public sealed class RewardsExhibit : Exhibit
         Step("ladder", () => ShowLadder(host, hasPillars: false));
         Step("pillars", () => ShowLadder(host, hasPillars: true));
         Step("double", static () => Open<DoubleRewardUI>(CustomContentType.DoubleReward, static choice => choice.SetData(EventDataManager.Instance!.GetCurrentEvent()!.rewards[2], null, 2)));
+        Step("news", () =>
+        {
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: true);
+            RewardCeremonyManager.Instance!.ForceCloseCeremony();
+            host.World.Scenes.Lasting.Roots.SingleOrDefault(static shown => shown.Name == "ladder")?.DestroyNow();
+            NotificationCenterUI.Instance!.AddNewFriendNotification(new FriendListManager.Friend { Profile = new PlayerProfileExtended { Name = "Mira" } });
+            NotificationCenterUI.Instance.AddGeneralTextRewardNotification("Getting the hang of this");
+        });
         Step("rare", static () => BoxCeremonyManager.Instance!.StartCeremony(BoxRarity.Rare));
     }
 

@@ -19,7 +19,7 @@ public sealed partial class LeagueController : Singleton<LeagueController>
     /// <summary>Nobody can have so many: the clock was set back.</summary>
     private const int ImpossibleShieldDays = 20;
 
-    private static readonly string[] Achievements = ["achievement_bronze_league", "achievement_gold_league", "achievement_grandmaster_league", "achievement_legend_league"];
+    private static readonly string[] Achievements = ["achievement_bronze", "achievement_golden", "achievement_grandmaster", "achievement_legendary"];
 
     public LeagueData leagueData = new();
 

@@ -1,4 +1,5 @@
 using Korvalo.Engine.Content;
+using Korvalo.Engine.UI;
 
 namespace Korvalo.Game.Data.Themes;
 
@@ -6,6 +7,7 @@ namespace Korvalo.Game.Data.Themes;
 public sealed class Notification
 {
     public NotificationType NotificationType;
+    public NotificationCancelType NotificationCancelType;
     public Template? NotificationUI;
 
     /// <summary>Seconds that it stays.</summary>
@@ -13,4 +15,17 @@ public sealed class Notification
 
     /// <summary>"[name]" and "[status]" in it are replaced.</summary>
     public string GeneralTextString = "";
+
+    /// <summary>Where it appears instead of its usual place.</summary>
+    public UIElement? OverrideParent;
+
+    /// <summary>For showing it with another text, at its usual place.</summary>
+    public Notification GetCopy() => new()
+    {
+        NotificationType = NotificationType,
+        NotificationCancelType = NotificationCancelType,
+        NotificationUI = NotificationUI,
+        NotificationVisibleAfterFinishing = NotificationVisibleAfterFinishing,
+        GeneralTextString = GeneralTextString,
+    };
 }

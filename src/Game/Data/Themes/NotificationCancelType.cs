@@ -1,0 +1,8 @@
+namespace Korvalo.Game.Data.Themes;
+
+/// <summary>Which banners a player has seen enough of by closing one.</summary>
+public enum NotificationCancelType
+{
+    None = 0,
+    Friend = 1,
+}

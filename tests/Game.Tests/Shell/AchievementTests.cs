@@ -1,0 +1,48 @@
+using Korvalo.Game.Online;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Shell;
+
+public sealed class AchievementTests : IDisposable
+{
+    private readonly TestGame _game = new();
+    private readonly List<string> _heard = [];
+
+    public AchievementTests() => AchievementManager.Achieved += _heard.Add;
+
+    public void Dispose()
+    {
+        AchievementManager.Achieved -= _heard.Add;
+        _game.Dispose();
+    }
+
+    [Fact]
+    public void EachIsAnnouncedOnceButNotWhatWasAchievedBefore()
+    {
+        AchievementManager.AchievementProgressed("achievement_bff");
+        GamesService.Authenticate(static _ => AchievementManager.AchievementProgressed("achievement_maxed_out"));
+        AchievementManager.AchievementProgressed("achievement_maxed_out");
+        AchievementManager.AchievementProgressed("achievement_bff");
+        AchievementManager.AchievementProgressed("achievement_bff");
+        AchievementManager.SetAchievementProgress("achievement_rising_star", 29f);
+        AchievementManager.SetAchievementProgress("achievement_rising_star", 12f);
+        Assert.Equal(["BFF"], _heard);
+        AchievementManager.SetAchievementProgress("achievement_rising_star", 31f);
+        Assert.Equal(["BFF", "Rising star"], _heard);
+    }
+
+    [Fact]
+    public void KilometresGatherOverRidesAndStarts()
+    {
+        GamesService.Authenticate(static _ => { });
+        for (int i = 0; i < 29; i++) AchievementManager.AchievementProgressed("achievement_traveller", 1f, forceSend: false);
+        AchievementManager.AchievementProgressed("achievement_traveller", 0.7f, forceSend: false);
+        AchievementManager.Flush();
+        GameWorld.Leave();
+        GameWorld.Enter(_game.World);
+        GamesService.Authenticate(static _ => { });
+        Assert.Empty(_heard);
+        AchievementManager.AchievementProgressed("achievement_traveller", 0.4f, forceSend: false);
+        Assert.Equal(["Traveller"], _heard);
+    }
+}
