@@ -14,12 +14,12 @@ public sealed partial class LevelDataManager
     private const int STAR_REWARD_COINS_1 = 120;
     private const int STAR_REWARD_COINS_2 = 300;
     private const int STAR_REWARD_COINS_3 = 600;
-    private const int STAR_REWARD_BLUEPRINTS = 10;
+    public const int STAR_REWARD_BLUEPRINTS = 10;
 
     /// <summary>What a finish without a new star pays of the coins for three.</summary>
-    private const int REPLAY_REWARD_PERCENT = 30;
+    public const int REPLAY_REWARD_PERCENT = 30;
 
-    private const float BONUS_LEVEL_COIN_MULTIPLIER = 1.5f;
+    public const float BONUS_LEVEL_COIN_MULTIPLIER = 1.5f;
 
     /// <summary>A normal level has one gem for each bike, a bonus level one for each star.</summary>
     private const int BONUS_LEVEL_REWARD_GEMS_3STAR = 3;
