@@ -50,6 +50,15 @@ public static partial class FriendListManager
             errorCallback);
     }
 
+    /// <summary>The challenge that was taken up last isn't raced after all, and stays open.</summary>
+    public static void PutChallengeBack()
+    {
+        if (CurrentChallenge is not { ChallengeStatus: Status.Started } challenge || LocalDataManager.Instance is not { } save) return;
+        challenge.ChallengeStatus = Status.NotStarted;
+        save.FriendlyChallenges = save.FriendlyChallenges;
+        CurrentChallenge = null;
+    }
+
     /// <summary>Tells the friend how a challenge has ended.</summary>
     /// <param name="replay">The player's drive; none where the player has given up.</param>
     /// <param name="errorCallback">There is no such challenge, or nobody can have won it so.</param>

@@ -34,6 +34,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         GameStatsManager.ReportProgress();
         GameStatsManager.Flush();
         BeginCeremony();
+        OfferToFriends();
 
         // What was just won is saved while this page is open. If that fails, nobody should ride on without knowing.
         PlayerNotices.Added += TellNotices;
@@ -43,6 +44,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     public override void Exit()
     {
         PlayerNotices.Added -= TellNotices;
+        LeaveFriends();
         _view?.Rewards.Hide();
         _view = null;
         base.Exit();

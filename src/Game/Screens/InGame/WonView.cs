@@ -46,6 +46,7 @@ internal sealed class WonView : UIElement
             Children =
             {
                 LevelName,
+                ChallengeFriendsButton,
                 StarsParent,
                 Challenges,
                 new Shape(Surfaces.Plate)
@@ -65,6 +66,8 @@ internal sealed class WonView : UIElement
     }
 
     public Label LevelName { get; } = new("", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(88f, 56f) };
+
+    public GenericButton ChallengeFriendsButton { get; } = new("Challenge") { Icon = "Challenge", Size = ButtonSize.Small, Place = Place.TopLeft(760f, 26f), IsActiveItself = false };
 
     public Label TimeText { get; } = new("", Time) { Colour = Palette.Ink8 };
 

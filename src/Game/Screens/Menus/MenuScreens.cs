@@ -2,6 +2,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Garage.Rider;
+using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Shop;
 
@@ -21,6 +22,7 @@ internal static class MenuScreens
         (new RiderPage(), [MainMenuState.CustomizeCharacter]),
         (new ShopPage(), [MainMenuState.Shop]),
         (new LevelScreens(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
+        (new FriendsScreenUI(), [MainMenuState.Friends]),
         (new LevelPackSelectionUI(), [MainMenuState.LevelPackSelection]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];
@@ -30,6 +32,7 @@ internal static class MenuScreens
     [
         new("Home", "Bike", menu.OpenBikeCustomization, MainMenuState.CustomizeBike),
         new("Levels", "Levels", menu.OnSideBarLevelSelectionClicked, MainMenuState.Levels, MainMenuState.LevelPackSelection, MainMenuState.BrasshavenLevels),
+        new("Friends", "Friends", () => menu.SetMainMenuState(MainMenuState.Friends), MainMenuState.Friends, MainMenuState.Level_Challenge),
         new("Garage", "Tools", menu.OpenGarage, MainMenuState.Garage),
         new("Rider", "Rider", menu.OpenWardrobe, MainMenuState.CustomizeCharacter),
         new("Shop", "Shop", menu.OpenShopUI, MainMenuState.Shop),

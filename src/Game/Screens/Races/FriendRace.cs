@@ -3,6 +3,8 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Screens.Races;
 
@@ -19,6 +21,29 @@ public sealed class FriendRace : RaceMode
     public override float? OpponentTime => FriendListManager.CurrentChallenge?.GetOpponentFinishTime();
 
     public override string PriceOfLeaving => LosesMatch;
+
+    /// <summary>Takes up a challenge: fetches its drive, and rides against that.</summary>
+    /// <param name="onFailed">There is no such drive, or nobody answers.</param>
+    public static void Begin(string challengeId, Action onFailed)
+    {
+        MainMenuState? asked = MainMenuUI.Instance?.GetCurrentState();
+        FriendListManager.StartChallengeUsingChallengeId(challengeId, Ride, onFailed);
+
+        void Ride(TrackData drive)
+        {
+            // Who has gone elsewhere while the drive was on its way can still take it up later.
+            if (LevelController.Instance is not { } run || MainMenuUI.Instance?.GetCurrentState() != asked || asked == MainMenuState.Null)
+            {
+                FriendListManager.PutChallengeBack();
+                return;
+            }
+
+            PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: false);
+            run.SetFriendlyChallenge(drive);
+            TrackDataManager.Instance?.SetOpponentData(drive);
+            MainMenuUI.StartLevel(drive.LevelId);
+        }
+    }
 
     public override bool HasWon(LevelController run) => OpponentTime > run.GameTime;
 
@@ -39,5 +64,12 @@ public sealed class FriendRace : RaceMode
         FriendListManager.FriendlyChallenge? challenge = FriendListManager.GetChallengeAgainstFriend(id);
         if (challenge is not null) FriendListManager.SetChallengeResult(id, false, MessageWhenLost, null);
         VersusScreen.ShowDefeat(challenge is null ? "--" : $"{challenge.GetOpponentFinishTime()}s", 0f, 0f);
+        OnLeft(run);
+    }
+
+    /// <summary>As long as no screen shows both riders, the way leads back to the friends.</summary>
+    public override void OnLeft(LevelController run)
+    {
+        if (MainMenuUI.Instance is { } menu && !menu.HasScreen(MainMenuState.PvpScreen)) menu.openThisUponEnteringMenu = MainMenuState.Friends;
     }
 }

@@ -1,0 +1,85 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Input;
+
+namespace Korvalo.Game.Screens.Menus.Friends;
+
+/// <summary>Finds a friend by id, and gives the player's own id away.</summary>
+public sealed class AddFriendContentUI : BaseCustomContent
+{
+    private const int LongestId = 30;
+
+    private readonly GenericButton _shareIDButton;
+    private readonly GenericButton _copyInvitationLinkButton;
+    private readonly GenericButton _addFriendButton;
+    private readonly Label _statusRoot = new("Asking ...", TextStyles.Body with { Wraps = false, Alignment = TextAlignment.Centre }) { Flexible = new(1f, 0f), BestSize = new(1f, 0f) };
+    private readonly TextField _friendPlayfabIDInputField = new() { Place = Place.Fill(), Limit = LongestId, Hint = "Friend's ID" };
+
+    public AddFriendContentUI()
+        : base("add friend")
+    {
+        _shareIDButton = new GenericButton("", OnSharePlayfabIDClicked) { Type = GenericButtonType.Neutral, Size = ButtonSize.Small };
+        _copyInvitationLinkButton = new GenericButton("Invitation link", OnShareInvitationLinkClicked) { Icon = "Share", Flexible = new(1f, 0f), BestSize = new(1f, 0f) };
+        _addFriendButton = new GenericButton("Add", OnAddFriendClicked) { Type = GenericButtonType.Highlight, Flexible = new(1f, 0f), BestSize = new(1f, 0f) };
+        _friendPlayfabIDInputField.EditEnded = _ => World?.UI.Select(_addFriendButton);
+        Layout = new ColumnLayout(24f) { FillsAcross = true };
+        Children.Add(
+        [
+            _shareIDButton,
+            new UIElement("id") { BestSize = new(0f, 100f), Children = { _friendPlayfabIDInputField } },
+            new UIElement("buttons") { Layout = new RowLayout(24f), Children = { _copyInvitationLinkButton, _addFriendButton, _statusRoot } },
+        ]);
+        Components.Add(new ToggleKeyboardKeys());
+    }
+
+    public override void OnShowAnimationComplete() => _friendPlayfabIDInputField.BeginEdit();
+
+    public void OnSharePlayfabIDClicked() => Copy(PlayfabLoginManager.PlayfabID, "Your ID");
+
+    public void OnShareInvitationLinkClicked() => Copy(DeepLinkHandler.GetDeepLink(DeepLinkType.FriendRequest), "The link");
+
+    public void OnAddFriendClicked()
+    {
+        string typed = _friendPlayfabIDInputField.Text.Trim();
+        if (typed.Length == 0 || _statusRoot.IsActiveItself) return;
+        SetBusy(true);
+        FriendListManager.AddFriend(
+            typed.ToUpperInvariant(),
+            () =>
+            {
+                _friendPlayfabIDInputField.SetSilently("");
+                Tell("Friend added", "Friend added successfully!");
+            },
+            () => Tell("Invite unsuccesful", "Failed to add friend, please check that the ID entered is correct."),
+            () => Tell("Already friends", FriendListManager.GetFriendWithID(typed) is { } friend ? $"You and {Helpers.GetPlainText(friend.Profile?.Name)} are already friends!" : "Already friends with user!"),
+            () => Tell("Invite unsuccesful", "You can not add yourself as a friend."));
+    }
+
+    protected override void OnEnabled()
+    {
+        _shareIDButton.Text = $"Your friend ID: {PlayfabLoginManager.PlayfabID} <sprite name=Copy>";
+        _friendPlayfabIDInputField.SetSilently("");
+        SetBusy(false);
+    }
+
+    private void Tell(string title, string description)
+    {
+        SetBusy(false);
+        ConfirmableTemplateProvider.SingleButton(title, description, "Ok");
+    }
+
+    private void SetBusy(bool isBusy)
+    {
+        _statusRoot.IsActiveItself = isBusy;
+        _addFriendButton.IsActiveItself = !isBusy;
+    }
+
+    private void Copy(string text, string what)
+    {
+        if (!PlayfabLoginManager.IsLoggedIn) return;
+        World!.Application.Clipboard = text;
+        _shareIDButton.Text = $"{what} is copied <sprite name=Check>";
+    }
+}
