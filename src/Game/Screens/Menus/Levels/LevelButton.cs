@@ -21,6 +21,9 @@ internal sealed class LevelButton : Control
     private const float StemLength = 66f;
     private const float ShakeSeconds = 0.4f;
     private const float ShakeDegrees = 3.5f;
+    private const float RevealAfter = 0.3f;
+    private const float StarSeconds = 0.25f;
+    private const float OpenSeconds = 0.3f;
 
     private static readonly Vector2 PlateSize = new(216f, 118f);
     private static readonly TextStyle Numbers = TextStyles.Head with { Size = 46f, Weight = 900, Wraps = false, ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.6f) };
@@ -52,7 +55,16 @@ internal sealed class LevelButton : Control
     };
 
     private readonly Action<float> _shake;
+    private readonly Action<float> _fall;
+    private readonly Action<float> _open;
     private int? _tweenId;
+    private int? _fallId;
+    private int? _openId;
+
+    /// <summary>How many stars have fallen into their places.</summary>
+    private float _fallen;
+
+    private float _lockedness;
     private int _stars;
     private bool _isChosen;
     private bool _isPerfected;
@@ -65,6 +77,8 @@ internal sealed class LevelButton : Control
         _name = new Label("", Names) { Place = isBonus ? Place.AlongBottom(34f, 20f, 14f, 14f) : Place.AlongBottom(36f, 36f, 10f, 24f) };
         _badge.Children.Add(_rest);
         _shake = place => Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, ShakeDegrees * (1f - place) * MathF.Sin(place * 3f * MathF.Tau)));
+        _fall = fallen => _fallen = fallen;
+        _open = lockedness => _lockedness = lockedness;
         FocusCorners = new Vector4(LevelCard.Corner);
         FocusLean = Surfaces.Lean;
         Children.Add([_levelNumber, _name]);
@@ -94,11 +108,30 @@ internal sealed class LevelButton : Control
         // A friend is challenged to levels that he has, too.
         bool isForFriend = MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Level_Challenge;
         IsLocked = level.IsLocked() || (isForFriend && LevelDataManager.Instance!.IsSecondRoundLevel(level.ID));
-        _stars = level.GetStars();
+        World?.Tweens.Cancel(_fallId);
+        World?.Tweens.Cancel(_openId);
+        _fallen = _stars = level.GetStars();
+        _lockedness = IsLocked ? 1f : 0f;
         _isPerfected = !IsLocked && level.IsLevelPerfected();
         _levelNumber.Colour = Colour.White.WithAlpha(IsLocked ? 0.55f : 1f);
         ShowRest(level);
         HighLightButton(_isChosen);
+    }
+
+    /// <summary>Lets the stars fall into their places that the player has won since.</summary>
+    public void StartStarReveal(int before)
+    {
+        if (_stars <= before || !IsActive) return;
+        _fallen = before;
+        _fallId = World!.Tweens.Run(before, _stars, StarSeconds * (_stars - before), _fall).After(RevealAfter).InRealTime().Id;
+    }
+
+    /// <summary>Lets its lock open, as soon as the stars are there.</summary>
+    public void RevealLevelSlowly()
+    {
+        if (IsLocked || !IsActive) return;
+        _lockedness = 1f;
+        _openId = World!.Tweens.Run(1f, 0f, OpenSeconds, _open).After(RevealAfter + 3f * StarSeconds).InRealTime().Id;
     }
 
     public void HighLightButton(bool isChosen)
@@ -156,10 +189,10 @@ internal sealed class LevelButton : Control
                 IsHovered = IsHovered,
                 IsPressed = IsPressed,
                 IsPerfected = _isPerfected,
-                Lockedness = IsLocked ? 1f : 0f,
+                Lockedness = _lockedness,
             }.Paint(painter, area);
-            if (IsLocked) LevelCard.PaintLock(painter, new Vector2(area.Centre.X, area.Top - 64f), 56f);
-            else LevelCard.PaintStars(painter, new Vector2(area.Centre.X, area.Top - 190f), _stars, 0.86f);
+            if (_lockedness > 0f) LevelCard.PaintLock(painter, new Vector2(area.Centre.X, area.Top - 64f), 56f * (2f - _lockedness), _lockedness);
+            if (_lockedness < 1f) LevelCard.PaintStars(painter, new Vector2(area.Centre.X, area.Top - 190f), _stars, 0.86f, _fallen);
         }
 
         base.Paint(painter);

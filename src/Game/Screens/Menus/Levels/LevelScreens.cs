@@ -8,24 +8,32 @@ internal sealed class LevelScreens : UIElement, IFitsItself
 {
     private readonly LevelSelectionScrollView _list;
     private readonly PageRoom _map;
+
+    /// <summary>The player wants the map.</summary>
     private bool _isMap;
+
+    /// <summary>A ceremony has interrupted the map, and leads back to it.</summary>
+    private bool _isInterrupted;
 
     public LevelScreens()
         : base("level screens")
     {
         Place = Place.Fill();
-        _list = new LevelSelectionScrollView(() => Show(isMap: true));
-        _map = new PageRoom { Children = { new LevelSelectionUI(() => Show(isMap: false)) }, IsActiveItself = false };
+        _list = new LevelSelectionScrollView(() => Choose(isMap: true));
+        _map = new PageRoom { Children = { new LevelSelectionUI(() => Choose(isMap: false)) }, IsActiveItself = false };
         Children.Add([_list, _map]);
     }
 
     protected override void OnEnabled() =>
-        Show(_isMap || (MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Levels && LevelSelectionUI.IsNewUnlockAvailable));
+        Show(_isMap || _isInterrupted || (MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Levels && LevelSelectionUI.IsNewUnlockAvailable));
+
+    protected override void OnDisabled() => _isInterrupted = _map.IsActiveItself && MainMenuUI.Instance?.GetCurrentState() == MainMenuState.BoxCeremony;
+
+    private void Choose(bool isMap) => Show(_isMap = isMap);
 
     /// <summary>The old one tidies up before the new one takes over what both use.</summary>
     private void Show(bool isMap)
     {
-        _isMap = isMap;
         (isMap ? _list : (UIElement)_map).IsActiveItself = false;
         (isMap ? _map : (UIElement)_list).IsActiveItself = true;
     }

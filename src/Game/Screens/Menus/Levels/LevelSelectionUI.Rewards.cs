@@ -13,6 +13,11 @@ internal sealed partial class LevelSelectionUI
     /// <summary>The reward that is being shown. No level starts meanwhile.</summary>
     private LevelProgressUnlock? _waiting;
 
+    private int? _laterId;
+
+    /// <summary>A reward has led away from the chosen level.</summary>
+    private bool _isAway;
+
     /// <summary>Whether the player has reached a reward that he has not been given.</summary>
     public static bool IsNewUnlockAvailable => Unlocks?.GetAndClaimUnlockedRewardIfExists() is not null;
 
@@ -20,17 +25,28 @@ internal sealed partial class LevelSelectionUI
     private void LookForUnlock()
     {
         if (!IsActive || _waiting is not null || MainMenuUI.Instance?.GetCurrentState() != MainMenuState.Levels) return;
-        if (Unlocks?.GetAndClaimUnlockedRewardIfExists() is not { } reward) return;
         if (PopupController.Instance?.IsAnyOpen() == true || RewardCeremonyUI.Instance is { IsOpen: true })
         {
-            World!.Tweens.Call(LookSeconds, LookForUnlock).InRealTime();
+            Later(LookSeconds, LookForUnlock);
             return;
         }
 
-        _waiting = reward;
+        _waiting = Unlocks?.GetAndClaimUnlockedRewardIfExists();
+        if (_waiting is not { } reward)
+        {
+            if (_isAway) ScrollTo(Levels.GetLevelData(_chosenId));
+            _isAway = false;
+            return;
+        }
+
+        _isAway = true;
         int index = Array.FindIndex(_levels, level => level.OrderNumber == reward.UnlocksAfterLevel);
-        if (index >= 0) ScrollToPlace((_places[index] + _places[Math.Min(index + 1, _places.Length - 1)]) * 0.5f, isSlow: false);
-        if (!_stops.Exists(stop => stop.Reward.StartUnlockAnimationIfCorrectReward(reward, OnNewUnlockAnimationFinished))) OnNewUnlockAnimationFinished();
+        if (index >= 0) ScrollToPlace((_places[index] + _places[Math.Min(index + 1, _places.Length - 1)]) * 0.5f, isSlow: true);
+        Later(ScrollSeconds + 0.05f, () =>
+        {
+            // Some belong to levels that aren't on the map.
+            if (!_stops.Exists(stop => stop.Reward.StartUnlockAnimationIfCorrectReward(reward, OnNewUnlockAnimationFinished))) OnNewUnlockAnimationFinished();
+        });
     }
 
     private void OnNewUnlockAnimationFinished()
@@ -40,7 +56,7 @@ internal sealed partial class LevelSelectionUI
             .SetStyle(GenericPopupUI.Style.Reward)
             .SetTitleAndDescr("Chest Unlocked", $"Congratulations for passing level {reward.UnlocksAfterLevel + 1}!")
             .SetImage(reward.Reward.GetRewardIcon())
-            .SetIcon("Chest")
+            .SetIcon("MoneyBox")
             .SetLeftButton(null)
             .SetRightButton(null)
             .SetMiddleButton(new Confirmable.ButtonArgs("Open"))
@@ -54,6 +70,12 @@ internal sealed partial class LevelSelectionUI
         _waiting = null;
         Unlocks!.ClaimReward(reward);
         foreach (LevelMapStop stop in _stops) stop.Reward.SetIsClaimed();
-        World?.Tweens.Call(LookSeconds, LookForUnlock).InRealTime();
+        if (IsActive) Later(LookSeconds, LookForUnlock);
+    }
+
+    private void Later(float seconds, Action action)
+    {
+        World!.Tweens.Cancel(_laterId);
+        _laterId = World.Tweens.Call(seconds, action).InRealTime().Id;
     }
 }

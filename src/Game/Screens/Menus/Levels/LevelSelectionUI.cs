@@ -49,6 +49,10 @@ internal sealed partial class LevelSelectionUI : Graphic
     /// <summary>Where each level stands on the strip.</summary>
     private float[] _places = [];
 
+    /// <summary>How far the player had come when he last saw the map.</summary>
+    private int[] _seenStars = [];
+
+    private int _seenOpen;
     private int _chosenId = -1;
     private int? _glideId;
     private int? _growId;
@@ -126,11 +130,13 @@ internal sealed partial class LevelSelectionUI : Graphic
             return;
         }
 
+        _road.Way = FindLastOpen() is var open and >= 0 ? _places[open] : 0f;
         int last = PlayerPrefsHelper.LastLevelOpened;
         if (!Levels.IsMainLevel(last) || Levels.GetLevelData(last).IsMissing) PlayerPrefsHelper.LastLevelOpened = last = _levels[0].ID;
         SelectLevelWithIndex(last, useSlowScroll: false);
         foreach (LevelMapStop stop in _stops) stop.Update(_chosenId);
-        World!.Tweens.Call(LookSeconds, LookForUnlock).InRealTime();
+        RevealProgress();
+        Later(LookSeconds, LookForUnlock);
     }
 
     protected override void OnDisabled()
@@ -138,7 +144,9 @@ internal sealed partial class LevelSelectionUI : Graphic
         SizeChanged -= OnResized;
         World!.Tweens.Cancel(_glideId);
         World.Tweens.Cancel(_growId);
+        World.Tweens.Cancel(_laterId);
         _waiting = null;
+        RememberProgress();
         _pictures?.FreeAll();
     }
 
@@ -172,6 +180,25 @@ internal sealed partial class LevelSelectionUI : Graphic
         foreach (LevelMapStop stop in _stops) stop.Forget();
     }
 
+    /// <summary>Lets what the player has achieved since the map was last seen happen before his eyes.</summary>
+    private void RevealProgress()
+    {
+        foreach (LevelMapStop stop in _stops)
+        {
+            if (stop.Index < 0 || stop.Index >= _seenStars.Length) continue;
+            stop.Level.StartStarReveal(_seenStars[stop.Index]);
+            if (stop.Index > _seenOpen) stop.Level.RevealLevelSlowly();
+        }
+    }
+
+    private void RememberProgress()
+    {
+        _seenStars = Array.ConvertAll(_levels, static level => level.GetStars());
+        _seenOpen = FindLastOpen();
+    }
+
+    private int FindLastOpen() => Array.FindLastIndex(_levels, static level => !level.IsLocked());
+
     private void OnResized()
     {
         if (_levels.Length > 0) SelectLevelWithIndex(_chosenId, useSlowScroll: false);
@@ -198,8 +225,6 @@ internal sealed partial class LevelSelectionUI : Graphic
                 (_places[i] + end) * 0.5f + Spread * Math.Clamp(2f * (i + 0.5f - _focus), -1f, 1f));
         }
 
-        int open = Math.Min(_levels.Length - 1, Array.FindLastIndex(_levels, static level => !level.IsLocked()));
-        _road.Way = open < 0 ? 0f : _places[open];
     }
 
     private void Fill(LevelMapStop stop, int index)

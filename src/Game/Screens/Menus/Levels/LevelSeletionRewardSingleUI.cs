@@ -21,7 +21,7 @@ internal sealed class LevelSeletionRewardSingleUI : Graphic
     };
 
     private readonly Label _rewardRequirement = new("", Words) { Place = Place.Top(0f) };
-    private readonly Icon _chest = Icons.Get("Chest");
+    private readonly Icon _chest = Icons.Get("MoneyBox");
     private readonly Icon _check = Icons.Get("Check");
     private readonly Action<float> _hop;
     private LevelProgressUnlock? _ownData;

@@ -1,0 +1,69 @@
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Levels;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>The map of levels as somebody sees it who has come some way, with a reward that waits.</summary>
+public sealed class MapExhibit : RidingExhibit
+{
+    public override string Description => "The map of all levels: progress since the last look, another level, a locked one, and a reward on the way.";
+
+    public override bool UsesKeyboard => true;
+
+    public override void Open(Host host)
+    {
+        Begin(host);
+        if (host.World.Input.Keyboard is null) host.World.Input.Add(new Keyboard());
+        RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
+        LevelDataManager levels = LevelDataManager.Instance!;
+        Win(0, 2);
+        Win(1, 3);
+        Win(2, 2);
+        GameData.Instance!.LevelProgressUnlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
+        if (GameData.Instance.LevelProgressUnlocks.GetAndClaimUnlockedRewardIfExists() is { } last) LocalDataManager.Instance!.LevelProgressRewardsClaimed = new() { [last.RewardID] = true };
+        PlayerPrefsHelper.LastLevelOpened = levels.NormalLevels[3].ID;
+        InGameUIController.Instance!.OpenLevelSelection();
+        RunUntil(() => host.World.Scenes.Get<LevelInfoUI>() is not null);
+        RunFrames(10);
+        MainMenuUI.Instance!.Object.GetAllInChildren<GenericButton>().Last(static button => button.Icon == "Levels" && button.Text.Length == 0).Press();
+        RunFrames(60);
+
+        Step("focus", () =>
+        {
+            Press(Key.UpArrow);
+            Press(Key.RightArrow);
+        });
+        Step("progress", () =>
+        {
+            MainMenuUI.Instance.OpenBikeCustomization();
+            Win(3, 3);
+            MainMenuUI.Instance.OnSideBarLevelSelectionClicked();
+            RunFrames(45);
+        });
+        Step("reward", () =>
+        {
+            MainMenuUI.Instance.OpenBikeCustomization();
+            Win(6, 3);
+            MainMenuUI.Instance.OnSideBarLevelSelectionClicked();
+            RunFrames(55);
+        });
+        Step("open", () => RunFrames(120));
+
+        void Win(int index, int stars) => levels.SetStarsFromLevel(levels.NormalLevels[index].ID, stars, payRewards: false);
+
+        void Press(Key key)
+        {
+            host.World.Input.Queue(InputEvent.Changed(host.World.Input.Keyboard![key], 1f));
+            RunFrames(2);
+            host.World.Input.Queue(InputEvent.Changed(host.World.Input.Keyboard![key], 0f));
+            RunFrames(20);
+        }
+    }
+}
