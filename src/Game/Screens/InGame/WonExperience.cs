@@ -3,6 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
 
@@ -12,7 +13,17 @@ internal sealed class WonExperience : UIElement
     private const float LineDelay = 0.07f;
     private const float CountSeconds = 0.6f;
     private const float BarSeconds = 0.8f;
+
+    /// <summary>Each star adds its points to the total by itself.</summary>
+    private const float StarSeconds = 0.2f;
+
     private const float FlashSeconds = 0.4f;
+    private const float FlashGrowth = 1.2f;
+
+    /// <summary>From a new level to the gems that it has brought.</summary>
+    private const float GemsDelay = 0.25f;
+
+    private const float GemsSeconds = 0.2f;
     private const float TagSize = 88f;
 
     private static readonly TextStyle Amount = TextStyles.Body with { Weight = 800, Wraps = false, HasEvenFigures = true };
@@ -21,9 +32,13 @@ internal sealed class WonExperience : UIElement
     private readonly List<(CountingLabel Text, float Value)> _amounts = [];
     private readonly ProgressBar _bar = new() { Place = Place.TopLeft(156f, 960f, 720f, 30f) };
     private readonly Label _level = new("", Number) { Place = Place.Centre() };
+    private readonly Label _gems = new("", TextStyles.Title with { Size = 52f, Weight = 900, Wraps = false }) { Colour = Colour.FromHex("#C2316A") };
+    private readonly Shape _gemBadge;
     private readonly Shape _tag;
     private LevelExperienceManager.ExperienceData _experience;
     private int _shownLevel;
+    private int _gemsWon;
+    private int _starPoints;
     private float _flashAge = FlashSeconds;
 
     public WonExperience()
@@ -31,7 +46,14 @@ internal sealed class WonExperience : UIElement
     {
         Place = Place.Fill();
         _tag = new Shape(Surfaces.Tag with { Corners = new Vector4(TagSize * 0.3f) }) { Place = Place.TopLeft(96f, 930f, TagSize, TagSize), Children = { _level } };
-        Children.Add([_bar, _tag]);
+        _gemBadge = new Shape(Surfaces.Plate)
+        {
+            Place = Place.TopLeft(700f, 858f, null, 84f),
+            Layout = new RowLayout { Padding = new Insets(32f, 0f, 34f, 0f) },
+            Alpha = 0f,
+            Children = { _gems },
+        };
+        Children.Add([_bar, _gemBadge, _tag]);
     }
 
     /// <summary>The player has reached another level.</summary>
@@ -43,6 +65,7 @@ internal sealed class WonExperience : UIElement
     /// <param name="experience">From where the level grows, and by how much.</param>
     public void Show(IReadOnlyList<TrickTotal> totals, float timeModifier, int starPoints, LevelExperienceManager.ExperienceData? experience)
     {
+        _starPoints = starPoints;
         AddLine(96f, 752f, $"FLIPS ({totals[0].Count}) :", totals[0].Points, "0 XP");
         AddLine(96f, 797f, $"WHEELIE ({totals[1].Count}m) :", totals[1].Points, "0 XP");
         AddLine(580f, 752f, "TIME:", timeModifier, "0.0X");
@@ -50,6 +73,8 @@ internal sealed class WonExperience : UIElement
         _bar.IsActiveItself = _tag.IsActiveItself = experience is not null;
         _experience = experience ?? default;
         _shownLevel = _experience.startLevel;
+        _gemsWon = 0;
+        _flashAge = FlashSeconds;
         Pose(0f, 0f);
     }
 
@@ -60,14 +85,27 @@ internal sealed class WonExperience : UIElement
         for (int i = 0; i < _amounts.Count; i++)
         {
             (CountingLabel text, float value) = _amounts[i];
-            text.Show(0f, value, Easing.EaseOutCubic.At(Numbers.Clamp01((age - i * LineDelay) / CountSeconds)));
+            float since = age - i * LineDelay;
+            float part = Easing.EaseOutCubic.At(Numbers.Clamp01(since / CountSeconds));
+            text.Show(0f, value, i == _amounts.Count - 1 && value > 0f ? (part * (value - _starPoints) + CountStars(since - CountSeconds)) / value : part);
         }
 
         if (_tag.IsActiveItself) FillBar(Easing.EaseInOutQuad.At(Numbers.Clamp01((age - _amounts.Count * LineDelay) / BarSeconds)));
         _flashAge += frameTime;
         float flash = 1f - Numbers.Clamp01(_flashAge / FlashSeconds);
         _level.Colour = Colour.Lerp(Colour.White, Palette.Sun, flash);
-        _tag.Rect.LocalScale = new Vector3(1f + 0.3f * flash, 1f + 0.3f * flash, 1f);
+        float size = 1f + FlashGrowth * flash * flash;
+        _tag.Rect.LocalScale = new Vector3(size, size, 1f);
+        float gems = _gemsWon > 0 ? Numbers.Clamp01((_flashAge - GemsDelay) / GemsSeconds) : 0f;
+        _gemBadge.Alpha = gems;
+        _gemBadge.Rect.LocalScale = new Vector3(Easing.EaseOutBack.At(gems), 1f, 1f);
+    }
+
+    private float CountStars(float age)
+    {
+        float stars = Math.Clamp(age / StarSeconds, 0f, _starPoints / LevelExperienceManager.ExperiencePerStar);
+        float whole = MathF.Floor(stars);
+        return LevelExperienceManager.ExperiencePerStar * (whole + Easing.EaseOutCubic.At(stars - whole));
     }
 
     private void FillBar(float part)
@@ -85,7 +123,8 @@ internal sealed class WonExperience : UIElement
         _bar.Value = needed > 0 ? held / needed : 1f;
         _level.Text = $"{level}";
         if (level == _shownLevel) return;
-        _shownLevel = level;
+        for (; _shownLevel < level; _shownLevel++) _gemsWon += LevelExperienceManager.Instance?.PlayerLevelDataSO.GetGemReward(_shownLevel) ?? 0;
+        _gems.Text = Helpers.GetGainString(Currency.Gems, _gemsWon);
         _flashAge = 0f;
         LevelledUp?.Invoke();
     }
