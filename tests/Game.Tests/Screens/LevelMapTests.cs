@@ -58,6 +58,41 @@ public sealed class LevelMapTests : IDisposable
         GenericButton? FindOpen() => PopupController.Instance!.Object.GetAllInChildren<GenericButton>().SingleOrDefault(static button => button.Text == "Open");
     }
 
+    [Fact]
+    public void TheFirstPressChoosesTheSecondStartsAndLockedLevelsDoNeither()
+    {
+        GameData.Instance!.LevelProgressUnlocks = new LevelProgressUnlocksSO();
+        foreach (LevelData level in Levels.Levels) level.IsMissing = false;
+        Levels.CompleteLevetAt(60);
+        Menu.OnSideBarLevelSelectionClicked();
+        Menu.Object.GetAllInChildren<GenericButton>().Last(static button => button.Icon == "Levels" && button.Text.Length == 0).Press();
+        Game.RunFrames(2);
+
+        // Far away the same buttons stand for other levels.
+        LevelData bonus = Levels.BonusLevels.First(static level => level?.OrderNumber is > 20 and < 60)!;
+        foreach (LevelData level in (LevelData[])[Levels.NormalLevels[62], Levels.NormalLevels[bonus.OrderNumber]])
+        {
+            Map!.ScrollTo(level);
+            Game.RunSeconds(0.5f);
+            Press(level);
+            Assert.Equal(level.IsLocked() ? Levels.GetFirstLevelID() : level.ID, PlayerPrefsHelper.LastLevelOpened);
+        }
+
+        // The list has no place of its own for bonus levels.
+        Press(bonus);
+        Assert.Equal(Levels.NormalLevels[bonus.OrderNumber].ID, PlayerPrefsHelper.LastLevelOpened);
+        Assert.Equal((MainMenuState.Levels, true), (Menu.GetCurrentState(), Menu.ContinueButton.IsInteractable));
+
+        Map!.ScrollTo(Levels.NormalLevels[0]);
+        Game.RunSeconds(0.5f);
+        Press(Levels.NormalLevels[0]);
+        Press(Levels.NormalLevels[0]);
+        Game.RunUntil(() => _running.Flow.IsReady);
+        Assert.Equal((Levels.GetFirstLevelID(), MainMenuState.Null), (LevelController.Instance!.LevelID, Menu.GetCurrentState()));
+
+        void Press(LevelData level) => Map!.GetAllInChildren<LevelButton>().Single(button => button.Level == level).Press();
+    }
+
     private static LevelProgressUnlock Reward(int id, int level) => new()
     {
         RewardID = id,

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
@@ -55,6 +56,22 @@ public sealed class MapExhibit : RidingExhibit
             RunFrames(55);
         });
         Step("open", () => RunFrames(120));
+        Step("far", () =>
+        {
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            GameData.Instance.LevelProgressUnlocks.LevelProgressUnlocks.RemoveAll(static unlock => unlock.UnlocksAfterLevel < 90);
+            foreach (LevelData level in levels.Levels) level.IsMissing = false;
+            for (int i = 0; i < 88; i++) Win(i, 1 + i % 3);
+            MainMenuUI.Instance.OpenBikeCustomization();
+            PlayerPrefsHelper.LastLevelOpened = levels.NormalLevels[Enumerable.Range(60, 28).First(i => levels.BonusLevels[i] is not null)].ID;
+            MainMenuUI.Instance.OnSideBarLevelSelectionClicked();
+            RunFrames(60);
+        });
+        Step("bonus", () =>
+        {
+            MainMenuUI.Instance.Object.GetAllInChildren<Control>().First(static button => button.Name == "bonus level" && button.Rect.ScreenArea.X > 0f).Press();
+            RunFrames(30);
+        });
 
         void Win(int index, int stars) => levels.SetStarsFromLevel(levels.NormalLevels[index].ID, stars, payRewards: false);
 

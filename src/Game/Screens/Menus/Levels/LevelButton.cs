@@ -40,6 +40,7 @@ internal sealed class LevelButton : Control
     };
 
     private static readonly ShapeStyle LockedPlate = Plate with { Top = Palette.Ink6, Bottom = Palette.Ink8 };
+    private static readonly ShapeStyle ChosenPlate = Plate with { Top = Palette.Cream, Bottom = Palette.Cream2 };
     private static readonly ShapeStyle Ring = Surfaces.Plain(Palette.Cream, 28f) with { Lean = Surfaces.Lean };
 
     private readonly LevelSelectionUI _map;
@@ -113,7 +114,6 @@ internal sealed class LevelButton : Control
         _fallen = _stars = level.GetStars();
         _lockedness = IsLocked ? 1f : 0f;
         _isPerfected = !IsLocked && level.IsLevelPerfected();
-        _levelNumber.Colour = Colour.White.WithAlpha(IsLocked ? 0.55f : 1f);
         ShowRest(level);
         HighLightButton(_isChosen);
     }
@@ -137,7 +137,8 @@ internal sealed class LevelButton : Control
     public void HighLightButton(bool isChosen)
     {
         _isChosen = isChosen;
-        _name.Colour = IsLocked ? LevelCard.LockedText : isChosen && !IsBonus ? Palette.Ink8 : Colour.White;
+        _levelNumber.Colour = IsBonus && isChosen ? Palette.Ink8 : Colour.White.WithAlpha(IsLocked ? 0.55f : 1f);
+        _name.Colour = IsLocked ? LevelCard.LockedText : isChosen ? Palette.Ink8 : Colour.White;
     }
 
     /// <param name="foot">Where it stands on the road, or above its level.</param>
@@ -200,7 +201,7 @@ internal sealed class LevelButton : Control
 
     private void PaintPlate(Painter painter, in Rectangle area, bool hasRing)
     {
-        ShapeStyle style = IsLocked ? LockedPlate : Plate;
+        ShapeStyle style = _isChosen ? ChosenPlate : IsLocked ? LockedPlate : Plate;
         painter.Shape(new Rectangle(area.Centre.X - 18f, area.Y - StemLength, 12f, StemLength), new ShapeStyle { Fill = style.Bottom, Lean = Surfaces.Lean });
         if (hasRing) painter.Shape(area.Grow(8f), Ring);
         painter.Shape(area, style);

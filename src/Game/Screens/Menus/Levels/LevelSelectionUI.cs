@@ -30,6 +30,9 @@ internal sealed partial class LevelSelectionUI : Graphic
     /// <summary>Names and counters are read before any sky.</summary>
     private const float ShadeHeight = 360f;
 
+    /// <summary>The land lies far behind the road.</summary>
+    private static readonly ShapeStyle Haze = new() { Top = Palette.Cream.WithAlpha(0.1f), Bottom = Palette.Cream.WithAlpha(0.42f) };
+
     private static readonly ShapeStyle Shade = new() { Top = Palette.Ink9.WithAlpha(0.62f), Bottom = Palette.Ink9.WithAlpha(0f) };
 
     private readonly ScrollView _scroll = new(ScrollAxes.Horizontal, "strip")
@@ -97,7 +100,7 @@ internal sealed partial class LevelSelectionUI : Graphic
         _chosenId = levelId;
         LevelData level = Levels.GetLevelData(levelId);
         _heading.Title = level.GetTitle();
-        _heading.Note = $"<color=#FFFFFF><sprite name=MoneyBox> {level.GetSecretCollectibleString()} Money Boxes";
+        _heading.Note = level.NumberOfSecretCollectibles == 0 ? "" : $"<color=#FFFFFF><sprite name=MoneyBox> {level.GetSecretCollectibleString()} Money Boxes";
         _land = _pictures!.Themes.GetThemeSprite(level.Theme);
         foreach (LevelMapStop stop in _stops) stop.HighLight(levelId);
         MainMenuUI.Instance?.SetContinueButtonCallback(level.IsLocked() ? null : LoadLevelWithCurrentIndex);
@@ -159,6 +162,7 @@ internal sealed partial class LevelSelectionUI : Graphic
         float wanted = area.Width / area.Height * land.Height / land.Width;
         Rectangle part = wanted < 1f ? new Rectangle((1f - wanted) * 0.5f, 0f, wanted, 1f) : new Rectangle(0f, (1f - 1f / wanted) * 0.5f, 1f, 1f / wanted);
         painter.Picture(land, area, part, Colour.White);
+        painter.Shape(area, Haze);
         painter.Shape(area with { Y = area.Top - ShadeHeight, Height = ShadeHeight }, Shade);
     }
 
