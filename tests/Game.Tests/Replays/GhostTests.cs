@@ -1,7 +1,9 @@
 using System.Numerics;
 using Korvalo.Common.Drives;
+using Korvalo.Common.Players;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
@@ -113,6 +115,30 @@ public sealed class GhostTests : IDisposable
         _level.Game.RunFrames(5);
         Assert.True(ghost.IsDestroyed);
         Assert.Equal(GameState.Null, Run.GameState);
+    }
+
+    [Fact]
+    public void OnlyOpponentsHaveTheirNamesAboveThem()
+    {
+        TrackData drive = new() { Data = _ride.Drive.Data, Time = _ride.Drive.Time, Profile = new PlayerProfileSimple { Name = "Mira <b>", Flag = "fi" } };
+        _level.StartAgain(() => _level.Drives.SetOpponentData(drive));
+        Run.StartTheGame();
+        Watch(1f);
+        Assert.Null(FindTag());
+
+        _level.StartAgain(() =>
+        {
+            Run.SetTournament(drive);
+            _level.Drives.SetOpponentData(drive);
+        });
+        Run.StartTheGame();
+        Watch(1f);
+        Assert.Equal("Mira <b>", FindTag()!.GetAllInChildren<Label>(includeInactive: true).Single().Text);
+        Run.ResetData();
+        _level.Game.RunFrames(5);
+        Assert.Null(FindTag());
+
+        SceneObject? FindTag() => _level.Game.Scene.Roots.FirstOrDefault(static root => root is Canvas { Name: "name tag" });
     }
 
     /// <summary>The frame of a bike that is ridden slides without friction, and one that lies there doesn't.</summary>
