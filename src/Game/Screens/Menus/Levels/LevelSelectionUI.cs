@@ -18,6 +18,9 @@ internal sealed partial class LevelSelectionUI : Graphic
     private const float StripHeight = 760f;
     private const float StripUp = 50f;
 
+    /// <summary>Phones held upright have the height for larger cards.</summary>
+    private const float TallGrowth = 1.45f;
+
     /// <summary>From the strip's ends to the middle of its first level and its last one.</summary>
     private const float RoomAtEnds = 330f;
 
@@ -35,10 +38,7 @@ internal sealed partial class LevelSelectionUI : Graphic
 
     private static readonly ShapeStyle Shade = new() { Top = Palette.Ink9.WithAlpha(0.62f), Bottom = Palette.Ink9.WithAlpha(0f) };
 
-    private readonly ScrollView _scroll = new(ScrollAxes.Horizontal, "strip")
-    {
-        Place = new Place { AnchorMin = Spot.Left, AnchorMax = Spot.Right, Pivot = Spot.Centre, Position = new Vector2(0f, StripUp), SizeDelta = new Vector2(0f, StripHeight) },
-    };
+    private readonly ScrollView _scroll = new(ScrollAxes.Horizontal, "strip");
 
     private readonly LevelMapRoad _road = new() { Place = Place.AlongBottom(LevelMapRoad.Height, LevelMapStop.Ground - LevelMapRoad.Height - 14f) };
     private readonly PageHeading _heading = new();
@@ -126,6 +126,7 @@ internal sealed partial class LevelSelectionUI : Graphic
     {
         _pictures ??= new LevelPictures(World!);
         SizeChanged += OnResized;
+        FitStrip();
         CreateButtons();
         if (_levels.Length == 0)
         {
@@ -203,8 +204,17 @@ internal sealed partial class LevelSelectionUI : Graphic
 
     private int FindLastOpen() => Array.FindLastIndex(_levels, static level => !level.IsLocked());
 
+    private void FitStrip()
+    {
+        Vector2 size = Rect.Size;
+        float growth = size.Y > size.X ? TallGrowth : 1f;
+        _scroll.Place = Place.Centre(size.X / growth, StripHeight, up: StripUp);
+        _scroll.Rect.LocalScale = new Vector3(growth, growth, 1f);
+    }
+
     private void OnResized()
     {
+        FitStrip();
         if (_levels.Length > 0) SelectLevelWithIndex(_chosenId, useSlowScroll: false);
     }
 
