@@ -19,6 +19,9 @@ public sealed class ItemInfoBoxUI : UIElement
 
     private static readonly TextStyle KindStyle = TextStyles.Title with { Wraps = false, Alignment = TextAlignment.Right, ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.6f) };
 
+    /// <summary>Names in the colours of their rarity can't be read before clothes and walls of the same colours.</summary>
+    private static readonly ShapeStyle Shade = new() { Top = Palette.Ink9.WithAlpha(0f), Bottom = Palette.Ink9.WithAlpha(0.9f), IsSideways = true };
+
     private readonly Label _name = new("", NameStyle);
     private readonly Label _rarity = new("", KindStyle);
     private readonly Action<float> _fade;
@@ -30,7 +33,7 @@ public sealed class ItemInfoBoxUI : UIElement
     {
         Layout = new ColumnLayout { FillsAcross = true };
         _fade = place => Alpha = place;
-        Children.Add([_name, _rarity]);
+        Children.Add([new Shape(Shade) { Place = Place.Fill(-240f, -14f, -52f, -14f), IgnoresLayout = true, IsTouchTarget = false }, _name, _rarity]);
     }
 
     public void SetItemInfo(SingleItemData item)
