@@ -68,6 +68,13 @@ public sealed class FriendScreenTests : IDisposable
         Press("Continue");
         Assert.Equal((MainMenuState.Friends, (1, 0)), (MainMenuUI.Instance.GetCurrentState(), FriendListManager.GetWinLossDataValueAgainstFriend(_friendId)));
 
+        // Both find it in their history, with the times.
+        Press("History");
+        Game.RunUntil(() => FindButton("Back") is not null);
+        Assert.Contains(Game.World.Scenes.GetAll<Engine.UI.Label>(), static label => label.IsActive && label.Text == "29.00 s");
+        Press("Back");
+        Game.RunUntil(() => !PopupController.Instance.IsAnyOpen());
+
         // The friend who is chosen before a level gets the drive that wins it.
         Game.RunUntil(() => FindButton("Challenge") is not null);
         Press("Challenge");

@@ -5,6 +5,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Friends;
+using Korvalo.Game.Screens.Menus.Players;
 using static Korvalo.Game.Online.FriendListManager;
 
 namespace Korvalo.Showroom.Exhibits;
@@ -41,6 +42,23 @@ public sealed class FriendsExhibit : Exhibit
             menu.SetMainMenuState(MainMenuState.Friends);
         });
         Step("races", () => PopupController.Instance!.EnqueueRequest(CustomContentType.AcceptFriendChallenge, "Mira", static content => ((AcceptFriendChallengeContentUI)content).SetData("Mira")));
+        Step("history", () =>
+        {
+            FriendlyChallenge done = Make("Mira", Challenger.Me, 7, 36.84f);
+            (done.ChallengeStatus, done.ResultGameTime, done.ResultReplayAddress, done.ResultTime) = (Status.Finished, 38.19f, "there", done.ChallengeTime.AddDays(1));
+            FriendlyChallenge lost = Make("Pia", Challenger.Friend, 6, 30.1f);
+            (lost.ChallengeStatus, lost.ResultGameTime, lost.Winner, lost.ResultTime) = (Status.Finished, 0f, Challenger.Friend, done.ChallengeTime.AddHours(3));
+            save.SentChallengesMatchHistory = [done, lost];
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            PopupController.Instance.EnqueueRequest(CustomContentType.FriendlyChallengeHistory, null, static content => ((FriendlyChallengeHistoryContentUI)content).SetData(GetMatchHistoryAndChallengesSortedByDate()));
+        });
+        Step("friend", () =>
+        {
+            save.Friends[1].Profile!.LeagueRankHistory = [0, 2, 4];
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            PopupController.Instance.EnqueueRequest(CustomContentType.OtherProfile, null, content => ((OtherProfileContentUI)content).SetData(save.Friends[1]));
+        });
+        Step("player", () => Open(CustomContentType.LocalProfile));
         Step("add", () => Open(CustomContentType.AddFriend));
         Step("send", () => Open(CustomContentType.SendFriendChallenge));
     }

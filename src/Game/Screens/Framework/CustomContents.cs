@@ -3,6 +3,7 @@ using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Screens.Menus.Players;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Rewards;
 
@@ -32,6 +33,9 @@ internal static class CustomContents
         CustomContentSettings.For<EmailVerificationUI>(CustomContentType.AccountSettings, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false, dimsWorld: false),
         CustomContentSettings.For<RedeemCodeUI>(CustomContentType.RedeemCode, "Redeem code", 0.55f, 0.385f),
         CustomContentSettings.For<SaveChoiceUI>(CustomContentType.SaveChoice, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false, dimsWorld: false),
+        CustomContentSettings.For<FriendlyChallengeHistoryContentUI>(CustomContentType.FriendlyChallengeHistory, "", 1f, 1f, GenericPopupUI.Style.Screen),
+        CustomContentSettings.For<LocalProfileContentUI>(CustomContentType.LocalProfile, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),
+        CustomContentSettings.For<OtherProfileContentUI>(CustomContentType.OtherProfile, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),
         CustomContentSettings.For<AddFriendContentUI>(CustomContentType.AddFriend, "Add friend", 0.55f, 0.49f),
         CustomContentSettings.For<AcceptFriendChallengeContentUI>(CustomContentType.AcceptFriendChallenge, "", 0.55f, 0.56f),
         CustomContentSettings.For<ChallengeFriendsContentUI>(CustomContentType.SendFriendChallenge, "Challenge friends", 0.55f, 0.74f),

@@ -47,7 +47,8 @@ public sealed class AcceptFriendChallengeContentUI : BaseCustomContent
             .BuildAndOpen();
     }
 
-    private static LevelData? FindLevel(FriendlyChallenge challenge) =>
+    /// <summary>The level of a challenge; none where this game doesn't have it.</summary>
+    internal static LevelData? FindLevel(FriendlyChallenge challenge) =>
         LevelDataManager.Instance is { } levels && levels.DoesLevelExist(challenge.LevelID) && levels.GetLevelData(challenge.LevelID) is { IsMissing: false } level ? level : null;
 
     private void OnDismiss(FriendlyChallenge challenge) => new Confirmable.Builder()

@@ -2,6 +2,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
+using Korvalo.Game.Screens.Menus.Players;
 using static Korvalo.Game.Online.FriendListManager;
 
 namespace Korvalo.Game.Screens.Menus.Friends;
@@ -38,10 +39,13 @@ internal sealed class FriendListUI : UIElement
 
     protected override void OnDisabled() => RefreshFriends -= SetupScrollView;
 
-    private static void OnShowProfileClicked(Friend friend)
+    /// <summary>Shows what is known of the friend, and what is new as soon as it arrives.</summary>
+    private static void OnShowProfileClicked(Friend friend) => PopupController.Instance?.EnqueueRequest(CustomContentType.OtherProfile, null, content =>
     {
-        if (PopupController.Instance is { } popups && popups.Has(CustomContentType.OtherProfile)) popups.EnqueueRequest(CustomContentType.OtherProfile, friend.Profile?.Name);
-    }
+        var profile = (OtherProfileContentUI)content;
+        profile.SetData(friend);
+        FriendListFirebaseFunctions.GetProfile(friend.ID!, _ => profile.Refresh(), null);
+    });
 
     private static void OnAcceptChallengeClicked(Friend friend) => PopupController.Instance?.EnqueueRequest(
         CustomContentType.AcceptFriendChallenge,

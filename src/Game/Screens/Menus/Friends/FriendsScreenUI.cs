@@ -125,9 +125,10 @@ internal sealed class FriendsScreenUI : UIElement
         return true;
     }
 
-    private static void OnMatchHistoryPressed()
-    {
-    }
+    private static void OnMatchHistoryPressed() => PopupController.Instance?.EnqueueRequest(
+        CustomContentType.FriendlyChallengeHistory,
+        null,
+        static content => ((FriendlyChallengeHistoryContentUI)content).SetData(FriendListManager.GetMatchHistoryAndChallengesSortedByDate()));
 
     private void OnAddFriendPressed()
     {
@@ -170,7 +171,6 @@ internal sealed class FriendsScreenUI : UIElement
         _page.IsActiveItself = matchHistoryButton.IsActiveItself = hasFriends;
         zeroFriendParent.IsActiveItself = !hasFriends;
         friendEventParent.IsActiveItself = !hasFriends && IsFriendSeason && !IsFestiveSkinOwned;
-        matchHistoryButton.IsActiveItself &= PopupController.Instance?.Has(CustomContentType.FriendlyChallengeHistory) == true;
     }
 
     private static void OnClaimReward()

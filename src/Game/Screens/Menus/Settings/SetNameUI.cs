@@ -10,10 +10,10 @@ namespace Korvalo.Game.Screens.Menus.Settings;
 /// <summary>Lets players choose the name that others see.</summary>
 public sealed class SetNameUI : BaseCustomContent
 {
-    private const int MostCharacters = 12;
+    internal const int MostCharacters = 12;
 
     /// <summary>Finds all but letters with their signs, digits and three signs more.</summary>
-    private const string RegexPattern = @"[^\w\p{M}\-\+]";
+    internal const string RegexPattern = @"[^\w\p{M}\-\+]";
 
     private readonly TextField _nameInput = new() { Place = Place.Fill() };
     private readonly Label _forbiddenCharacterText = new("", TextStyles.Note) { Colour = Palette.Red, Place = Place.Left(8f) };
