@@ -87,23 +87,20 @@ internal sealed class ExtendedMatchHistoryContentUI : UIElement
         _timeStamp.Text = ToLocal(isOpen ? challenge.ChallengeTime : challenge.ResultTime).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
         (_result.Text, _result.Colour) = isOpen ? ("Pending", Colour.White) : isLost ? ("You lost", Palette.Red) : ("You won", Palette.Sun);
 
-        // Whoever answers without a drive has given up, or hasn't ridden yet.
-        bool isRidden = challenge.IsReplayable;
+        // Whoever has no time has given up, or hasn't ridden yet. A friend's comes with the drive to beat, once that is fetched.
+        (float own, float other) = (challenge.GetLocalFinishTime(), challenge.GetOpponentFinishTime());
         _ownFace.Show(LocalProfileProvider.GetSimple().Items);
         _opponentFace.Show(friend?.Profile?.Items);
         _opponentName.Text = $"{name}'s TIME:";
-        _ownTime.Text = isRidden || isOwn ? Format(challenge.GetLocalFinishTime()) : NotFinished;
-        _opponentTime.Text = isRidden || !isOwn ? FormatKnown(challenge.GetOpponentFinishTime()) : NotFinished;
-        _difference.Text = isRidden ? $"({(isLost ? "+" : "-")}{Helpers.FormatRaceTime(MathF.Abs(challenge.ChallengeGameTime - challenge.ResultGameTime))})" : "";
+        _ownTime.Text = own > 0f ? Format(own) : NotFinished;
+        _opponentTime.Text = other > 0f ? Format(other) : isOwn ? NotFinished : "--";
+        _difference.Text = own > 0f && other > 0f ? $"({(isLost ? "+" : "-")}{Helpers.FormatRaceTime(MathF.Abs(own - other))})" : "";
         _difference.Colour = isLost ? Palette.Ember : Palette.Go;
     }
 
     private static DateTime ToLocal(DateTime time) => (time.Kind == DateTimeKind.Unspecified ? DateTime.SpecifyKind(time, DateTimeKind.Utc) : time).ToLocalTime();
 
     private static string Format(float seconds) => $"{Helpers.FormatRaceTime(seconds)} s";
-
-    /// <summary>The time to beat comes with the drive, once that is fetched.</summary>
-    private static string FormatKnown(float seconds) => seconds > 0f ? Format(seconds) : "--";
 
     private void OnReplay()
     {
