@@ -5,7 +5,6 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.Menus.Players;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -22,7 +21,7 @@ internal sealed class StartScreen : UIElement
         : base("start")
     {
         Place = Place.Fill();
-        Children.Add([_logo, new LocalPlayerDisplay { Place = Place.TopLeft(40f, 32f, 530f, 112f) }]);
+        Children.Add(_logo);
         SizeChanged += FitLogo;
     }
 

@@ -10,6 +10,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage.Rider;
+using Korvalo.Game.Screens.Menus.Players;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
@@ -61,7 +62,7 @@ internal sealed class FriendsScreenUI : UIElement
             },
         };
         zeroFriendParent.Children.Add(new Label("Race your friends", Shout) { Place = Place.TopLeft(84f, 84f, 1500f, 150f) });
-        _page.Slab.Children.Add([_list, new PageHeading("Friends")]);
+        _page.Slab.Children.Add([_list, new PageHeading("Friends"), new LocalPlayerDisplay { Place = Place.TopLeft(400f, 22f, 530f, 108f) }]);
         _page.View.Children.Add([_rider, _name, _wish]);
         _list.FocusChanged = ShowFriend;
         Children.Add(
