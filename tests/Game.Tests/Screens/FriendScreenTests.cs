@@ -74,6 +74,17 @@ public sealed class FriendScreenTests : IDisposable
         Press("Back");
         Game.RunUntil(() => !PopupController.Instance.IsAnyOpen());
 
+        // It can be watched as soon as the service has the player's drive.
+        Game.RunUntil(() => LocalDataManager.Instance!.SentChallengesMatchHistory[0].IsReplayable);
+        Press("History");
+        Game.RunUntil(() => FindButton("Replay") is not null);
+        Press("Replay");
+        Game.RunUntil(() => Run.ReplayGhost is not null && _running.Flow.IsReady);
+        Game.RunSeconds(1f);
+        InGameUIController.Instance!.OnMenuButtonClicked();
+        Game.RunSeconds(0.5f);
+        Assert.Equal(MainMenuState.Friends, MainMenuUI.Instance.GetCurrentState());
+
         // The friend who is chosen before a level gets the drive that wins it.
         Game.RunUntil(() => FindButton("Challenge") is not null);
         Press("Challenge");
