@@ -53,7 +53,7 @@ internal sealed class FriendsScreenUI : UIElement
         matchHistoryButton = new GenericButton("History", OnMatchHistoryPressed) { Icon = "History", Size = ButtonSize.RightRail };
         friendEventParent = new Shape(Surfaces.Tag with { Top = Palette.Berry, Bottom = Palette.Berry })
         {
-            Place = Place.TopLeft(92f, 250f, 560f, 130f),
+            Place = Place.TopLeft(92f, 384f, 560f, 130f),
             IsTouchTarget = false,
             Children =
             {
@@ -61,7 +61,16 @@ internal sealed class FriendsScreenUI : UIElement
                 new Label("Add your first friend", TextStyles.Note with { Wraps = false }) { Place = Place.TopLeft(40f, 72f) },
             },
         };
-        zeroFriendParent.Children.Add(new Label("Race your friends", Shout) { Place = Place.TopLeft(84f, 84f, 1500f, 150f) });
+        zeroFriendParent.Children.Add(
+        [
+            new Label("Race your friends", Shout) { Place = Place.TopLeft(84f, 110f, 1500f, 150f) },
+            new Shape(Surfaces.Chip)
+            {
+                Place = Place.TopLeft(88f, 284f, 926f, 76f),
+                IsTouchTarget = false,
+                Children = { new Label("Challenge them on the levels you have won", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(32f, 16f) } },
+            },
+        ]);
         _page.Slab.Children.Add([_list, new PageHeading("Friends"), new LocalPlayerDisplay { Place = Place.TopLeft(400f, 22f, 530f, 108f) }]);
         _page.View.Children.Add([_rider, _name, _wish]);
         _list.FocusChanged = ShowFriend;
