@@ -96,8 +96,16 @@ public sealed partial class LevelDataManager
     public void SkipLevelWithID(int levelID)
     {
         LevelData level = GetLevelData(levelID);
-        if (_packLevelLookup.ContainsKey(level.ID)) LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
-        else CompleteLevetAt(level.OrderNumber);
+        if (_packLevelLookup.ContainsKey(level.ID))
+        {
+            LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
+            return;
+        }
+
+        CompleteLevetAt(level.OrderNumber);
+
+        // Who has passed over a level isn't led back to it.
+        if (GetNextMainLevelIDfromID(levelID) is >= 0 and var next) PlayerPrefsHelper.LastLevelOpened = next;
     }
 
     public void UnlockAllLevels() => CompleteLevetAt(AllLevels);
