@@ -56,7 +56,8 @@ public class StageView : Graphic
 
     public void Clear()
     {
-        while (Stage.Children.Count > 0) Stage.Children[^1].DestroyNow();
+        // What is being destroyed with the stage stays where it is until that is done.
+        for (int i = Stage.Children.Count - 1; i >= 0; i--) Stage.Children[i].DestroyNow();
         Frame();
     }
 
