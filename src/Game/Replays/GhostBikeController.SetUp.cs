@@ -96,6 +96,7 @@ public sealed partial class GhostBikeController
 
     private static void Strip(SceneObject model, bool isReplay)
     {
+        foreach (ForwardCollision relay in model.GetAllInChildren<ForwardCollision>(includeInactive: true)) relay.DestroyNow();
         model.GetInChildren<BikeController>()?.DestroyNow();
         model.GetInChildren<TrickController>()?.DestroyNow();
         model.GetInChildren<BikeEffects>()?.DestroyNow();
