@@ -1,4 +1,5 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
@@ -32,6 +33,9 @@ internal sealed class RunningGame : IDisposable
 
         // Tests that need adverts bring some that don't take five seconds.
         AdManager.Client = null;
+
+        // Nobody has luck unless a test is about it: its page would lie over others by chance.
+        GameData.Instance!.SponsorTrackSO?.levelsBeforeJackpotCanHappen = 1000;
     }
 
     public TestGame Game { get; }
