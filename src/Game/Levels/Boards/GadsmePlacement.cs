@@ -14,6 +14,9 @@ namespace Korvalo.Game.Levels.Boards;
 /// </summary>
 public sealed class GadsmePlacement : Component
 {
+    /// <summary>Where there is no picture, looking for one in each frame would help nobody.</summary>
+    private const float SecondsUntilNextTry = 10f;
+
     /// <summary>In metres: along the way, and upwards.</summary>
     public Vector2 size = new(3.2f, 1.8f);
 
@@ -51,7 +54,7 @@ public sealed class GadsmePlacement : Component
     {
         _shownFor += World.Clock.FrameTime;
         bool isDue = _picture is not { IsDestroyed: false } || (secondsEach > 0f && _shownFor > secondsEach);
-        if (_coming is null && isDue && GadsmeHandler.Client is { IsInitialized: true }) LoadAnother();
+        if (_coming is null && isDue && _shownFor >= 0f && GadsmeHandler.Client is { IsInitialized: true }) LoadAnother();
         if (_coming is not { IsDone: true } coming) return;
         _coming = null;
         _shownFor = 0f;
@@ -89,6 +92,7 @@ public sealed class GadsmePlacement : Component
         int[] others = [.. LevelDataManager.Instance?.GetNormalLevelIDs().Where(id => id != here && id != _shown && World.Assets.Has(PathOf(id))) ?? []];
         if (others.Length == 0)
         {
+            _shownFor = -SecondsUntilNextTry;
             Callbacks.Raise(ContentFailed, this);
             return;
         }
