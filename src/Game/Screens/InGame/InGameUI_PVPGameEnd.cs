@@ -7,6 +7,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Versus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;

@@ -1,4 +1,5 @@
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Versus;
 
 namespace Korvalo.Game.Screens.Races;
 

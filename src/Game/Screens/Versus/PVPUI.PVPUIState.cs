@@ -1,6 +1,6 @@
-namespace Korvalo.Game.Screens.Menus;
+namespace Korvalo.Game.Screens.Versus;
 
-public partial class PVPUI
+public sealed partial class PVPUI
 {
     public enum PVPUIState
     {
