@@ -317,6 +317,13 @@ public sealed partial class LocalDataManager
         set => SaveData(value, "traalaalaaaaaa");
     }
 
+    /// <summary>What the player has won in a tournament and not been paid yet; none without one.</summary>
+    public TournamentResult? UnpaidTournament
+    {
+        get => GetData<TournamentResult?>("UnpaidTournament", null);
+        set => SaveData(value, "UnpaidTournament");
+    }
+
     /// <summary>The secrets found, by level.</summary>
     public Dictionary<int, string>? LevelSecretCollectibles
     {

@@ -9,6 +9,7 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Shop;
+using Korvalo.Game.Screens.Tournaments;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 

@@ -1,6 +1,7 @@
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Tournaments;
 
 namespace Korvalo.Game.Screens.Menus;
 

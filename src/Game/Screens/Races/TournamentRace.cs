@@ -3,7 +3,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;
-using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Tournaments;
 
 namespace Korvalo.Game.Screens.Races;
 
@@ -16,13 +16,16 @@ public sealed class TournamentRace : RaceMode
 
     public override string PriceOfLeaving => "You will forfeit the entire tournament if you leave the match early, are you sure you want to continue to menu?";
 
-    private static int Round => TournamentScreenUI.Instance?.currentRoundIndex ?? 0;
+    private static int Round => TournamentScreenUI.Instance?.CurrentRoundIndex ?? 0;
 
-    public override void OnFinished(LevelController run, RunResult result) =>
+    public override void OnFinished(LevelController run, RunResult result)
+    {
+        TournamentScreenUI.Instance?.OnRaceFinished(result.IsWon);
         FirebaseAnalytics.SetTournamentLevelFinished(run.LevelID, Round, result.IsWon);
+    }
 
     public override void KeepDrive(LevelController run, TrackData drive) =>
-        TournamentManager.Instance?.SaveTournamentDrive(drive, run.LevelID, Round, TournamentScreenUI.Instance?.currentTournamentIndex ?? 0);
+        TournamentManager.Instance?.SaveTournamentDrive(drive, run.LevelID, Round, TournamentScreenUI.Instance?.CurrentTournamentIndex ?? 0);
 
     public override void GiveUp(LevelController run) => TournamentScreenUI.Instance?.OnTournamentLost(showAdvert: true);
 
