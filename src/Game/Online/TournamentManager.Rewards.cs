@@ -19,8 +19,15 @@ public sealed partial class TournamentManager
     public static int GetPlacementReward(int roundIndex) =>
         SponsorTrack.GetBoostedAmount(PlacementRewards[Math.Clamp(roundIndex, 0, FINAL_ROUND_INDEX)], Currency.Coins);
 
-    /// <summary>Once a day of the player's own calendar.</summary>
-    public static bool IsDailyTournamentWinRewardAvailable(int tournamentIndex) => GetDailyRewardReceived(tournamentIndex).Date != DateTime.Now.Date;
+    /// <summary>
+    /// Once a day of the player's own calendar. A clock that was set back brings no second one, unless it stood so wrong before that the player
+    /// would wait for months.
+    /// </summary>
+    public static bool IsDailyTournamentWinRewardAvailable(int tournamentIndex)
+    {
+        DateTime today = DateTime.Now.Date, received = GetDailyRewardReceived(tournamentIndex).Date;
+        return received < today || received > today.AddMonths(1);
+    }
 
     public static bool HasClaimedTournamentRewardToday() => !IsDailyTournamentWinRewardAvailable(0) || !IsDailyTournamentWinRewardAvailable(1);
 

@@ -6,6 +6,7 @@ using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Menus.Players;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Rewards;
+using Korvalo.Game.Screens.Tournaments;
 
 namespace Korvalo.Game.Screens.Framework;
 
@@ -39,5 +40,6 @@ internal static class CustomContents
         CustomContentSettings.For<AddFriendContentUI>(CustomContentType.AddFriend, "Add friend", 0.55f, 0.49f),
         CustomContentSettings.For<AcceptFriendChallengeContentUI>(CustomContentType.AcceptFriendChallenge, "", 0.55f, 0.56f),
         CustomContentSettings.For<ChallengeFriendsContentUI>(CustomContentType.SendFriendChallenge, "Challenge friends", 0.55f, 0.74f),
+        CustomContentSettings.For<TournamentPractiseContent>(CustomContentType.TournamentPractise, "Practice", 0.55f, 0.6f),
     ];
 }

@@ -5,6 +5,7 @@ using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Shop;
+using Korvalo.Game.Screens.Tournaments;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -23,6 +24,8 @@ internal static class MenuScreens
         (new ShopPage(), [MainMenuState.Shop]),
         (new LevelScreens(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
         (new FriendsScreenUI(), [MainMenuState.Friends]),
+        (new TournamentSelectionUI(), [MainMenuState.TournamentSelection]),
+        (new TournamentPage(), [MainMenuState.Tournament]),
         (new LevelPackSelectionUI(), [MainMenuState.LevelPackSelection]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];

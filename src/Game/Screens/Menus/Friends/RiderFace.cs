@@ -12,12 +12,16 @@ namespace Korvalo.Game.Screens.Menus.Friends;
 internal sealed class RiderFace : Graphic
 {
     private static readonly ShapeStyle Ground = new() { Top = Palette.Amber, Bottom = Palette.Sun, Corners = new(18f), Lean = Surfaces.Lean };
+    private static readonly ShapeStyle GreyGround = Ground with { Fill = Palette.Mist };
 
     private string _wanted = "";
     private Texture? _picture;
 
     public RiderFace()
         : base("face") => IsTouchTarget = false;
+
+    /// <summary>Without colours, for somebody who is out.</summary>
+    public bool IsGrey { get; set; }
 
     /// <param name="worn">The item worn in each slot.</param>
     public void Show(int[]? worn)
@@ -36,7 +40,7 @@ internal sealed class RiderFace : Graphic
     protected override void Paint(Painter painter)
     {
         Rectangle area = Rect.Area;
-        painter.Shape(area, Ground);
-        if (_picture is { IsDestroyed: false } picture) painter.Picture(picture, area.Grow(area.Width * 0.08f), new Rectangle(0f, 0f, 1f, 1f), Surfaces.Plain(Colour.White, 0f));
+        painter.Shape(area, IsGrey ? GreyGround : Ground);
+        if (_picture is { IsDestroyed: false } picture) painter.Picture(picture, area.Grow(area.Width * 0.08f), new Rectangle(0f, 0f, 1f, 1f), Surfaces.Plain(Colour.White, 0f), IsGrey ? 1f : 0f);
     }
 }

@@ -1,0 +1,74 @@
+using Korvalo.Backend;
+using Korvalo.Backend.Client;
+using Korvalo.Backend.Drives;
+using Korvalo.Backend.Storage;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Storage;
+using Korvalo.Game.Online;
+using Korvalo.Game.Online.Service;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Tournaments;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>A tournament from its card to its prize, for those who don't want to ride.</summary>
+public sealed class TournamentsExhibit : Exhibit
+{
+    private Host _host = null!;
+
+    public override string Description => "The day's tournaments, and the bracket round by round.";
+
+    public override void Open(Host host)
+    {
+        _host = host;
+        MainMenuUI menu = MenuExhibit.Begin(host);
+        menu.SetMainMenuState(MainMenuState.TournamentSelection);
+        Step("open", () =>
+        {
+            string folder = DataFolder.Find("Online");
+            Directory.CreateDirectory(folder);
+            var service = new OnlineService(new SqliteDatabase(Path.Combine(folder, "online.db")), new SharedContent(ContentFolder.Find("online")), new Postman(folder), TimeProvider.System, new Dictionary<string, string>());
+            OnlineLink.Use(new LocalOnline(service), folder);
+            TournamentManager.Instance!.Initialize();
+            TournamentManager.Instance.RefreshTournament();
+            RunUntil(static () => TournamentManager.Instance.IsTournamentAvailable(0));
+            menu.SetMainMenuState(MainMenuState.CustomizeBike);
+            menu.SetMainMenuState(MainMenuState.TournamentSelection);
+        });
+        Step("practice", static () => PopupController.Instance!.EnqueueRequest(CustomContentType.TournamentPractise));
+        Step("join", () =>
+        {
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            TournamentScreenUI.Instance!.StartNewTournament(0);
+            menu.OnTournamentButtonPressed();
+        });
+        Step("first", () => RunFrames(120));
+        Step("second", Win);
+        Step("third", Win);
+        Step("won", Win);
+    }
+
+    private void Win()
+    {
+        TournamentScreenUI.Instance!.OnRaceFinished(isWon: true);
+        MainMenuUI.Instance!.SetMainMenuState(MainMenuState.TournamentSelection);
+        MainMenuUI.Instance.OnTournamentButtonPressed();
+        RunFrames(60);
+    }
+
+    private void RunFrames(int count)
+    {
+        for (int i = 0; i < count; i++) _host.World.RunFrame(1f / 60f);
+    }
+
+    private void RunUntil(Func<bool> isDone)
+    {
+        while (!isDone())
+        {
+            RunFrames(1);
+            Thread.Sleep(1);
+        }
+    }
+}
