@@ -74,8 +74,8 @@ public sealed partial class TrackDataManager
         if (LevelController.Instance is { PlayerBike: { } bike } run) UpdateRecording(run, bike);
     }
 
-    /// <summary>Twice the time for three stars, if that is less than the longest drive.</summary>
-    private static float GetLongestTime(LevelController run) =>
+    /// <summary>Drives that take longer aren't kept: twice the time for three stars, if that is less than the longest drive.</summary>
+    public static float GetLongestTime(LevelController run) =>
         LevelDataManager.Instance is { } levels ? MathF.Min(LongestDrive, 2f * levels.GetTargetTimeFor3Stars(run.LevelID)) : LongestDrive;
 
     private void UpdateRecording(LevelController run, BikeController bike)

@@ -31,6 +31,12 @@ public sealed partial class InGameUI_Won
         _view?.ChallengeFriendsButton.OnClick = OnChallengeFriendsPressed;
         if (Drive is null) TrackDataManager.TrackDataCreated += OnDriveCreated;
         else OnDriveCreated();
+
+        // Otherwise the player would believe that the friend has got it.
+        if (FriendListManager.GetAutoChallengeFriendName() is { Length: > 0 } chosen && LevelController.Instance is { } run && TrackDataManager.GetLongestTime(run) is var longest && run.GameTime > longest)
+        {
+            NotificationCenterUI.Instance?.AddGeneralTextNotification($"Ride it in {longest:0} s to challenge {Helpers.GetPlainText(chosen)}");
+        }
     }
 
     private void LeaveFriends()
