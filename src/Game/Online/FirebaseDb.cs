@@ -68,7 +68,7 @@ public static partial class FirebaseDb
 
     /// <summary>Lets others meet the player in their tournaments.</summary>
     public static void SendTournamentProfile(PlayerProfileSimple data, int slot) =>
-        Post($"{Multiplayer}/Tournaments/Profiles/V_1/p_{slot}", JsonSerializer.SerializeToElement(PackedText.PackValue(data.GetCompressed())));
+        OnlineLink.Write($"{Multiplayer}/Tournaments/Profiles/V_1/p_{slot}", JsonSerializer.SerializeToElement(PackedText.PackValue(data.GetCompressed())));
 
     public static void GetTournamentProfile(int slot, Action<PlayerProfileSimple> callback, Action? errorCallback) => Read(
         $"{Multiplayer}/Tournaments/Profiles/V_1/p_{slot}",
@@ -167,20 +167,5 @@ public static partial class FirebaseDb
             },
             _ => callback?.Invoke(),
             exception => D.LogWarning($"fuu fuu: {exception.Message}"));
-    }
-
-    /// <summary>Sends what has to arrive some day.</summary>
-    private static void Post(string path, JsonElement value)
-    {
-        if (OnlineLink.Outbox is not { } outbox || PlayfabLoginManager.PlayfabID is not { Length: > 0 } player) return;
-        OnlineLink.Ask(
-            async _ =>
-            {
-                outbox.Add(player, path, value, isCall: false);
-                await outbox.SendAsync(player);
-                return true;
-            },
-            callback: null,
-            static exception => D.Log($"It will be sent later: {exception.Message}"));
     }
 }

@@ -22,6 +22,9 @@ public static partial class FriendListManager
 
     private static CancellationTokenSource? _watching;
 
+    /// <summary>Whose friends they are. The player may change to another account.</summary>
+    private static string _listener = "";
+
     /// <summary>The challenges that a friend hasn't answered yet.</summary>
     public static int GetNumberOfActiveChallenges(string? friendId) => ActiveChallenges.GetValueOrDefault(friendId ?? "");
 
@@ -58,6 +61,7 @@ public static partial class FriendListManager
         if (OnlineLink.Online is not { } online || _watching is not null) return;
         World world = GameWorld.Current;
         _watching = new CancellationTokenSource();
+        _listener = PlayfabLoginManager.PlayfabID;
         CancellationToken cancellation = _watching.Token;
         Task.Run(
             async () =>
@@ -82,6 +86,15 @@ public static partial class FriendListManager
         }
     }
 
+    private static void StopListening()
+    {
+        _watching?.Cancel();
+        _watching = null;
+        IsInitialized = false;
+        ActiveChallenges.Clear();
+        Awaited.Clear();
+    }
+
     private static void Meet(string id) => FriendListFirebaseFunctions.GetProfile(id, profile => AddNewLocalFriend(profile, id), () => AddNewLocalFriend(null, id));
 
     private static void AddNewLocalFriend(PlayerProfileExtended? profile, string id)
@@ -100,18 +113,18 @@ public static partial class FriendListManager
         foreach (JsonProperty sent in GetChildren(friend.Value, "challenges"))
         {
             seen.Add(sent.Name);
-            int level = sent.Value.GetProperty("levelId").GetInt32();
             bool isKnown = save.FriendlyChallenges.Exists(IsThis) || save.SentChallengesMatchHistory.Exists(IsThis);
-            if (isKnown || LevelDataManager.Instance?.IsMainLevel(level) != true) continue;
+            if (isKnown || GetNumber(sent.Value, "levelId") is not { } level || GetNumber(sent.Value, "timestamp") is not { } time) continue;
+            if (LevelDataManager.Instance?.IsMainLevel((int)level) != true) continue;
             var challenge = new FriendlyChallenge
             {
                 ChallengeId = sent.Name,
                 FriendId = friend.Name,
-                LevelID = level,
+                LevelID = (int)level,
                 ChallengeMessage = GetText(sent.Value, "message"),
                 WhoChallenged = Challenger.Friend,
                 ChallengeReplayAddress = GetText(sent.Value, "replay"),
-                ChallengeTime = GetTime(sent.Value),
+                ChallengeTime = GetTime(time),
             };
             save.FriendlyChallenges = [.. save.FriendlyChallenges, challenge];
             Callbacks.Raise(OnNewChallenge, challenge);
@@ -138,15 +151,16 @@ public static partial class FriendListManager
             {
                 done.Add(answer.Name);
             }
-            else if (save.FriendlyChallenges.Find(known => known.ChallengeId == answer.Name) is { ChallengeStatus: Status.NotStarted } challenge)
+            else if (save.FriendlyChallenges.Find(known => known.ChallengeId == answer.Name) is { ChallengeStatus: Status.NotStarted } challenge
+                && GetNumber(answer.Value, "timestamp") is { } time)
             {
                 done.Add(answer.Name);
                 challenge.ResultMessage = GetText(answer.Value, "message");
-                challenge.Winner = answer.Value.GetProperty("result").GetBoolean() ? Challenger.Friend : Challenger.Me;
+                challenge.Winner = answer.Value.TryGetProperty("result", out JsonElement isLost) && isLost.ValueKind == JsonValueKind.True ? Challenger.Friend : Challenger.Me;
                 challenge.ChallengeStatus = Status.Finished;
                 challenge.ResultReplayAddress = GetText(answer.Value, "replay");
-                challenge.ResultTime = GetTime(answer.Value);
-                challenge.ResultGameTime = answer.Value.GetProperty("gameTime").GetSingle();
+                challenge.ResultTime = GetTime(time);
+                challenge.ResultGameTime = (float)(GetNumber(answer.Value, "gameTime") ?? 0d);
                 AddNewFriendMatchHistoryData(save, challenge);
                 Callbacks.Raise(OnNewChallengeResult, challenge);
                 hasChanged = true;
@@ -164,5 +178,9 @@ public static partial class FriendListManager
 
     private static string? GetText(JsonElement value, string name) => value.TryGetProperty(name, out JsonElement text) && text.ValueKind == JsonValueKind.String ? text.GetString() : null;
 
-    private static DateTime GetTime(JsonElement value) => DateTime.UnixEpoch.AddMilliseconds(value.GetProperty("timestamp").GetInt64());
+    /// <summary>Nothing where no number is. A damaged entry must not hide all others.</summary>
+    private static double? GetNumber(JsonElement value, string name) =>
+        value.ValueKind == JsonValueKind.Object && value.TryGetProperty(name, out JsonElement number) && number.ValueKind == JsonValueKind.Number ? number.GetDouble() : null;
+
+    private static DateTime GetTime(double timestamp) => DateTime.UnixEpoch.AddMilliseconds(timestamp);
 }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text.Json;
+using Korvalo.Backend.Client;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
 using Korvalo.Engine.Diagnostics;
@@ -17,6 +19,7 @@ namespace Korvalo.Game.Online;
 public static partial class FriendListManager
 {
     private const int LongestHistory = 100;
+    private const string Report = "reportChallengeResult";
 
     /// <summary>Entries beside those of friends.</summary>
     private static readonly string[] ModeRecords = ["Ranked1v1", "League1v1"];
@@ -61,7 +64,7 @@ public static partial class FriendListManager
 
     /// <summary>Tells the friend how a challenge has ended.</summary>
     /// <param name="replay">The player's drive; none where the player has given up.</param>
-    /// <param name="errorCallback">There is no such challenge, or nobody can have won it so.</param>
+    /// <param name="errorCallback">There is no such challenge.</param>
     public static void SetChallengeResult(
         string? challengeId,
         bool won,
@@ -71,27 +74,17 @@ public static partial class FriendListManager
         Action? errorCallback = null)
     {
         float time = GetTime(replay);
-        if (GetChallengeAgainstFriend(challengeId) is not { } challenge || LocalDataManager.Instance is not { } save || (won && time < MIN_CHALLENGE_REPLAY_TIME_SECONDS))
+        if (GetChallengeAgainstFriend(challengeId) is not { } challenge || LocalDataManager.Instance is not { } save)
         {
             errorCallback?.Invoke();
             return;
         }
 
-        if (!CanChallenge(time)) replay = null;
-        (challenge.ResultMessage, challenge.ChallengeStatus, challenge.ResultTime) = (message, Status.Finished, DateTime.Now);
+        if (time > LongestDrive) replay = null;
+        (challenge.ResultMessage, challenge.ChallengeStatus, challenge.ResultTime) = (message, Status.Finished, DateTime.UtcNow);
         (challenge.ResultGameTime, challenge.Winner) = (time, won ? Challenger.Me : Challenger.Friend);
         AddNewFriendMatchHistoryData(save, challenge);
-        OnlineLink.Send(
-            "reportChallengeResult",
-            new
-            {
-                friendId = challenge.FriendId, challengeResult = won, message, challengeId, replayData = replay is null ? "" : PackedText.PackValue(replay), gameTime = GetTime(replay),
-            },
-            answer =>
-            {
-                challenge.ResultReplayAddress = answer.TryGetProperty("data", out System.Text.Json.JsonElement address) ? address.ToString() : "";
-                save.SentChallengesMatchHistory = save.SentChallengesMatchHistory;
-            });
+        SendResult(challenge, won, replay);
         callback?.Invoke();
     }
 
@@ -141,6 +134,34 @@ public static partial class FriendListManager
         }
 
         save.FriendlyChallenges = [.. save.FriendlyChallenges.DistinctBy(static challenge => challenge.ChallengeId).Take(LongestHistory)];
+    }
+
+    private static void SendResult(FriendlyChallenge challenge, bool won, TrackDataCompressed? replay) => OnlineLink.Send(Report, new
+    {
+        friendId = challenge.FriendId,
+        challengeResult = won,
+        message = challenge.ResultMessage,
+        challengeId = challenge.ChallengeId,
+        replayData = replay is null ? "" : PackedText.PackValue(replay),
+        gameTime = GetTime(replay),
+    });
+
+    /// <summary>From now on the race can be watched. The report may have been on its way since an earlier start of the game.</summary>
+    private static void OnAnswered(Outbox.Letter letter, JsonElement? answer)
+    {
+        if (letter.Target != Report || LocalDataManager.Instance is not { } save) return;
+        string? id = letter.Content.GetProperty("challengeId").GetString();
+        if (save.SentChallengesMatchHistory.Find(known => known.ChallengeId == id) is not { } challenge) return;
+        if (answer is { } kept)
+        {
+            challenge.ResultReplayAddress = GetText(kept, "data");
+            save.SentChallengesMatchHistory = save.SentChallengesMatchHistory;
+        }
+        else if (GetText(letter.Content, "replayData") is { Length: > 0 })
+        {
+            // Nobody believes this drive. The friend needn't wait for an answer forever, though.
+            SendResult(challenge, won: false, replay: null);
+        }
     }
 
     private static void AddNewFriendMatchHistoryData(LocalDataManager save, FriendlyChallenge challenge)

@@ -4,6 +4,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;
@@ -15,6 +16,7 @@ public static partial class FriendListManager
     public const float MIN_CHALLENGE_REPLAY_TIME_SECONDS = 10f;
     public const float MAX_CHALLENGE_REPLAY_TIME_MINUTES = 10f;
 
+    private const float LongestDrive = MAX_CHALLENGE_REPLAY_TIME_MINUTES * 60f;
     private const string IdLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
     private const int IdLength = 20;
 
@@ -43,7 +45,7 @@ public static partial class FriendListManager
     public static string autoSendInviteToID { get; private set; } = "";
 
     /// <param name="time">Seconds.</param>
-    public static bool CanChallenge(float time) => time is >= MIN_CHALLENGE_REPLAY_TIME_SECONDS and <= MAX_CHALLENGE_REPLAY_TIME_MINUTES * 60f;
+    public static bool CanChallenge(float time) => time is >= MIN_CHALLENGE_REPLAY_TIME_SECONDS and <= LongestDrive;
 
     public static float GetTime(TrackDataCompressed? replay) => (replay?.T ?? 0) / 1000f;
 
@@ -79,7 +81,7 @@ public static partial class FriendListManager
         if (LevelDataManager.Instance?.IsMainLevel(run.LevelID) != true) return;
         if (drive?.GetCompressed() is not { } packed || !CanChallenge(GetTime(packed)))
         {
-            Fail(friendId);
+            Fail([friendId]);
             return;
         }
 
@@ -126,8 +128,9 @@ public static partial class FriendListManager
             {
                 // The next one tries it anew; those who wait needn't wait for that.
                 _isUploading = false;
-                foreach (string other in Waiting.Prepend(friendId).ToArray()) Fail(other);
+                string[] all = [friendId, .. Waiting];
                 Waiting.Clear();
+                Fail(all);
             });
         FirebaseAnalytics.OnFriendChallenged();
     }
@@ -135,7 +138,7 @@ public static partial class FriendListManager
     private static void SendAgain(string friendId, TrackDataCompressed drive)
     {
         FriendlyChallenge challenge = Make(friendId, drive);
-        FriendListFirebaseFunctions.ChallengeFriend(challenge, _replayAddress, drive.L, () => Finish(challenge), () => Fail(friendId));
+        FriendListFirebaseFunctions.ChallengeFriend(challenge, _replayAddress, drive.L, () => Finish(challenge), () => Fail([friendId]));
     }
 
     private static FriendlyChallenge Make(string friendId, TrackDataCompressed drive) => new()
@@ -145,7 +148,7 @@ public static partial class FriendListManager
         LevelID = drive.L,
         ChallengeMessage = $"{PlayerPrefsHelper.PlayerName} challenged you!",
         WhoChallenged = Challenger.Me,
-        ChallengeTime = DateTime.Now,
+        ChallengeTime = DateTime.UtcNow,
         ChallengeGameTime = GetTime(drive),
     };
 
@@ -156,9 +159,13 @@ public static partial class FriendListManager
         Callbacks.Raise(ChallengeSent, challenge.FriendId!);
     }
 
-    private static void Fail(string friendId)
+    private static void Fail(string[] friendIds)
     {
-        SendStates[friendId] = ChallengeSendState.NotSent;
-        Callbacks.Raise(ChallengeSendingFailed, friendId);
+        ConfirmableTemplateProvider.SingleButton("Failed to connect", "Failed to send the challenge drive", "Ok");
+        foreach (string id in friendIds)
+        {
+            SendStates[id] = ChallengeSendState.NotSent;
+            Callbacks.Raise(ChallengeSendingFailed, id);
+        }
     }
 }

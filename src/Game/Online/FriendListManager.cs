@@ -14,7 +14,11 @@ namespace Korvalo.Game.Online;
 /// <summary>The player's friends and the races against them. Both stand in the save; what the service knows of them is taken over as it changes.</summary>
 public static partial class FriendListManager
 {
-    static FriendListManager() => GameWorld.Entered += Forget;
+    static FriendListManager()
+    {
+        GameWorld.Entered += Forget;
+        OnlineLink.Answered += OnAnswered;
+    }
 
     public static event Action<FriendlyChallenge>? OnNewChallenge;
 
@@ -59,6 +63,7 @@ public static partial class FriendListManager
     /// <param name="forceInitialize">Also where the player has no friends to expect yet.</param>
     public static void InitializeFriendList(bool forceInitialize)
     {
+        if (IsInitialized && _listener != PlayfabLoginManager.PlayfabID) StopListening();
         if (IsInitialized || LocalDataManager.Instance is not { } save) return;
         if (!forceInitialize && !IsFriendListUnlocked && !save.ShouldInitializeFriendList) return;
         if (PlayfabLoginManager.PlayfabID.Length == 0)
@@ -140,13 +145,9 @@ public static partial class FriendListManager
 
     private static void Forget()
     {
-        _watching?.Cancel();
-        _watching = null;
-        IsInitialized = false;
+        StopListening();
         CurrentChallenge = null;
         autoSendInviteToID = "";
-        ActiveChallenges.Clear();
-        Awaited.Clear();
         SendStates.Clear();
         Waiting.Clear();
         _replayAddress = "";

@@ -1,10 +1,12 @@
 using Korvalo.Backend;
+using Korvalo.Backend.Client;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Online;
 
@@ -14,9 +16,14 @@ public static partial class PlayfabLoginManager
     /// <summary>So many levels have to be open before a player gets an account without asking for one.</summary>
     private const int LevelsBeforeLogin = 8;
 
-    private static bool isFetchingCloudData;
+    /// <summary>Between two tries to reach those who don't answer.</summary>
+    private const float PauseSeconds = 30f;
 
-    static PlayfabLoginManager() => GameWorld.Entered += static () => (IsLoggedIn, IsLoggingIn, isFetchingCloudData, PlayfabID) = (false, false, false, "");
+    private static bool isFetchingCloudData;
+    private static bool isComingBack;
+
+    static PlayfabLoginManager() => GameWorld.Entered += static () =>
+        (IsLoggedIn, IsLoggingIn, isFetchingCloudData, isComingBack, PlayfabID) = (false, false, false, false, "");
 
     public static bool IsLoggedIn { get; private set; }
 
@@ -24,6 +31,9 @@ public static partial class PlayfabLoginManager
 
     /// <summary>The player's id there; empty until a login has succeeded.</summary>
     public static string PlayfabID { get; private set; } = "";
+
+    /// <summary>Who plays here, even if nobody has answered since the game began; empty without an account.</summary>
+    internal static string LastPlayer => PlayfabID.Length > 0 ? PlayfabID : LocalDataManager.Instance?.PlayfabId ?? "";
 
     public static bool ShouldLogin =>
         PlayerPrefsHelper.PlayerHasAccessedAccountSettings || (!IsLoggedIn && !IsLoggingIn && (MeetsLoginRequirements || HasPendingCloudRestore));
@@ -105,6 +115,23 @@ public static partial class PlayfabLoginManager
         OnlineLink.Online?.LogOut();
     }
 
+    /// <summary>Nobody answers. It is tried again while the game runs, so that what waits gets sent and friends are heard.</summary>
+    internal static void ComeBackLater()
+    {
+        if (isComingBack) return;
+        isComingBack = true;
+
+        // All players lose a server at the same moment. They needn't come back at the same moment.
+        CoroutineRunner.WaitSeconds(
+            static () =>
+            {
+                isComingBack = false;
+                if (IsLoggedIn) OnlineLink.SendWaiting(PlayfabID);
+                else if (!IsLoggingIn && !HasPendingCloudRestore && LastPlayer.Length > 0) Open(create: true, success: null, failure: null);
+            },
+            PauseSeconds * (0.5f + Random.Shared.NextSingle()));
+    }
+
     private static void Open(bool create, Action? success, Action? failure) => Ask(
         create,
         () =>
@@ -124,6 +151,7 @@ public static partial class PlayfabLoginManager
             IsLoggingIn = IsLoggedIn = false;
             if (exception is RefusedException { Reason: Refusal.NoAccount }) noAccount?.Invoke();
             else failure?.Invoke();
+            if (exception is NoAnswerException) ComeBackLater();
         });
 
         void Enter(string player)

@@ -15,11 +15,12 @@ public sealed class FriendTests : IDisposable
     private readonly TestGame _game = new();
     private readonly IOnline _friend;
     private readonly string _friendId;
+    private readonly CutLine _line;
 
     public FriendTests()
     {
         (_friend, _friendId) = _service.Join().GetAwaiter().GetResult();
-        _service.Serve();
+        _line = _service.Serve();
         _game.Add(new LocalDataManager()).LoadImmediate();
         _game.Add(new LevelDataManager()).LoadImmediate();
         _game.Add(new LevelController()).SetLevelID(85);
@@ -62,28 +63,54 @@ public sealed class FriendTests : IDisposable
     public async Task AResultReachesTheFriendAndOneThatWasLeftIsLost()
     {
         string drive = PackedText.PackValue(LocalService.MakeDrive(30f).GetCompressed());
-        foreach (string id in (string[])["first", "second"])
-        {
-            await Ask("challengeFriend", new { friendId = PlayfabLoginManager.PlayfabID, challengeId = id, levelId = 85, message = "Go!", replayData = drive });
-        }
-
+        await Challenge("first", drive);
+        await Challenge("second", drive);
         _game.RunUntil(static () => FriendListManager.Challenges.Count == 2);
         float toBeat = 0f;
         FriendListManager.StartChallengeUsingChallengeId("first", found => toBeat = found.Time, null);
         _game.RunUntil(() => toBeat > 0f);
-        bool isRefused = false;
-        FriendListManager.SetChallengeResult("first", won: true, "!", LocalService.MakeDrive(9f).GetCompressed(), errorCallback: () => isRefused = true);
         FriendListManager.SetChallengeResult("first", won: true, "!", LocalService.MakeDrive(29f).GetCompressed());
-        Assert.True(isRefused);
         Assert.Equal((1, 0), FriendListManager.GetTotalWinLossFriendAgainstFriends());
-        for (JsonElement node = default; !node.ToString().Contains("\"gameTime\":29", StringComparison.Ordinal);)
-        {
-            _game.RunFrames();
-            node = await _friend.ReadAsync($"Profiles/{_friendId}/Friends");
-        }
-
+        AwaitResult("first", "\"gameTime\":29");
         _game.RunUntil(static () => FriendListManager.Challenges.Count == 1);
         Assert.Single(Save.SentChallengesMatchHistory);
+
+        // Nobody rides this level in 9 seconds. The friend gets an answer all the same.
+        FriendListManager.SetChallengeResult("second", won: true, "!", LocalService.MakeDrive(9f).GetCompressed());
+        AwaitResult("second", "\"result\":false");
+    }
+
+    [Fact]
+    public async Task AnHourWithoutANetworkLosesNothing()
+    {
+        string drive = PackedText.PackValue(LocalService.MakeDrive(30f).GetCompressed());
+        await Challenge("first", drive);
+        _game.RunUntil(static () => FriendListManager.Challenges.Count == 1);
+
+        // The race is ridden out of reach, and what the friend does meanwhile isn't heard. Nobody is logged in any more after an hour.
+        _line.IsCut = true;
+        FriendListManager.SetChallengeResult("first", won: true, "!", LocalService.MakeDrive(29f).GetCompressed());
+        PlayfabLoginManager.Logout();
+        await Challenge("second", drive);
+        _service.Ahead = TimeSpan.FromHours(1);
+        _game.RunSeconds(3600f);
+        Assert.False(PlayfabLoginManager.IsLoggedIn);
+        Assert.Equal((1, 0), (Save.SentChallengesMatchHistory.Count, FriendListManager.Challenges.Count));
+
+        _line.IsCut = false;
+        AwaitResult("first", "\"gameTime\":29");
+        _game.RunUntil(static () => FriendListManager.Challenges.Count == 1 && Save.SentChallengesMatchHistory[0].IsReplayable);
+        Assert.Equal((1, 0), FriendListManager.GetWinLossDataValueAgainstFriend(_friendId));
+    }
+
+    [Fact]
+    public void AnotherAccountHasFriendsOfItsOwn()
+    {
+        Save.PlayfabCustomID = Guid.NewGuid().ToString("N");
+        PlayfabLoginManager.Logout();
+        PlayfabLoginManager.Login(forceLogin: true);
+        _game.RunUntil(static () => !FriendListManager.HasFriends);
+        BecomeFriends();
     }
 
     [Fact]
@@ -100,6 +127,13 @@ public sealed class FriendTests : IDisposable
     }
 
     private async Task Ask(string function, object arguments) => await _friend.CallAsync(function, JsonSerializer.SerializeToElement(arguments));
+
+    private Task Challenge(string id, string drive) =>
+        Ask("challengeFriend", new { friendId = PlayfabLoginManager.PlayfabID, challengeId = id, levelId = 85, message = "Go!", replayData = drive });
+
+    /// <summary>Waits until the friend is told how a challenge has ended.</summary>
+    private void AwaitResult(string challengeId, string what) => _game.RunUntil(() => _friend.ReadAsync($"Profiles/{_friendId}/Friends").GetAwaiter().GetResult()
+        .GetProperty(PlayfabLoginManager.PlayfabID).GetProperty("challengeResults").GetProperty(challengeId).ToString().Contains(what, StringComparison.Ordinal));
 
     private void BecomeFriends()
     {

@@ -28,8 +28,13 @@ internal sealed partial class LocalService : IDisposable
     /// <summary>How far its clock is ahead.</summary>
     public TimeSpan Ahead { set => _time.Ahead = value; }
 
-    /// <summary>Lets the present game ask it.</summary>
-    public void Serve() => OnlineLink.Use(new LocalOnline(_service), _folder.Find(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture)));
+    /// <summary>Lets the present game ask it, by a way that can be cut.</summary>
+    public CutLine Serve()
+    {
+        var line = new CutLine(new LocalOnline(_service));
+        OnlineLink.Use(line, _folder.Find(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture)));
+        return line;
+    }
 
     /// <summary>Lets one player have gems for a code.</summary>
     public Task AddCode(string code, int gems) => _service.AddRewardAsync(code, kind: 0, gems, players: 1);

@@ -5,6 +5,7 @@ using Korvalo.Backend.Drives;
 using Korvalo.Backend.Storage;
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Shell;
 
@@ -21,6 +22,9 @@ public static class OnlineLink
     private static CallbackOnline? _callbacks;
 
     static OnlineLink() => GameWorld.Entered += static () => (_callbacks, Online, Outbox) = (null, null, null);
+
+    /// <summary>Something that had to arrive has done so, perhaps long after it was sent, or it was refused and there is no answer.</summary>
+    public static event Action<Outbox.Letter, JsonElement?>? Answered;
 
     /// <summary>Nothing before the link is open. Who asks it directly must not do so on the game's thread.</summary>
     public static IOnline? Online { get; private set; }
@@ -56,9 +60,11 @@ public static class OnlineLink
     /// <param name="folder">Where letters wait.</param>
     public static void Use(IOnline online, string folder)
     {
+        World world = GameWorld.Current;
         Online = online;
         Outbox = new Outbox(online, Path.Combine(folder, "Outbox"));
-        _callbacks = new CallbackOnline(online, GameWorld.Current.Post);
+        Outbox.Answered += (letter, answer) => world.Post(() => Callbacks.Raise(Answered, letter, answer));
+        _callbacks = new CallbackOnline(online, world.Post);
     }
 
     /// <param name="errorCallback">It was refused, or there was no answer. That is never the same as an empty one.</param>
@@ -72,44 +78,37 @@ public static class OnlineLink
     public static void Read(string path, Action<JsonElement> callback, Action<Exception>? errorCallback) =>
         Ask(online => online.ReadAsync(path), callback, errorCallback);
 
-    /// <summary>Sends a call that has to arrive some day: now if there is a way, else after the next login. It counts once.</summary>
-    /// <param name="onAnswer">Only told if the answer comes before the game ends.</param>
-    public static void Send(string function, object arguments, Action<JsonElement>? onAnswer = null)
-    {
-        if (Outbox is not { } outbox || PlayfabLoginManager.PlayfabID is not { Length: > 0 } player) return;
-        JsonElement content = JsonSerializer.SerializeToElement(arguments);
-        World world = GameWorld.Current;
-        if (onAnswer is not null) outbox.Answered += Tell;
-        Ask(
-            async _ =>
-            {
-                outbox.Add(player, function, content, isCall: true);
-                await outbox.SendAsync(player);
-                return true;
-            },
-            callback: null,
-            static exception => D.Log($"It will be sent later: {exception.Message}"));
+    /// <summary>Sends a call that has to arrive some day: now if there is a way, else as soon as there is one. It counts once.</summary>
+    public static void Send(string function, object arguments) => Post(function, JsonSerializer.SerializeToElement(arguments), isCall: true);
 
-        void Tell(Outbox.Letter letter, JsonElement? answer)
-        {
-            if (letter.Target != function || !JsonElement.DeepEquals(letter.Content, content)) return;
-            outbox.Answered -= Tell;
-            if (answer is { } told) world.Post(() => onAnswer!(told));
-        }
+    /// <summary>The same for a value. Of several at one place only the last matters.</summary>
+    public static void Write(string path, JsonElement value) => Post(path, value, isCall: false);
+
+    /// <summary>Sends what has waited.</summary>
+    public static void SendWaiting(string player) => Deliver(player, static _ => { });
+
+    private static void Post(string target, JsonElement content, bool isCall)
+    {
+        if (PlayfabLoginManager.LastPlayer is { Length: > 0 } player) Deliver(player, outbox => outbox.Add(player, target, content, isCall));
     }
 
-    /// <summary>Sends what has waited, after a login.</summary>
-    public static void SendWaiting(string player)
+    /// <param name="prepare">Done first, on another thread.</param>
+    private static void Deliver(string player, Action<Outbox> prepare)
     {
         if (Outbox is not { } outbox) return;
         Ask(
             async _ =>
             {
+                prepare(outbox);
                 await outbox.SendAsync(player);
                 return true;
             },
             callback: null,
-            static exception => D.Log($"It will be sent later: {exception.Message}"));
+            static exception =>
+            {
+                D.Log($"It will be sent later: {exception.Message}");
+                PlayfabLoginManager.ComeBackLater();
+            });
     }
 
     private static IOnline? Connect(string folder)
@@ -124,7 +123,7 @@ public static class OnlineLink
         }
         catch (Exception exception)
         {
-            Engine.Diagnostics.Log.Error($"What players share can't be opened: {exception.Message}", nameof(OnlineLink));
+            Log.Error($"What players share can't be opened: {exception.Message}", nameof(OnlineLink));
             return null;
         }
     }

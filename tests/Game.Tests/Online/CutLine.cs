@@ -1,0 +1,55 @@
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+using Korvalo.Backend.Client;
+
+namespace Korvalo.Game.Tests.Online;
+
+/// <summary>A way to the service that can be cut. Then nothing gets through, and those who listen notice it.</summary>
+internal sealed class CutLine(IOnline online) : IOnline
+{
+    private CancellationTokenSource _cut = new();
+
+    public bool IsCut
+    {
+        get => _cut.IsCancellationRequested;
+        set
+        {
+            if (value) _cut.Cancel();
+            else _cut = new CancellationTokenSource();
+        }
+    }
+
+    public Task CheckAsync(CancellationToken cancellation) => Way.CheckAsync(cancellation);
+
+    public Task<string> LogInAsync(string login, bool create, CancellationToken cancellation) => Way.LogInAsync(login, create, cancellation);
+
+    public void LogOut() => online.LogOut();
+
+    public Task<JsonElement> CallAsync(string function, JsonElement arguments, string? callId, CancellationToken cancellation) =>
+        Way.CallAsync(function, arguments, callId, cancellation);
+
+    public Task<JsonElement> ReadAsync(string path, CancellationToken cancellation) => Way.ReadAsync(path, cancellation);
+
+    public Task WriteAsync(string path, string json, CancellationToken cancellation) => Way.WriteAsync(path, json, cancellation);
+
+    public async IAsyncEnumerable<JsonElement> ListenAsync([EnumeratorCancellation] CancellationToken cancellation)
+    {
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(cancellation, _cut.Token);
+        await using IAsyncEnumerator<JsonElement> nodes = Way.ListenAsync(end.Token).GetAsyncEnumerator(end.Token);
+        while (true)
+        {
+            try
+            {
+                if (!await nodes.MoveNextAsync()) yield break;
+            }
+            catch (OperationCanceledException) when (IsCut)
+            {
+                throw new NoAnswerException("The line was cut.");
+            }
+
+            yield return nodes.Current;
+        }
+    }
+
+    private IOnline Way => IsCut ? throw new NoAnswerException("The line is cut.") : online;
+}
