@@ -1,3 +1,4 @@
+using Korvalo.Engine.Input;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
@@ -7,6 +8,7 @@ using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Adverts;
+using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Tests.Online;
 
@@ -111,6 +113,28 @@ public sealed class AdvertTests : IDisposable
         void Count() => loaded++;
 
         string Shown() => _game.World.Scenes.GetAll<Label>().Select(static label => label.Text).Single(text => lands.Any(land => land.ThemeName == text));
+    }
+
+    [Fact]
+    public void WhoPressesAsAPostcardEndsDoesNotMeanTheScreenBelow()
+    {
+        _game.Add(new HouseAdverts { LevelThemeSO = new LevelThemeSO { ThemeInfos = [new() { Theme = Theme.Forest, ThemeSprite = new Texture("Forest", 1, 1, new byte[4]) }] } });
+        var keys = new Keyboard();
+        _game.World.Input.Add(keys);
+        int heard = 0;
+        _game.Add(new InputManager()).Decline += () => heard++;
+        AdManager.Init();
+        _game.RunFrames(2);
+        AdManager.TryToShowRewarded(AdManager.AdType.testdrive, null, null);
+        _game.RunSeconds(5.1f);
+        foreach (int expected in (ReadOnlySpan<int>)[0, 1])
+        {
+            _game.World.Input.Queue(InputEvent.Changed(keys[Key.Escape], 1f));
+            _game.RunFrames(1);
+            _game.World.Input.Queue(InputEvent.Changed(keys[Key.Escape], 0f));
+            _game.RunSeconds(0.5f);
+            Assert.Equal(expected, heard);
+        }
     }
 
     private string? ShowBetween(GameType type)
