@@ -78,6 +78,19 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(24, longest);
     }
 
+    [Theory]
+    [InlineData(Currency.Coins, "150 Coins!")]
+    [InlineData(Currency.BikeParts, "100 Bike Parts!")]
+    [InlineData(Currency.Gems, "100 Gems!")]
+    public void PrizesAreCalledWhatTheyPay(Currency currency, string name)
+    {
+        _data.SponsorTrackSO = new SponsorTrackSO { milestones = [.. new[] { SponsorBuff.CoinGain, SponsorBuff.BlueprintGain }.Select(static buff => new SponsorMilestone { SponsorsRequired = 1, Buff = buff, Value = 50 })] };
+        var prize = new RewardData { storeItemType = RewardData.Type.Currency, currency = currency, amount = 100 };
+        Assert.Equal(name, prize.GetRewardName());
+        prize.GiveReward(equip: false, showRewardEffect: false, giveReplacementReward: true, prize.GetSponsorMultiplier());
+        Assert.Equal(name, $"{Save.GetCurrencyAmount(currency)} {Helpers.GetCurrencyDisplayName(currency)}!");
+    }
+
     [Fact]
     public void AStepOfTheLeaguePaysOnce()
     {

@@ -23,7 +23,7 @@ public sealed partial class RewardData
         Type.Bike => BikeData.Name,
         Type.BikeItem => SkinData.DisplayName,
         Type.Character => GetSingleItemData()!.ItemName,
-        Type.Currency => $"{GetPaidAmount():N0} {Helpers.GetCurrencyDisplayName(currency)}!",
+        Type.Currency => $"{GetWonAmount():N0} {Helpers.GetCurrencyDisplayName(currency)}!",
         Type.Box => $"{boxRarity} box",
         _ => throw new NotImplementedException($"GetRewardName type not supported for: {storeItemType}"),
     };

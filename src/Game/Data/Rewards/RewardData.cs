@@ -99,7 +99,10 @@ public sealed partial class RewardData
     /// <summary>What sponsors make of coins.</summary>
     public float GetSponsorMultiplier() => storeItemType == Type.Currency && currency == Currency.Coins ? SponsorTrack.CoinMultiplier : 1f;
 
-    /// <summary>The amount with what the sponsors add to it.</summary>
+    /// <summary>What somebody gets who wins this amount: of all currencies that are won, sponsors add only to coins.</summary>
+    public int GetWonAmount() => (int)MathF.Round(amount * GetSponsorMultiplier());
+
+    /// <summary>The amount with what the sponsors add to it where something is bought.</summary>
     public int GetPaidAmount() => SponsorTrack.GetBoostedAmount(amount, currency);
 
     /// <summary>A reward without chance in it, to be shown first and given afterwards.</summary>

@@ -50,7 +50,7 @@ public sealed class BoxPrizeUI : UIElement
                 SetBike(BikeDataManager.Instance!.GetBikeDataForBike(reward.bike));
                 break;
             case RewardData.Type.Currency:
-                ShowPicture(GameData.Instance?.CurrencySprites.GetCurrencySprite(reward.GetPaidAmount(), reward.currency));
+                ShowPicture(GameData.Instance?.CurrencySprites.GetCurrencySprite(reward.GetWonAmount(), reward.currency));
                 break;
             case RewardData.Type.Box:
                 ShowPicture(BoxCeremonyManager.GetBoxSpritePerRarity(reward.boxRarity));
