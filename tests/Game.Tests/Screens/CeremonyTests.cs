@@ -110,16 +110,18 @@ public sealed class CeremonyTests : IDisposable
     {
         Menu.OnSideBarLevelSelectionClicked();
         var keys = new Keyboard();
+        var pad = new Gamepad();
         Game.World.Input.Add(keys);
-        foreach (Key key in (ReadOnlySpan<Key>)[Key.Enter, Key.Escape])
+        Game.World.Input.Add(pad);
+        foreach (InputControl button in (ReadOnlySpan<InputControl>)[keys[Key.Enter], keys[Key.Escape], pad.ButtonEast, pad.ButtonSouth])
         {
             int closed = 0;
             RewardCeremonyManager.Instance!.CeremonyClose += () => closed++;
             RewardCeremonyManager.Instance.OpenSponsorRewardScreen(4);
             Game.RunFrames(2);
-            Game.World.Input.Queue(InputEvent.Changed(keys[key], 1f));
+            Game.World.Input.Queue(InputEvent.Changed(button, 1f));
             Game.RunFrames(2);
-            Game.World.Input.Queue(InputEvent.Changed(keys[key], 0f));
+            Game.World.Input.Queue(InputEvent.Changed(button, 0f));
             Game.RunFrames(2);
             Assert.Equal((1, false, MainMenuState.Levels), (closed, IsOpen, Menu.GetCurrentState()));
         }
@@ -151,6 +153,15 @@ public sealed class CeremonyTests : IDisposable
         {
             RewardElement[] choices = [.. Game.World.Scenes.Get<DoubleRewardUI>()!.GetAllInChildren<RewardElement>()];
             Assert.Equal(0, Save.Coins);
+
+            // It was watched for something else meanwhile.
+            adverts.Chosen.Show("");
+            choices[1].Press();
+            Game.RunSeconds(0.5f);
+            Assert.Equal("No Ad Available", Game.World.Scenes.GetAll<GenericPopupUI>().Single(static popup => popup.IsVisible).Confirmable!.Title);
+            PopupController.Instance!.EnqueueRequestCloseTop(instantClose: true, fromCustomContent: false);
+            adverts.Chosen.Load();
+            Game.RunSeconds(0.5f);
             choices[isWatched ? 1 : 0].Press();
             Assert.Equal(isWatched ? 0 : Prize, Save.Coins);
             adverts.Chosen.Reward();

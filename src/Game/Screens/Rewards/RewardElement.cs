@@ -94,7 +94,8 @@ public sealed class RewardElement : Control
     public void OnClick()
     {
         if (_elementData is not { } step || step.GetRewardStatus(_index) != ElementStatus.Unclaimed) return;
-        if (_showAdOnClaim) AdManager.TryToShowRewarded(step.GetDoubleAdType(), ClaimReward, onClosed: null);
+        if (_showAdOnClaim && !AdManager.IsAdAvailable(step.GetDoubleAdType())) ConfirmableTemplateProvider.NoAdAvailable();
+        else if (_showAdOnClaim) AdManager.TryToShowRewarded(step.GetDoubleAdType(), ClaimReward, onClosed: null);
         else if (_forceClaim || IsOnPillar || !step.ShouldOpenDoubleReward()) ClaimReward();
         else DoubleRewardUI.Open(step, UpdateElement, _index);
     }
@@ -108,7 +109,7 @@ public sealed class RewardElement : Control
         _item.SetIsSelected(_isSelected || _showAdOnClaim);
         RewardData first = step.Rewards[0];
         bool isClaimed = Status == ElementStatus.Claimed;
-        _amount.Text = ShowsAmount && !(IsOnPillar && isClaimed) && first.storeItemType == RewardData.Type.Currency ? $"{first.GetPaidAmount():N0}" : "";
+        _amount.Text = ShowsAmount && !(IsOnPillar && isClaimed) && first.storeItemType == RewardData.Type.Currency ? $"{first.GetWonAmount():N0}" : "";
         _veil.IsActiveItself = (IsOnPillar ? isClaimed : Status != ElementStatus.Unclaimed) && step.GetFrameStatus(_index) != FrameStatus.Half;
         _locked.IsActiveItself = Status == ElementStatus.Locked && !IsOnPillar;
         _checkMarkFull.IsActiveItself = isClaimed;
