@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
@@ -59,6 +60,10 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((5, card.Data.ItemId, true), (Save.Coins, Items.PlayerWornItems[0], Items.DoesPlayerOwnTheItem(card.Data.ItemId, ItemEquipmentSlot.Head)));
         Assert.DoesNotContain(Cards<ShopItemUI_SingleItem>(), other => other.Data == card.Data);
         Assert.Null(Preview.SelectedItem);
+
+        // Keys go on from there.
+        RewardCeremonyUI.Instance!.OnCeremonyClicked();
+        Assert.IsType<ShopItemUI_SingleItem>(Game.World.UI.Selected);
     }
 
     [Fact]

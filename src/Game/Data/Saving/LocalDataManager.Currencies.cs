@@ -27,8 +27,8 @@ public sealed partial class LocalDataManager
     /// <summary>The player wanted to spend more of a currency than there is, and its counter should say so.</summary>
     public static event Action<Currency>? CurrencyLacking;
 
-    /// <summary>The player should be offered the way to where there is more of a currency.</summary>
-    public static event Action<Currency>? ShopNeeded;
+    /// <summary>The player should be offered the way to where there is more of a currency, and told how much is missing.</summary>
+    public static event Action<Currency, int>? ShopNeeded;
 
     public static void RaiseResetContainers() => Callbacks.Raise(ResetContainers);
 
@@ -48,7 +48,7 @@ public sealed partial class LocalDataManager
     public static bool CanAffordOpenPopUp(Currency currency, int price, bool flashNoResource = false)
     {
         if (CanAfford(currency, price, flashNoResource)) return true;
-        Callbacks.Raise(ShopNeeded, currency);
+        Callbacks.Raise(ShopNeeded, currency, price - (Instance?.GetCurrencyAmount(currency) ?? 0));
         return false;
     }
 

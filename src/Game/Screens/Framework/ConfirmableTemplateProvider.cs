@@ -28,11 +28,18 @@ public static class ConfirmableTemplateProvider
             .BuildAndOpen();
 
     /// <summary>Tells that there is not enough of a currency, and offers the way to where there is more.</summary>
-    public static void GoToShop(Currency c)
+    /// <param name="missing">How much more it takes, if that is known.</param>
+    public static void GoToShop(Currency c, int missing = 0)
     {
-        string title = $"Not enough {Helpers.GetCurrencyDisplayName(c)}";
-        if (CanBuy(c)) YesNo(title, "Go to the shop and get more?", () => OpenShop(c));
-        else SingleButton(title, c == Currency.Gems ? "Each of your bikes finds a gem in every level." : "", "Ok");
+        bool canBuy = CanBuy(c);
+        string hint = canBuy ? "Go to the shop and get more?" : c == Currency.Gems ? "Each of your bikes finds a gem in every level." : "";
+        string figure = missing > 0 ? $"<size=150%><b>{Helpers.GetPriceString(c, missing)}</b></size> missing\n" : "";
+        Confirmable.Builder asked = new Confirmable.Builder()
+            .SetTitleAndDescr($"Not enough {Helpers.GetCurrencyDisplayName(c)}", figure + hint)
+            .SetImage(GameData.Instance?.CurrencySprites.GetCurrencySprite(int.MaxValue, c))
+            .SetRightCallback(() => OpenShop(c));
+        if (!canBuy) asked.SetLeftButton(null).SetRightButton(null).SetMiddleButton(new Confirmable.ButtonArgs("Ok", style: GenericButtonType.Default));
+        asked.BuildAndOpen();
     }
 
     public static void Offline(Action? callback = null) => Open(

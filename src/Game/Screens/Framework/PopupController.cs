@@ -37,6 +37,9 @@ public partial class PopupController : Singleton<PopupController>
 
     private GenericPopupUI? Top => _stack.Count > 0 ? _stack[^1] : null;
 
+    /// <summary>What has the focus on the screens, or gets it back once the popups over them are closed.</summary>
+    internal static UIElement? SelectedOnScreen => Instance is { } popups && popups.IsAnyOpen() ? popups._selectedBefore : GameWorld.Current.UI.Selected;
+
     /// <summary>Also while one is about to open or to close.</summary>
     public bool IsAnyOpen() => _stack.Count > 0;
 
@@ -95,7 +98,7 @@ public partial class PopupController : Singleton<PopupController>
         VirtualCursorController.PointedAt.Remove(IsAnyOpen);
     }
 
-    private void OfferShop(Currency currency) => ConfirmableTemplateProvider.GoToShop(currency);
+    private void OfferShop(Currency currency, int missing) => ConfirmableTemplateProvider.GoToShop(currency, missing);
 
     private void OnDecline() => Top?.Decline();
 

@@ -72,6 +72,9 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
 
     private bool IsUpright => _page.Rect.Size.Y > _page.Rect.Size.X;
 
+    /// <summary>Gives the focus to something on the screen below, as soon as the player is back there.</summary>
+    public void SelectAfterwards(UIElement element) => _selectedBefore = element;
+
     public void OnCeremonyClicked()
     {
         HideHint();
@@ -197,7 +200,7 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
     private void Show()
     {
         if (IsOpen) return;
-        _selectedBefore = World.UI.Selected;
+        _selectedBefore = PopupController.SelectedOnScreen;
         _canvas.IsActiveItself = true;
         World.Tweens.Cancel(_fading);
         _fading = World.Tweens.Run(0f, 1f, FadeSeconds, _fade).InRealTime().Id;

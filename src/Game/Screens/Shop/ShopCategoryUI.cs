@@ -40,7 +40,11 @@ public sealed class ShopCategoryUI : UIElement
 
     public float Right => Left + _layoutGroup.Width;
 
-    public Control? FirstCard => _layoutGroup.Children.Count > 0 ? (Control)_layoutGroup.Children[0] : null;
+    /// <summary>The card in a place, or the last one if there are fewer.</summary>
+    public Control? GetCard(int place) => _layoutGroup.Children.Count > 0 ? (Control)_layoutGroup.Children[Math.Min(place, _layoutGroup.Children.Count - 1)] : null;
+
+    /// <summary>Where something stands; -1 if it is in another department.</summary>
+    public int FindPlace(SingleItemData item) => _layoutGroup.Children.ToList().FindIndex(card => card is ShopItemUI_SingleItem thing && thing.Data == item);
 
     /// <summary>Its cards are there. Nobody sees those of departments that are out of sight.</summary>
     public bool AreCardsActive

@@ -161,7 +161,7 @@ public sealed class ShopCharacterPreviewController : Component
             .SetRawImage(RunTimeSpriteHandler.Instance?.GetSavedTexture(item))
             .SetPrice(price, currency)
             .SetRightButton(new Confirmable.ButtonArgs(price, currency))
-            .SetRightCallback(OnGained)
+            .SetRightCallback(() => OnGained(item))
             .SetLeftButton(new Confirmable.ButtonArgs("Back", style: GenericButtonType.Default))
             .BuildAndOpen();
     }
@@ -180,13 +180,13 @@ public sealed class ShopCharacterPreviewController : Component
     {
         if (ItemDataManager.Instance is not { } items || items.DoesPlayerOwnTheItem(item.ItemId, item.EquipmentSlot)) return;
         ItemConfirmable.Give(item, items);
-        OnGained();
+        OnGained(item);
     }
 
     /// <summary>It leaves the shelf.</summary>
-    private void OnGained()
+    private void OnGained(SingleItemData item)
     {
         SelectedItem = null;
-        ShopController.Instance?.Init();
+        ShopController.Instance?.Init(item);
     }
 }

@@ -1,4 +1,5 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Data.Shop;
 using Korvalo.Game.Online;
@@ -47,13 +48,19 @@ public sealed partial class ShopController : Singleton<ShopController>
     public void OpenToCategory(ShopCategoryType category)
     {
         MainMenuUI.Instance?.OpenShopUI();
-        CoroutineRunner.WaitOneFrame(() => JumpToCategory(category));
+        CoroutineRunner.WaitOneFrame(() =>
+        {
+            JumpToCategory(category);
+            SelectCard(0);
+        });
     }
 
     /// <summary>Fills the shelf.</summary>
-    public void Init()
+    /// <param name="gone">What has just left it. The next thing in its place gets the focus.</param>
+    public void Init(SingleItemData? gone = null)
     {
         if (_page is not { } page) return;
+        int place = gone is null ? 0 : Math.Max(0, _currentCategory?.FindPlace(gone) ?? 0);
         ShopCategoryType current = CurrentCategoryType;
         _slide.Remember(page.ScrollRect);
         foreach (ShopCategoryUI category in _categories) category.DestroyNow();
@@ -70,7 +77,7 @@ public sealed partial class ShopController : Singleton<ShopController>
         AnnounceCurrent();
         RefreshCategoryVisibility();
         _slide.Begin(page.ScrollRect);
-        if (World.UI.Selected is not { IsActive: true }) SelectFirstCard();
+        SelectCard(place);
     }
 
     internal void Open(ShopPage page)
@@ -110,9 +117,11 @@ public sealed partial class ShopController : Singleton<ShopController>
         PreviewController?.ShowPrice();
     }
 
-    private void SelectFirstCard()
+    private void SelectCard(int place)
     {
-        if (_currentCategory?.FirstCard is { } card) PopupController.SelectOnScreen(card);
+        if (_currentCategory?.GetCard(place) is not { } card) return;
+        if (RewardCeremonyUI.Instance is { IsOpen: true } ceremony) ceremony.SelectAfterwards(card);
+        else PopupController.SelectOnScreen(card);
     }
 
     private void OnPageLeft() => Turn(-1);
@@ -123,6 +132,6 @@ public sealed partial class ShopController : Singleton<ShopController>
     {
         if (_page is not { } page || PopupController.Instance?.IsAnyOpen() == true || RewardCeremonyUI.Instance is { IsOpen: true }) return;
         page.Tabs.Step(by);
-        SelectFirstCard();
+        SelectCard(0);
     }
 }
