@@ -22,10 +22,11 @@ public sealed class TestGame : IDisposable
     /// <param name="isStepped">False where the test is about the time that the machine takes.</param>
     /// <param name="content">A folder in place of the game's own content.</param>
     /// <param name="launchLink">The link that the game was opened with.</param>
-    public TestGame(bool isStepped = true, string? content = null, string launchLink = "")
+    /// <param name="isForDevelopers">Runs the build that has their tools.</param>
+    public TestGame(bool isStepped = true, string? content = null, string launchLink = "", bool isForDevelopers = false)
     {
         AssetStore assets = content is null ? new AssetStore() : new AssetStore(content, ContentTypes.OfProgram);
-        World = new World(isStepped) { Preferences = new Preferences(), Assets = assets, Application = new Application { LaunchLink = launchLink } };
+        World = new World(isStepped) { Preferences = new Preferences(), Assets = assets, Application = new Application { LaunchLink = launchLink, IsDevelopmentBuild = isForDevelopers } };
         DataFolder.Path = _playersFolder.Path;
         GameWorld.Enter(World);
         LogService.ClearAll();

@@ -33,6 +33,9 @@ public sealed class Picture
     /// <summary>The shadows that the game wants: 0 none, 1 for riding, 2 for close views in menus.</summary>
     public int QualityLevel { get; set; } = 1;
 
+    /// <summary>Share of the pixels, each way, that are drawn of those that the machine has time for.</summary>
+    public float ResolutionScale { get; set; } = 1f;
+
     /// <summary>Milliseconds of each frame in which meshes that no camera has seen yet are sent to the graphics card.</summary>
     public float UploadTime { get; set; }
 

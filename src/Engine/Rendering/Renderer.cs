@@ -139,7 +139,7 @@ public sealed class Renderer : IDisposable
         }
 
         Quality quality = QualityFor(picture);
-        DrawTarget place = _canvas.Begin(window, quality.ResolutionScale, quality.Samples);
+        DrawTarget place = _canvas.Begin(window, quality.ResolutionScale * picture.ResolutionScale, quality.Samples);
         bool isFirst = true;
         for (int i = 0; i < picture.Cameras.Count; i++)
         {

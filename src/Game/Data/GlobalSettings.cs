@@ -33,6 +33,15 @@ public static partial class GlobalSettings
     /// <summary>The game's page in the store. Empty where it is in none; nothing should offer to open it then.</summary>
     public static string StorePage { get; } = "";
 
+    /// <summary>Where players write to who need help. Whoever publishes a build sets this and the pages below; what is empty isn't offered.</summary>
+    public static string SupportAddress { get; internal set; } = "";
+
+    public static string FacebookPage { get; internal set; } = "";
+
+    public static string InstagramPage { get; internal set; } = "";
+
+    public static string DiscordPage { get; internal set; } = "";
+
     public static SeasonalEvent CurrentSeasonalEvent() => GameData.Instance is null ? SeasonalEvent.None : GetCurrentSeasonalEventData().Event;
 
     /// <summary>The season that is on, or that developers want to see; a record without an event where there is none.</summary>

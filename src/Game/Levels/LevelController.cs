@@ -83,7 +83,11 @@ public partial class LevelController : Component
 
     public bool IsSecondRoundLevel => DEBUG_TESTAUSTILA ? DEBUG_SECOND_ROUND : LevelDataManager.Instance?.IsSecondRoundLevel(LevelID) ?? false;
 
-    public void SetLevelID(int id) => LevelID = id;
+    public void SetLevelID(int id)
+    {
+        LevelID = id;
+        CHEAT_IS_TEST_LEVEL = false;
+    }
 
     /// <summary>Forgets the run, with its bike and its mode, but not which level it was.</summary>
     public void ResetData()

@@ -112,6 +112,16 @@ public sealed partial class ItemDataManager : Singleton<ItemDataManager>
         AddNew(PlayerOwnedBikeSkins, [0]);
     }
 
+    /// <summary>For developers: the player owns only what everybody does, and wears it.</summary>
+    public void RemoveAllCharacterItems()
+    {
+        foreach (List<int> owned in _owned) owned.Clear();
+        AddDefaultItemsAsOwnedItems();
+        SaveAllOwnedItems();
+        PlayerWornItems = new int[Slots];
+        SaveWornItems();
+    }
+
     public int GetTotalOwnedCollectorPoints() =>
         Enum.GetValues<ItemEquipmentSlot>().Sum(slot => GetOwnedItemListForSlot(slot).Sum(id => ItemDataAllSO.GetCollectorPointsForItemInSlot(slot, id)));
 

@@ -10,9 +10,8 @@ public sealed partial class SaveSync
     private void Decide()
     {
         Candidate[] arrived = [.. new[] { _platform, _account }.OfType<Candidate>()];
-        if (arrived.Length == 0 || LocalDataManager.Instance is not { } save) return;
-        PlayfabDataSnapshot local = SaveSummary.SnapshotOfLocal();
-        var device = new Candidate(SaveSummary.FromSnapshot(local, SaveSource.Device, save.PlayfabCustomID), local, null);
+        if (arrived.Length == 0 || LocalDataManager.Instance is null) return;
+        Candidate device = TakeDevice();
         D.Log($"{nameof(SaveSync)}: local [{device.Summary}], cloud [{string.Join(" | ", arrived.Select(static candidate => candidate.Summary))}]");
 
         if (!device.Summary.Progress.IsFresh)

@@ -124,9 +124,9 @@ public sealed partial class SaveSync : Singleton<SaveSync>
             HasResolvedPlatform = true;
             Push(force: true);
         }
-        else if (SaveEnvelope.Parse(json) is { } envelope && envelope.GetSnapshot() is { } snapshot)
+        else if (ReadPlatform(json) is { } candidate)
         {
-            _platform = new Candidate(envelope.ToSummary(snapshot), snapshot, envelope);
+            _platform = candidate;
             RequestDecision();
         }
     }

@@ -1,3 +1,4 @@
+using Korvalo.Game.Screens.Developers;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Accounts;
@@ -13,7 +14,9 @@ namespace Korvalo.Game.Screens.Framework;
 /// <summary>The panels that popups can hold, one entry for each kind. A kind without an entry never opens.</summary>
 internal static class CustomContents
 {
-    public static List<CustomContentSettings> Make() =>
+    public static List<CustomContentSettings> Make() => DeveloperTools.AreThere ? [.. ForPlayers(), .. ForDevelopers()] : ForPlayers();
+
+    private static List<CustomContentSettings> ForPlayers() =>
     [
         CustomContentSettings.For<SettingsWindowUI>(CustomContentType.Settings, "Settings", 0.55f, 0.74f),
         CustomContentSettings.For<SetNameUI>(CustomContentType.NameChange, "Your name", 0.49f, 0.42f),
@@ -23,7 +26,6 @@ internal static class CustomContents
         CustomContentSettings.For<AssetDeliveryUI>(CustomContentType.AssetDelivery, "Download", 0.49f, 0.38f),
         CustomContentSettings.For<ChallengeLegendUI>(CustomContentType.ChallengeLegend, "Challenges", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<ChallengeSpecificBikeNeededUI>(CustomContentType.ChallengeSpecificBikeNeeded, "Bike", 0.66f, 0.5f),
-        CustomContentSettings.For<LevelChallengeCheatUI>(CustomContentType.LevelChallengeCheat, "Challenges", 0.82f, 0.9f),
         CustomContentSettings.For<SponsorTrackContentUI>(CustomContentType.SponsorTrack, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
         CustomContentSettings.For<DoubleRewardUI>(CustomContentType.DoubleReward, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
         CustomContentSettings.For<JackpotUI>(CustomContentType.Jackpot, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),
@@ -32,6 +34,7 @@ internal static class CustomContents
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.LimitedTimeOfferValentinesDay, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<FreeOfferContent>(CustomContentType.FriendWeek, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<EmailVerificationUI>(CustomContentType.AccountSettings, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false, dimsWorld: false),
+        CustomContentSettings.For<InfoContentUI>(CustomContentType.Info, "Info", 0.5f, 0.5f),
         CustomContentSettings.For<RedeemCodeUI>(CustomContentType.RedeemCode, "Redeem code", 0.55f, 0.385f),
         CustomContentSettings.For<SaveChoiceUI>(CustomContentType.SaveChoice, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false, dimsWorld: false),
         CustomContentSettings.For<FriendlyChallengeHistoryContentUI>(CustomContentType.FriendlyChallengeHistory, "", 1f, 1f, GenericPopupUI.Style.Screen),
@@ -41,5 +44,15 @@ internal static class CustomContents
         CustomContentSettings.For<AcceptFriendChallengeContentUI>(CustomContentType.AcceptFriendChallenge, "", 0.55f, 0.56f),
         CustomContentSettings.For<ChallengeFriendsContentUI>(CustomContentType.SendFriendChallenge, "Challenge friends", 0.55f, 0.74f),
         CustomContentSettings.For<TournamentPractiseContent>(CustomContentType.TournamentPractise, "Practice", 0.55f, 0.6f),
+    ];
+
+    private static CustomContentSettings[] ForDevelopers() =>
+    [
+        CustomContentSettings.For<CheatMenuUI>(CustomContentType.CheatMenu, "Cheats", 0.9f, 0.92f),
+        CustomContentSettings.For<AchievementCheatUI>(CustomContentType.AchievementCheat, "Achievements", 0.5f, 0.9f),
+        CustomContentSettings.For<ErrorLogsUI>(CustomContentType.ErrorLogs, "Errors", 0.86f, 0.9f),
+        CustomContentSettings.For<HapticTestUI>(CustomContentType.HapticTest, "Vibration", 0.56f, 0.62f),
+        CustomContentSettings.For<TOOL_SfxBrowserUI>(CustomContentType.SfxBrowser, "Sounds", 0.6f, 0.9f),
+        CustomContentSettings.For<LevelChallengeCheatUI>(CustomContentType.LevelChallengeCheat, "Challenges", 0.82f, 0.9f),
     ];
 }

@@ -31,7 +31,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
 
     private readonly ControlHints _wayOut = new(ControlHints.BeforeLedges) { Place = Place.Top(186f, null, 76f) };
     private readonly StormVeil _storm = new();
-    private readonly FrameRateCounter _fpsCounter = new() { Place = Place.TopRight(40f, 150f) };
+    private readonly ShowFPS _fpsCounter = new() { Place = Place.TopLeft(240f, 0f) };
     private readonly SecretCollectibleEffectUI _moneyBoxes = new() { Place = Place.Fill() };
     private readonly Canvas _canvas = new("ride") { IsActiveItself = false };
     private bool _isShown;
@@ -55,6 +55,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             },
         ]);
         Object.Children.Add(_canvas);
+        cheatMenuHide.hideTheseGO = [_clock, _progress, _moneyBoxes, _pauseButton, .. _trickNotificationUI];
         base.Init(owner);
         BikeInputWrapper.Display = this;
     }
@@ -73,6 +74,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         ResetInput();
         NoteFingers();
         SetStormVisibility(0f);
+        OfferCheats();
     }
 
     public override void Exit()
@@ -92,9 +94,6 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
 
     /// <summary>One more money box is found.</summary>
     public void AnimateNewCollectedCollectible(System.Numerics.Vector3 worldPosition) => RunReward();
-
-    /// <summary>For those who want to know how smoothly the game runs.</summary>
-    public void CHEAT_SetFPSCounter(bool enabled) => _fpsCounter.IsActiveItself = enabled;
 
     public void RunReward()
     {
@@ -175,7 +174,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     /// <summary>Whoever tries out a level sees where its money boxes are.</summary>
     private void ShowCollectibles()
     {
-        if (LevelController.Instance is { MetaData: not null } run && (run.DEBUG_TESTAUSTILA || run.CHEAT_IS_TEST_LEVEL))
+        if (LevelController.Instance is { MetaData: not null } run && (showCollectibles || run.DEBUG_TESTAUSTILA || run.CHEAT_IS_TEST_LEVEL))
             _progress.SetSecretCollectibles(run.GetSecretCollectiblePositions());
         else _progress.RemoveCollectibles();
     }

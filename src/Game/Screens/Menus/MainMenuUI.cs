@@ -13,10 +13,12 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Saves;
+using Korvalo.Game.Screens.Developers;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Accounts;
+using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
@@ -93,6 +95,8 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 
         if (isChanged && frame.Has(MainMenuFrame.Parts.Safe)) SyncSave();
         AdManager.LoadBothAds();
+        CheckForUpdate.CheckForUpdateGP();
+        ContextBasedCheatMenu.Instance?.SetNewButtons(ScreenCheats.For(state));
 
         _canvas.IsActiveItself = isOpen;
         ShowScreens(state);

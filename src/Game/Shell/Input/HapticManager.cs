@@ -52,6 +52,18 @@ public static class HapticManager
         GamepadHaptics.Play(step);
     }
 
+    /// <summary>Plays pulses one after the other, as they are.</summary>
+    internal static void Play(IReadOnlyList<HapticStep> steps)
+    {
+        long delay = 0;
+        foreach (HapticStep step in steps)
+        {
+            delay += step.Delay;
+            GamepadHaptics.Play(step with { Delay = delay });
+            delay += step.Duration;
+        }
+    }
+
     /// <summary>For a game that begins anew.</summary>
     private static void ResetStatics()
     {

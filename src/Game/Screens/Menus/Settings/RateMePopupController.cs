@@ -45,7 +45,8 @@ public static class RateMePopupController
     private static void OnYes()
     {
         OnNever();
-        Helpers.OpenStore();
+        if (Helpers.IsAndroid) ReviewAppGP.Review();
+        else Helpers.OpenStore();
     }
 
     private static void OnNo() => GameWorld.Current.Preferences.Set(NextTimeKey, CompletedLevels + FrequencyOfShowing);

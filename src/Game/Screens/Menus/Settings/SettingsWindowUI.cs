@@ -73,6 +73,7 @@ public sealed class SettingsWindowUI : BaseCustomContent
         _graphics.SetSilently(PlayerPrefsHelper.UseShadows ? 1 : 0);
         _accountButton.Type = GameWorld.Current.Preferences.Has(PlayfabManager.EmailKey) ? GenericButtonType.Free : GenericButtonType.Negative;
         _accountButton.IsActiveItself = _redeemCodeButton.IsActiveItself = OnlineLink.HasServer;
+        _infoButton.IsActiveItself = InfoContentUI.HasAny;
         _buttons.IsActiveItself = _accountButton.IsActiveItself || _redeemCodeButton.IsActiveItself || _infoButton.IsActiveItself;
     }
 
