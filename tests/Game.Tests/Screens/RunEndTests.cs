@@ -2,6 +2,7 @@ using Korvalo.Common.Drives;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
@@ -69,6 +70,28 @@ public sealed class RunEndTests : IDisposable
             _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
             _game.RunFrames();
         }
+    }
+
+    [Fact]
+    public void PointsAreCountedUpToWhatThePlayerHasByNow()
+    {
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        LevelController run = LevelController.Instance!;
+        LevelExperienceManager experience = LevelExperienceManager.Instance!;
+        LocalDataManager.Instance!.PlayerExperience = experience.GetExperienceRequiredForNextLevel() - 1;
+        experience.OnLevelReset();
+        run.StartTheGame();
+        for (int i = 0; i < 10; i++) run.Tricks.Combo.Add(1f, TrickTypes.BACKFLIP);
+        run.ForceSetGameTime(15f);
+        run.ForceWinGame();
+        _game.RunSeconds(8.5f);
+        Assert.Contains("1000 XP", Texts());
+        _game.RunSeconds(12f);
+        Assert.Equal(3, experience.GetCurrentLevel());
+        Assert.Superset(new HashSet<string> { "3", "TOTAL: <color=#FFC933><b>1750 XP</b></color>", Helpers.GetGainString(Currency.Gems, 4) }, Texts().ToHashSet());
+        Assert.Equal(experience.GetCurrentExperience() / (float)experience.GetExperienceRequiredForNextLevel(), InGameUIController.Instance!.Object.GetAllInChildren<ProgressBar>().Single(static bar => bar.IsActive).Value, 0.001f);
+        Assert.Empty(_game.Errors);
     }
 
     [Fact]

@@ -44,7 +44,9 @@ public sealed class EndsExhibit : Exhibit
         Step("won", Win);
         Step("stars", () => Run(55));
         Step("rewards", () => Run(55));
-        Step("end", () => Run(120));
+        Step("points", () => Run(420));
+        Step("level", () => Run(270));
+        Step("end", () => Run(300));
         Step("jackpot", () =>
         {
             Win();
@@ -80,6 +82,8 @@ public sealed class EndsExhibit : Exhibit
         LocalDataManager.Instance!.PlayerExperience = experience.GetExperienceRequiredForNextLevel() - 200;
         experience.OnLevelReset();
         run.StartTheGame();
+        for (int i = 0; i < 3; i++) run.Tricks.Combo.Add(1f, TrickTypes.BACKFLIP);
+        run.Tricks.Combo.Add(12f, TrickTypes.WHEELIE);
         run.ForceSetGameTime(18.642f);
         run.ForceWinGame();
         CameraController.Instance!.OnGoalReached();

@@ -33,7 +33,7 @@ public class CountingLabel : Label
     public string After { get; set; } = "";
 
     /// <summary>Of a count.</summary>
-    public float Seconds { get; init; } = 0.7f;
+    public float Seconds { get; set; } = 0.7f;
 
     /// <summary>What it shows in the end.</summary>
     public double Value { get; private set; }

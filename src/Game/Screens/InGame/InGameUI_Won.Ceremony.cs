@@ -1,12 +1,8 @@
 using System.Numerics;
-using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Experience;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Sound;
@@ -82,24 +78,11 @@ public sealed partial class InGameUI_Won
     {
         if (_view is null) return;
         if (!_hasRewards) ShowRewards(_view);
-        if (_age < WonView.End)
-        {
-            if (!controller.HasJustSwitched && !InGameUIController.IsBelowPopup && WasAnythingPressed()) Skip(_view);
-            else Advance(_view, _age + World.Clock.FrameTime);
-        }
+        if (!IsTold && !controller.HasJustSwitched && !InGameUIController.IsBelowPopup && WasAnythingPressed()) Skip(_view);
+        else if (_age < WonView.End) Advance(_view, _age + World.Clock.FrameTime);
 
         AdvanceJackpot(_view);
         Shake(_view);
-    }
-
-    private static void ShowExperience(WonView view, LevelController run)
-    {
-        if (run.Result is not { } result) return;
-        TrickTotal[] shown = [.. result.Tricks];
-        float itemFactor = run.DEBUG_TESTAUSTILA ? 1f : ItemDataManager.Instance?.GetExpModifierFromCollectedItems() ?? 1f;
-        shown[^1].Points = (int)(itemFactor * shown[^1].Points);
-        LevelExperienceManager? experience = LevelExperienceManager.Instance;
-        view.Experience.Show(shown, result.TrickFactor, run.IsChallengeActive ? 0 : experience?.GetStarExp() ?? 0, experience?.GetBaseExperienceData());
     }
 
     private void BeginCeremony()
@@ -108,6 +91,7 @@ public sealed partial class InGameUI_Won
         _landed = 0;
         _hasRewards = false;
         EndWithoutJackpot();
+        BeginWithoutPoints();
         shakeTimeLeft = -1f;
         if (_view is null) return;
 
@@ -115,8 +99,8 @@ public sealed partial class InGameUI_Won
         controller.HoldNavigationButtons();
         if (!InGameUIController.IsBelowPopup) World.UI.Select(null);
         foreach (GameWonStar star in _view.Stars) star.Landed = OnGameStarGainFinished;
-        _view.Experience.LevelledUp = OnLevelUp;
-        Pose(_view, 0f);
+        _view.Level.LevelledUp = OnLevelUp;
+        Pose(_view);
     }
 
     /// <summary>By now the level has paid.</summary>
@@ -135,23 +119,25 @@ public sealed partial class InGameUI_Won
         if (IsReached(WonView.StarsStart)) StartShowingStars();
         if (IsReached(WonView.PersonalBestStart)) OnPersonalBestFadedIn();
         while (_landed < _landing.Count && age >= WonView.RewardsStart + _landed * LandingGap) OnRewardLanded(_landing[_landed++]);
-        if (IsReached(WonView.ButtonsStart)) ShowWaysOn();
-        Pose(view, age - before);
+        if (IsReached(WonView.End)) ShowWaysOn();
+        Pose(view);
 
         bool IsReached(float moment) => before < moment && age >= moment;
     }
 
     private void Skip(WonView view)
     {
+        ShowAllPoints(view);
+        if (_age >= WonView.End) return;
         _landed = _landing.Count;
         Advance(view, WonView.End);
         foreach (GameWonStar star in view.Stars) star.Finish();
         view.Rewards.FinishCountUps();
     }
 
-    private void Pose(WonView view, float frameTime)
+    private void Pose(WonView view)
     {
-        view.Pose(_age, frameTime);
+        view.Pose(_age);
         view.TimeText.Text = "Time: " + timeFormatter.Format(finalTime * WonView.GetTimePart(_age, timeRollSpeed));
     }
 

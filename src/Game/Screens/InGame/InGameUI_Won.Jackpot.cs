@@ -31,6 +31,7 @@ public sealed partial class InGameUI_Won
     {
         _view?.Rewards.RevealDoubleButton();
         controller.RevealNavigationButtons();
+        CountPoints();
     }
 
     private void AdvanceJackpot(WonView view)

@@ -47,6 +47,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         LeaveFriends();
         _view?.Rewards.Hide();
         _view = null;
+        BeginWithoutPoints();
         base.Exit();
     }
 
@@ -90,7 +91,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         view.Stars[2].Text = FormatTarget(three);
         if (run.DEBUG_TESTAUSTILA) ShowTestLevel(view, run);
         else ShowLevel(view, run, result);
-        ShowExperience(view, run);
+        SetPoints(view, run, result);
     }
 
     private void ShowLevel(WonView view, LevelController run, RunResult result)

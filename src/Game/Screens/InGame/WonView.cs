@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -12,14 +14,10 @@ internal sealed class WonView : UIElement
     public const float StarsStart = 0.7f;
 
     public const float PersonalBestStart = 1.45f;
-    public const float ExperienceStart = 1.55f;
     public const float RewardsStart = 1.7f;
 
     /// <summary>The time, the stars and the reward have been shown.</summary>
-    public const float ButtonsStart = 3f;
-
-    /// <summary>Nothing moves any more.</summary>
-    public const float End = 4f;
+    public const float End = 3f;
 
     /// <summary>The part of a phone's height that pages of a finished ride leave to the winner.</summary>
     public const float WinnerShare = 0.35f;
@@ -29,24 +27,28 @@ internal sealed class WonView : UIElement
     private const float SweepSeconds = 0.36f;
     private const float SweepWay = 1300f;
     private const float FadeSeconds = 0.2f;
-    private const float RewardsRise = 60f;
+    private const float Rise = 60f;
+    private const float TurnSeconds = 0.36f;
 
+    private static readonly TextStyle Line = TextStyles.Body with { Wraps = false, HasEvenFigures = true };
     private static readonly TextStyle Time = TextStyles.Big with { Size = 104f, Spacing = -0.045f, HasEvenFigures = true, Wraps = false };
 
     private readonly SlabPage _slab = new(1010f, "slab", WinnerShare);
+    private readonly UIElement _summary;
+    private readonly UIElement _lines = new("points") { Place = Place.Fill(), Alpha = 0f };
     private readonly UIElement _rewards;
+    private int? _turnId;
+    private float _turn;
 
     public WonView()
         : base("won")
     {
         Place = Place.Fill();
-        ShakeRect = new UIElement("news")
+        _summary = new UIElement("summary")
         {
-            Place = Place.Left(0f, 1100f, 1080f),
+            Place = Place.Fill(),
             Children =
             {
-                LevelName,
-                ChallengeFriendsButton,
                 StarsParent,
                 Challenges,
                 new Shape(Surfaces.Plate)
@@ -56,9 +58,10 @@ internal sealed class WonView : UIElement
                     Children = { TimeText },
                 },
                 PersonalBestText,
-                Experience,
+                _lines,
             },
         };
+        ShakeRect = new UIElement("news") { Place = Place.Left(0f, 1100f, 1080f), Children = { LevelName, _summary, Level, Points, ChallengeFriendsButton } };
         StarsParent.Children.Add(Stars);
         _slab.Slab.Children.Add(ShakeRect);
         _rewards = new UIElement("rewards") { Place = Place.Fill(), Children = { Rewards } };
@@ -86,7 +89,10 @@ internal sealed class WonView : UIElement
         new(320f, 2f * StarGap) { Place = Place.TopLeft(590f, 104f, 320f, 320f) },
     ];
 
-    public WonExperience Experience { get; } = new();
+    /// <summary>Counts the points of the run in place of all this, and leaves again.</summary>
+    public GameWonExpGainedHandler Points { get; } = new();
+
+    public LevelSliderUI Level { get; } = new();
 
     public LevelRewardView Rewards { get; } = new();
 
@@ -98,19 +104,55 @@ internal sealed class WonView : UIElement
     /// <param name="seconds">How long the count lasts.</param>
     public static float GetTimePart(float age, float seconds) => Easing.EaseOutCubic.At(GetPart(age, TimeStart, seconds));
 
+    /// <summary>Puts the points into lines, to be read once they are counted.</summary>
+    public void SetPoints(IReadOnlyList<TrickTotal> tricks, float timeModifier, int total)
+    {
+        AddLine(96f, 752f, $"FLIPS ({tricks[0].Count}) :", $"{tricks[0].Points} XP");
+        AddLine(96f, 797f, $"WHEELIE ({tricks[1].Count}m) :", $"{tricks[1].Points} XP");
+        AddLine(580f, 752f, "TIME:", string.Create(CultureInfo.InvariantCulture, $"{timeModifier:0.0}X"));
+        AddLine(580f, 797f, "TOTAL:", $"{total} XP", "#FFC933").Colour = Palette.Sun;
+    }
+
+    /// <summary>Turns to the page of the points, or back to all that has been shown.</summary>
+    public void TurnTo(bool showsPoints, bool isAtOnce = false)
+    {
+        World!.Tweens.Cancel(_turnId);
+        if (!showsPoints) _lines.Alpha = 1f;
+        float goal = showsPoints ? 1f : 0f;
+        if (isAtOnce) SetTurn(goal);
+        else _turnId = World.Tweens.Run(_turn, goal, TurnSeconds, SetTurn).InRealTime().Id;
+    }
+
     /// <param name="age">Seconds since the page has opened.</param>
-    /// <param name="frameTime">Seconds since the last call.</param>
-    public void Pose(float age, float frameTime)
+    public void Pose(float age)
     {
         float sweep = SweepWay * (Easing.EaseInOutCubic.At(GetPart(age, 0f, SweepSeconds)) - 1f);
         _slab.Rect.AnchoredPosition = _slab.IsUpright ? new Vector2(0f, sweep) : new Vector2(sweep, 0f);
         PersonalBestText.Alpha = GetPart(age, PersonalBestStart, FadeSeconds);
-        Experience.Alpha = GetPart(age, ExperienceStart, FadeSeconds);
-        Experience.Pose(age - ExperienceStart, frameTime);
         float shown = Easing.EaseOutCubic.At(GetPart(age, RewardsStart - FadeSeconds, FadeSeconds));
         _rewards.Alpha = shown;
-        _rewards.Rect.AnchoredPosition = new Vector2(0f, -RewardsRise * (1f - shown));
+        _rewards.Rect.AnchoredPosition = new Vector2(0f, -Rise * (1f - shown));
     }
 
+    protected override void OnDisabled() => World?.Tweens.Cancel(_turnId);
+
     private static float GetPart(float age, float start, float seconds) => seconds <= 0f ? 1f : Numbers.Clamp01((age - start) / seconds);
+
+    private Label AddLine(float left, float top, string what, string value, string colour = "#FFFFFF")
+    {
+        var line = new Label($"{what} <color={colour}><b>{value}</b></color>", Line) { Place = Place.TopLeft(left, top), Colour = Palette.Mist };
+        _lines.Children.Add(line);
+        return line;
+    }
+
+    /// <summary>One page goes before the other comes.</summary>
+    private void SetTurn(float way)
+    {
+        _turn = way;
+        _summary.Alpha = Numbers.Clamp01(1f - 2f * way);
+        Points.Alpha = Numbers.Clamp01(2f * way - 1f);
+        Points.IsActiveItself = way > 0f;
+        Points.Rect.AnchoredPosition = new Vector2(0f, -Rise * (1f - Easing.EaseOutCubic.At(Points.Alpha)));
+        Level.SetSize(Easing.EaseInOutCubic.At(way));
+    }
 }

@@ -1,0 +1,85 @@
+using System.Collections;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Experience;
+using Korvalo.Game.Levels;
+
+namespace Korvalo.Game.Screens.InGame;
+
+/// <content>Once there is a way on, the page counts what the tricks and stars were worth. All of that is the player's already.</content>
+public sealed partial class InGameUI_Won
+{
+    private const float PointsDelay = 0.4f;
+    private const float StarFallSeconds = 0.3f;
+    private const float StarGap = 0.4f;
+
+    /// <summary>For looking at the bar before the page turns back.</summary>
+    private const float RestSeconds = 1.5f;
+
+    private RunResult? _counted;
+    private LevelExperienceManager.ExperienceData _experience;
+    private Routine? _count;
+    private bool _isCounted;
+
+    /// <summary>There is nothing left to hurry.</summary>
+    private bool IsTold => _age >= WonView.End && (_isCounted || _count is null);
+
+    private int StarPoints => _counted is null ? 0 : _counted.Stars * LevelExperienceManager.ExperiencePerStar;
+
+    /// <summary>Challenges and levels that are only tried out bring none.</summary>
+    private void SetPoints(WonView view, LevelController run, RunResult result)
+    {
+        _counted = null;
+        view.Level.IsActiveItself = false;
+        if (LevelExperienceManager.Instance is not { } levels) return;
+        _experience = levels.GetBaseExperienceData();
+        view.Level.IsActiveItself = true;
+        view.Level.Show(_experience);
+        if (_experience.expGot <= 0) return;
+        _counted = result;
+        view.SetPoints(result.Tricks, result.TrickFactor, _experience.expGot);
+    }
+
+    private void BeginWithoutPoints()
+    {
+        _count?.Stop();
+        _count = null;
+        _isCounted = false;
+    }
+
+    private void CountPoints()
+    {
+        if (_counted is not null && !_isCounted && _view is { } view) _count = StartRoutine(CountPoints(view, _counted));
+    }
+
+    private IEnumerator CountPoints(WonView view, RunResult result)
+    {
+        yield return Wait.RealSeconds(PointsDelay);
+        view.TurnTo(showsPoints: true);
+        bool areTricksCounted = false;
+        view.Points.StartCountingTricks(result.Tricks, result.TrickFactor, _experience.expGot - StarPoints, () => areTricksCounted = true);
+        yield return Wait.Until(() => areTricksCounted);
+        for (int i = 0; i < result.Stars; i++)
+        {
+            view.Points.ShowStar(i);
+            yield return Wait.RealSeconds(StarFallSeconds);
+            view.Points.AddExpToTotalExp(LevelExperienceManager.ExperiencePerStar);
+            yield return Wait.RealSeconds(StarGap);
+        }
+
+        view.Level.StarCalculateExp(_experience);
+        yield return Wait.Until(() => !view.Level.IsRunning);
+        yield return Wait.RealSeconds(RestSeconds);
+        _isCounted = true;
+        view.TurnTo(showsPoints: false);
+    }
+
+    /// <summary>For players in a hurry.</summary>
+    private void ShowAllPoints(WonView view)
+    {
+        _count?.Stop();
+        if (_counted is null || _isCounted) return;
+        _isCounted = true;
+        view.TurnTo(showsPoints: false, isAtOnce: true);
+        view.Level.Finish();
+    }
+}
