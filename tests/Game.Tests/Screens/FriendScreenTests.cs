@@ -57,10 +57,15 @@ public sealed class FriendScreenTests : IDisposable
             Game.RunUntil(static () => PopupController.Instance!.IsAnyOpen());
             Game.RunSeconds(1f);
             Press("Race!");
+            Game.RunUntil(static () => MainMenuUI.Instance!.GetCurrentState() == MainMenuState.PvpScreen);
+            Press("Play");
             Game.RunUntil(static () => Run.GameState == GameState.Running);
             Assert.Equal((GameType.FriendlyChallenge, 30f, true), (Run.GameType, Run.VersusOpponentData!.Time, Run.Ghost is not null));
             Win(29f);
             Game.RunUntil(() => FindButton("Continue") is not null);
+            Press("Continue");
+            Assert.Equal(MainMenuState.PvpScreen, MainMenuUI.Instance!.GetCurrentState());
+            Game.RunFrames();
             Press("Continue");
             Assert.Equal(MainMenuState.Friends, MainMenuUI.Instance!.GetCurrentState());
 

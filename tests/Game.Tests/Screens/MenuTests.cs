@@ -67,8 +67,8 @@ public sealed class MenuTests : IDisposable
         Menu.OpenMainMenu(toLevels: true);
         Assert.Equal(MainMenuState.CustomizeBike, Menu.GetCurrentState());
 
-        // Some screens are yet to come.
-        Menu.openThisUponEnteringMenu = MainMenuState.PvpScreen;
+        // Not every state has a screen.
+        Menu.openThisUponEnteringMenu = MainMenuState.Ranked;
         Menu.OpenMainMenu(toLevels: true);
         Assert.Equal(MainMenuState.CustomizeBike, Menu.GetCurrentState());
     }

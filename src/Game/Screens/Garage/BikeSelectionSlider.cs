@@ -10,7 +10,7 @@ namespace Korvalo.Game.Screens.Garage;
 public sealed class BikeSelectionSlider : UIElement
 {
     private readonly BikeSelectButton _equipped = new();
-    private readonly UIElement _buttons = new("bikes") { Layout = new RowLayout(12f) { Alignment = Spot.BottomLeft, Padding = new Insets(24f, 0f, 24f, 16f) } };
+    private readonly UIElement _buttons = new("bikes") { Layout = new RowLayout(12f) { Alignment = Spot.BottomLeft, Padding = new Insets(0f, 0f, 24f, 16f) } };
     private readonly ScrollView _scroll = new(ScrollAxes.Horizontal, "own bikes");
     private readonly ScrollRectFocus _focus = new();
     private readonly List<BikeSelectButton> _tiles = [];
@@ -24,7 +24,7 @@ public sealed class BikeSelectionSlider : UIElement
         _equipped.Place = Place.BottomLeft(0f, 16f, 200f, 166f);
         _equipped.HighlightButton(true);
         _equipped.Clicked = OnChangeBikePressed;
-        _scroll.Place = Place.Fill(206f);
+        _scroll.Place = Place.Fill();
         _scroll.IsActiveItself = false;
         _scroll.Content.Layout = new RowLayout();
         _scroll.Content.Children.Add(_buttons);
@@ -64,7 +64,12 @@ public sealed class BikeSelectionSlider : UIElement
         }
     }
 
-    public void OnChangeBikePressed() => _scroll.IsActiveItself = !_scroll.IsActiveItself;
+    /// <summary>The row takes the place of the bike that is ridden, which is one of it.</summary>
+    public void OnChangeBikePressed()
+    {
+        _scroll.IsActiveItself = !_scroll.IsActiveItself;
+        _equipped.IsActiveItself = !_scroll.IsActiveItself;
+    }
 
     public void TryToBuyBike() => BikeConfirmable.OpenPurchase(Bikes?.GetBikeDataForBike(_currentBike));
 
@@ -85,7 +90,10 @@ public sealed class BikeSelectionSlider : UIElement
         ShowEquipped();
     }
 
-    protected override void OnDisabled() => _scroll.IsActiveItself = false;
+    protected override void OnDisabled()
+    {
+        if (_scroll.IsActiveItself) OnChangeBikePressed();
+    }
 
     private void Fill(List<BikeDataSO> owned)
     {

@@ -75,10 +75,12 @@ public partial class MainMenuUI
     public float GetTimeLeftTillNextRound() => _nextRound.TimeLeft;
 
     /// <summary>Leaves the menu for a level, as soon as it is certain that it can be played.</summary>
-    public static void StartLevel(int level)
+    /// <param name="prepare">Says before that what the level is ridden for, if it isn't ridden alone.</param>
+    public static void StartLevel(int level, Action? prepare = null)
     {
-        bool isLoading = SceneController.Instance?.LoadLevel(level, static () =>
+        bool isLoading = SceneController.Instance?.LoadLevel(level, () =>
         {
+            prepare?.Invoke();
             Instance?.SetMainMenuState(MainMenuState.Null);
             InGameUIController.Instance?.OnStartLevel();
         }) == true;

@@ -6,6 +6,7 @@ using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Screens.Tournaments;
+using Korvalo.Game.Screens.Versus;
 
 namespace Korvalo.Game.Screens.Menus;
 
@@ -26,6 +27,7 @@ internal static class MenuScreens
         (new FriendsScreenUI(), [MainMenuState.Friends]),
         (new TournamentSelectionUI(), [MainMenuState.TournamentSelection]),
         (new TournamentPage(), [MainMenuState.Tournament]),
+        (new VersusPage(), [MainMenuState.PvpScreen]),
         (new LevelPackSelectionUI(), [MainMenuState.LevelPackSelection]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];

@@ -5,6 +5,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Versus;
 
 namespace Korvalo.Game.Screens.Races;
 
@@ -22,7 +23,7 @@ public sealed class FriendRace : RaceMode
 
     public override string PriceOfLeaving => LosesMatch;
 
-    /// <summary>Takes up a challenge: fetches its drive, and rides against that.</summary>
+    /// <summary>Takes up a challenge: fetches its drive, and shows the player against whom he is going to ride.</summary>
     /// <param name="onFailed">There is no such drive, or nobody answers.</param>
     public static void Begin(string challengeId, Action onFailed)
     {
@@ -32,16 +33,14 @@ public sealed class FriendRace : RaceMode
         void Ride(TrackData drive)
         {
             // Who has gone elsewhere while the drive was on its way can still take it up later.
-            if (LevelController.Instance is not { } run || MainMenuUI.Instance?.GetCurrentState() != asked || asked == MainMenuState.Null)
+            if (MainMenuUI.Instance?.GetCurrentState() != asked || asked == MainMenuState.Null)
             {
                 FriendListManager.PutChallengeBack();
                 return;
             }
 
             PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: false);
-            run.SetFriendlyChallenge(drive);
-            TrackDataManager.Instance?.SetOpponentData(drive);
-            MainMenuUI.StartLevel(drive.LevelId);
+            PVPUI.Instance?.Greet(drive, GameType.FriendlyChallenge);
         }
     }
 
@@ -64,12 +63,5 @@ public sealed class FriendRace : RaceMode
         FriendListManager.FriendlyChallenge? challenge = FriendListManager.GetChallengeAgainstFriend(id);
         if (challenge is not null) FriendListManager.SetChallengeResult(id, false, MessageWhenLost, null);
         VersusScreen.ShowDefeat(challenge is null ? "--" : $"{challenge.GetOpponentFinishTime()}s", 0f, 0f);
-        OnLeft(run);
-    }
-
-    /// <summary>As long as no screen shows both riders, the way leads back to the friends.</summary>
-    public override void OnLeft(LevelController run)
-    {
-        if (MainMenuUI.Instance is { } menu && !menu.HasScreen(MainMenuState.PvpScreen)) menu.openThisUponEnteringMenu = MainMenuState.Friends;
     }
 }
