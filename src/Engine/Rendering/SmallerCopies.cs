@@ -24,7 +24,7 @@ internal static class SmallerCopies
     }
 
     /// <summary>Each pixel is the average of four. Where the picture is one pixel wide or high, those count twice.</summary>
-    private static byte[] Halve(byte[] pixels, int width, int height)
+    public static byte[] Halve(byte[] pixels, int width, int height)
     {
         int newWidth = Math.Max(1, width / 2);
         int newHeight = Math.Max(1, height / 2);

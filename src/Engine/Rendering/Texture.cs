@@ -69,6 +69,13 @@ public class Texture : IMortal
 
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>The same picture out of focus, to lie behind what is to be read. It is made when somebody first shows it.</summary>
+    public Texture MakeSoft()
+    {
+        (int width, int height) = SoftCopy.GetSize(Width, Height);
+        return new Texture($"{Name}, soft", width, height, () => SoftCopy.Make(_read?.Invoke() ?? Pixels, Width, Height)) { Repeats = false };
+    }
+
     /// <summary>Replaces the picture.</summary>
     public void Write(int width, int height, byte[] pixels)
     {

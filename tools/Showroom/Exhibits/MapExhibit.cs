@@ -14,7 +14,7 @@ namespace Korvalo.Showroom.Exhibits;
 /// <summary>The map of levels as somebody sees it who has come some way, with a reward that waits.</summary>
 public sealed class MapExhibit : RidingExhibit
 {
-    public override string Description => "The map of all levels: progress since the last look, another level, a locked one, and a reward on the way.";
+    public override string Description => "The map of all levels: progress since the last look, another level, a locked one, a reward on the way, and the way to more levels.";
 
     public override bool UsesKeyboard => true;
 
@@ -72,6 +72,10 @@ public sealed class MapExhibit : RidingExhibit
             MainMenuUI.Instance.Object.GetAllInChildren<Control>().First(static button => button.Name == "bonus level" && button.Rect.ScreenArea.X > 0f).Press();
             RunFrames(30);
         });
+
+        Step("pack", () => MainMenuUI.Instance.SetMainMenuState(MainMenuState.LevelPackSelection));
+        Step("packLevels", () => MainMenuUI.Instance.SetMainMenuState(MainMenuState.BrasshavenLevels));
+        Step("friends", () => MainMenuUI.Instance.SetMainMenuState(MainMenuState.Friends));
 
         void Win(int index, int stars) => levels.SetStarsFromLevel(levels.NormalLevels[index].ID, stars, payRewards: false);
 

@@ -33,6 +33,13 @@ public sealed partial class LevelDataManager
         };
     }
 
+    /// <summary>The next level that a filter lets through, or the previous one.</summary>
+    public LevelData? FindNeighbour(int levelID, bool isNext, LevelSelectFilter filter)
+    {
+        int found = isNext ? GetNextMainLevelIDfromID(levelID, filter) : GetPreviousMainLevelIndexFromIndex(levelID, filter);
+        return found < 0 ? null : GetLevelData(found);
+    }
+
     public int GetNextPackLevelIDFromID(LevelPack pack, int levelID, LevelSelectFilter filter = LevelSelectFilter.NoFilter) =>
         WalkPack(pack, levelID, 1, filter);
 

@@ -1,9 +1,11 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
@@ -13,10 +15,6 @@ internal sealed class LevelButton : Control
 {
     public static readonly Vector2 CardSize = new(302f, 292f);
 
-    /// <summary>How large the chosen one is.</summary>
-    public const float ChosenSize = 1.55f;
-
-    private const float BonusChosenSize = 1.2f;
     private const float PictureHeight = 180f;
     private const float StemLength = 66f;
     private const float ShakeSeconds = 0.4f;
@@ -62,6 +60,9 @@ internal sealed class LevelButton : Control
     private int? _fallId;
     private int? _openId;
 
+    /// <summary>Shows new players what bonus levels are.</summary>
+    private HighlightPointer? _pointer;
+
     /// <summary>How many stars have fallen into their places.</summary>
     private float _fallen;
 
@@ -94,10 +95,10 @@ internal sealed class LevelButton : Control
 
     public void SetButton(LevelData level)
     {
+        if (Level != level) _pointer?.Destroy();
         Level = level;
         _picture.Show(level);
         _levelNumber.Text = level.LevelCode;
-        _name.Text = IsBonus ? "Bonus Level" : level.LevelName;
         UpdateButton();
     }
 
@@ -132,21 +133,23 @@ internal sealed class LevelButton : Control
         if (IsLocked || !IsActive) return;
         _lockedness = 1f;
         _openId = World!.Tweens.Run(1f, 0f, OpenSeconds, _open).After(RevealAfter + 3f * StarSeconds).InRealTime().Id;
+        if (!IsBonus || !LevelDataManager.Instance!.IsFirstBonusLevel(Level!.ID) || _pointer.IsAlive()) return;
+        _pointer = new HighlightPointer();
+        Children.Add(_pointer);
     }
 
     public void HighLightButton(bool isChosen)
     {
         _isChosen = isChosen;
+        _name.Text = IsBonus && !isChosen ? "Bonus Level" : Level?.LevelName ?? "";
         _levelNumber.Colour = IsBonus && isChosen ? Palette.Ink8 : Colour.White.WithAlpha(IsLocked ? 0.55f : 1f);
         _name.Colour = IsLocked ? LevelCard.LockedText : isChosen ? Palette.Ink8 : Colour.White;
     }
 
-    /// <param name="foot">Where it stands on the road, or above its level.</param>
-    /// <param name="growth">From 0 for one of many to 1 for the chosen one.</param>
-    public void Stand(Vector2 foot, float growth)
+    public void Stand((Vector2 Foot, float Size) place)
     {
-        float size = float.Lerp(1f, IsBonus ? BonusChosenSize : ChosenSize, growth);
-        if (IsBonus) foot.Y += StemLength;
+        (Vector2 foot, float size) = place;
+        if (IsBonus) foot.Y += StemLength * size;
         Place = new Place { Pivot = Spot.Bottom, Position = foot, SizeDelta = IsBonus ? PlateSize : CardSize };
         Rect.LocalScale = new Vector3(size, size, 1f);
     }
@@ -163,6 +166,7 @@ internal sealed class LevelButton : Control
         }
 
         SoundController.Instance?.PlayTrackSelectedSound();
+        if (_pointer.IsAlive()) _pointer.OnHighlightPointerCliked();
         if (!IsBonus) PlayerPrefsHelper.LastLevelOpened = level.ID;
         _map.OnLevelButtonClicked(level.ID);
     }
@@ -201,11 +205,12 @@ internal sealed class LevelButton : Control
 
     private void PaintPlate(Painter painter, in Rectangle area, bool hasRing)
     {
-        ShapeStyle style = _isChosen ? ChosenPlate : IsLocked ? LockedPlate : Plate;
+        ShapeStyle style = _isChosen ? ChosenPlate : Plate;
+        if (_lockedness > 0f) style = style with { Top = Colour.Lerp(style.Top, LockedPlate.Top, _lockedness), Bottom = Colour.Lerp(style.Bottom, LockedPlate.Bottom, _lockedness) };
         painter.Shape(new Rectangle(area.Centre.X - 18f, area.Y - StemLength, 12f, StemLength), new ShapeStyle { Fill = style.Bottom, Lean = Surfaces.Lean });
         if (hasRing) painter.Shape(area.Grow(8f), Ring);
         painter.Shape(area, style);
-        if (IsLocked) LevelCard.PaintLock(painter, new Vector2(area.Right - 44f, area.Top - 16f), 36f);
+        if (_lockedness > 0f) LevelCard.PaintLock(painter, new Vector2(area.Right - 44f, area.Top - 16f), 36f * (2f - _lockedness), _lockedness);
         else if (_stars > 0) LevelCard.PaintStars(painter, new Vector2(area.Right - 62f, area.Top - 44f), _stars, 0.5f);
     }
 

@@ -55,6 +55,9 @@ internal sealed class LevelFiltersUI : UIElement
         Choose(_filterButtons[^1]);
     }
 
+    /// <summary>Moves the choice to the right of the arrows, or to the left, where an edge of the screen is near.</summary>
+    public float ChoiceRight { init => _changeFiltersParent.Place = Place.Top(100f, right: value); }
+
     protected override void OnDisabled() => _changeFiltersParent.IsActiveItself = false;
 
     private void ChangeFilterClicked()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
@@ -8,9 +7,6 @@ namespace Korvalo.Game.Screens.Menus.Levels;
 /// <summary>All that stands at one level of the map. It is used again for another one when the player scrolls on.</summary>
 internal sealed class LevelMapStop
 {
-    /// <summary>The height of the road's upper edge.</summary>
-    public const float Ground = 90f;
-
     private bool _hasBonus;
 
     public LevelMapStop(LevelSelectionUI map, LevelPictures pictures, UIElement strip)
@@ -56,10 +52,20 @@ internal sealed class LevelMapStop
         Bonus.HighLightButton(_hasBonus && Bonus.Level?.ID == chosenId);
     }
 
-    public void Stand(float x, float growth, float rewardX)
+    /// <summary>Lets what has been won since happen before the player's eyes.</summary>
+    /// <param name="stars">Of the level, when it was last seen.</param>
+    /// <param name="open">The place of the last level that was open then.</param>
+    public void Reveal(int stars, int open)
     {
-        Level.Stand(new Vector2(x, Ground), growth);
-        Bonus.Stand(new Vector2(x + 40f, Ground + LevelButton.CardSize.Y * float.Lerp(1f, LevelButton.ChosenSize, growth)), growth);
-        Reward.Stand(new Vector2(rewardX, Ground));
+        Level.StartStarReveal(stars);
+        if (Index > open) Level.RevealLevelSlowly();
+        if (Index >= open && _hasBonus) Bonus.RevealLevelSlowly();
+    }
+
+    public void Stand(LevelMapLayout layout, float focus)
+    {
+        Level.Stand(layout.GetLevel(Index, focus));
+        Bonus.Stand(layout.GetBonus(Index, focus));
+        Reward.Stand(layout.GetReward(Index, focus));
     }
 }

@@ -79,9 +79,5 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
 
     protected override void StoreLastOpened(int id) => PlayerPrefsHelper.LastLevelOpened = id;
 
-    protected override LevelData? FindNeighbour(int id, bool isNext)
-    {
-        int found = isNext ? Levels.GetNextMainLevelIDfromID(id, CurrentFilter) : Levels.GetPreviousMainLevelIndexFromIndex(id, CurrentFilter);
-        return found < 0 ? null : Levels.GetLevelData(found);
-    }
+    protected override LevelData? FindNeighbour(int id, bool isNext) => Levels.FindNeighbour(id, isNext, CurrentFilter);
 }

@@ -1,3 +1,4 @@
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Rewards;
@@ -41,7 +42,7 @@ internal sealed partial class LevelSelectionUI
 
         _isAway = true;
         int index = Array.FindIndex(_levels, level => level.OrderNumber == reward.UnlocksAfterLevel);
-        if (index >= 0) ScrollToPlace((_places[index] + _places[Math.Min(index + 1, _places.Length - 1)]) * 0.5f, isSlow: true);
+        if (index >= 0) ScrollToPlace(_layout.GetRewardPlace(index), isSlow: true);
         Later(ScrollSeconds + 0.05f, () =>
         {
             // Some belong to levels that aren't on the map.
@@ -55,8 +56,7 @@ internal sealed partial class LevelSelectionUI
         new Confirmable.Builder()
             .SetStyle(GenericPopupUI.Style.Reward)
             .SetTitleAndDescr("Chest Unlocked", $"Congratulations for passing level {reward.UnlocksAfterLevel + 1}!")
-            .SetImage(reward.Reward.GetRewardIcon())
-            .SetIcon("MoneyBox")
+            .SetImage(GameData.Instance?.GetChest(reward.Reward.boxRarity)?.Sprite)
             .SetLeftButton(null)
             .SetRightButton(null)
             .SetMiddleButton(new Confirmable.ButtonArgs("Open"))

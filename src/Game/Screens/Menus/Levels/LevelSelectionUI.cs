@@ -1,68 +1,77 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus.Friends;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
-/// <summary>The map: all levels of the main list along one road, their bonus levels above them, and between them the rewards on the way.</summary>
-internal sealed partial class LevelSelectionUI : Graphic
+/// <summary>The map: all levels of the main list along one road, with their bonus levels and the rewards on the way.</summary>
+internal sealed partial class LevelSelectionUI : UIElement
 {
-    private const float DistanceBetweenLevelButtons = 20f;
     private const float StripHeight = 760f;
     private const float StripUp = 50f;
 
-    /// <summary>Phones held upright have the height for larger cards.</summary>
-    private const float TallGrowth = 1.45f;
-
-    /// <summary>From the strip's ends to the middle of its first level and its last one.</summary>
-    private const float RoomAtEnds = 330f;
+    /// <summary>On a phone held upright.</summary>
+    private const float HeadHeight = 210f;
 
     private const float ScrollSeconds = 0.25f;
     private const float GrowSeconds = 0.22f;
 
-    /// <summary>So much room the chosen level takes on both sides, beyond that of the others.</summary>
-    private static readonly float Spread = LevelButton.CardSize.X * (LevelButton.ChosenSize - 1f) * 0.5f;
+    private static readonly Vector2 FaceSize = new(112f, 108f);
+    private static readonly ShapeStyle FaceFrame = Surfaces.Plain(Palette.Cream, 24f) with
+    {
+        Lean = Surfaces.Lean, Shadow = Palette.Shadow.WithAlpha(0.45f), ShadowOffset = new Vector2(0f, -8f),
+    };
 
-    /// <summary>Names and counters are read before any sky.</summary>
-    private const float ShadeHeight = 360f;
+    /// <summary>On a phone held upright the levels pass below the heading.</summary>
+    private readonly UIElement _shade = new("shade")
+    {
+        Place = Place.Fill(-LayoutBox.Reach, 0f, -LayoutBox.Reach),
+        Children =
+        {
+            new Shape(new ShapeStyle { Fill = Palette.Ink9.WithAlpha(0.94f) }) { Place = Place.AlongTop(HeadHeight + LayoutBox.Reach, -LayoutBox.Reach), IsTouchTarget = false },
+            new Shape(new ShapeStyle { Top = Palette.Ink9.WithAlpha(0.94f), Bottom = Palette.Ink9.WithAlpha(0f) }) { Place = Place.AlongTop(150f, HeadHeight), IsTouchTarget = false },
+        },
+    };
 
-    /// <summary>The land lies far behind the road.</summary>
-    private static readonly ShapeStyle Haze = new() { Top = Palette.Cream.WithAlpha(0.1f), Bottom = Palette.Cream.WithAlpha(0.42f) };
-
-    private static readonly ShapeStyle Shade = new() { Top = Palette.Ink9.WithAlpha(0.62f), Bottom = Palette.Ink9.WithAlpha(0f) };
-
+    private readonly LevelMapLand _land = new();
     private readonly ScrollView _scroll = new(ScrollAxes.Horizontal, "strip");
-
-    private readonly LevelMapRoad _road = new() { Place = Place.AlongBottom(LevelMapRoad.Height, LevelMapStop.Ground - LevelMapRoad.Height - 14f) };
+    private readonly LevelMapRoad _road = new();
+    private readonly RiderFace _face = new() { Place = Place.Fill(7f, 7f, 7f, 7f) };
+    private readonly Shape _player;
     private readonly PageHeading _heading = new();
+    private readonly UIElement _ways = new("ways") { Layout = new RowLayout(30f) };
     private readonly List<LevelMapStop> _stops = [];
     private readonly Action<float> _glide;
     private readonly Action<float> _grow;
 
     private LevelPictures? _pictures;
     private LevelData[] _levels = [];
-
-    /// <summary>Where each level stands on the strip.</summary>
-    private float[] _places = [];
+    private LevelMapLayout _layout = new([], static _ => false, null);
+    private LevelSelectFilter _filter = LevelSelectFilter.JumpLevels;
 
     /// <summary>How far the player had come when he last saw the map.</summary>
     private int[] _seenStars = [];
 
     private int _seenOpen;
+    private int _lastOpen;
     private int _chosenId = -1;
+
+    /// <summary>The level that the player had opened last when he chose this one.</summary>
+    private int _openedBefore = -1;
+
     private int? _glideId;
     private int? _growId;
 
     /// <summary>Which level is large; between two while that changes.</summary>
     private float _focus;
-    private Texture? _land;
 
     /// <param name="openList">Leads to the same levels as a list.</param>
     public LevelSelectionUI(Action openList)
@@ -74,19 +83,34 @@ internal sealed partial class LevelSelectionUI : Graphic
             _focus = focus;
             Arrange();
         };
-        _glide = x =>
+        _glide = start =>
         {
-            if (!_scroll.IsDragged) _scroll.Content.Rect.AnchoredPosition = new Vector2(x, 0f);
+            if (!_scroll.IsDragged) Start = start;
         };
         _scroll.Changed = _ => Arrange();
-        _scroll.Content.Children.Add(_road);
-        _heading.Row.Children.Add(new GenericButton("", openList) { Icon = "Menu", Size = ButtonSize.SmallSquare });
-        Children.Add([_scroll, _heading]);
+        _player = new Shape(FaceFrame) { IsTouchTarget = false, SortingOrder = 1, Children = { _face } };
+        _scroll.Content.Children.Add([_road, _player]);
+        _ways.Children.Add(
+        [
+            new LevelFiltersUI(filter => _filter = filter, SelectNextLevelWithFilter) { ChoiceRight = -50f },
+            new GenericButton("", openList) { Icon = "Menu", Size = ButtonSize.SmallSquare },
+        ]);
+        Children.Add([_land, _scroll, _shade, _heading, _ways]);
     }
 
     private static LevelDataManager Levels => LevelDataManager.Instance!;
 
     private static LevelProgressUnlocksSO? Unlocks => GameData.Instance?.LevelProgressUnlocks;
+
+    /// <summary>How much of the road is seen.</summary>
+    private float View => _layout.IsUpright ? _scroll.Rect.Size.Y : _scroll.Rect.Size.X;
+
+    /// <summary>How far along the road the view begins.</summary>
+    private float Start
+    {
+        get => _layout.IsUpright ? _layout.Length - View - _scroll.Content.Rect.AnchoredPosition.Y : -_scroll.Content.Rect.AnchoredPosition.X;
+        set => _scroll.Content.Rect.AnchoredPosition = _layout.IsUpright ? new Vector2(0f, _layout.Length - View - value) : new Vector2(-value, 0f);
+    }
 
     /// <summary>Chooses a level, or starts it if it is chosen already.</summary>
     public void OnLevelButtonClicked(int levelId)
@@ -97,17 +121,25 @@ internal sealed partial class LevelSelectionUI : Graphic
 
     public void SelectLevelWithIndex(int levelId, bool useSlowScroll)
     {
-        _chosenId = levelId;
+        (_chosenId, _openedBefore) = (levelId, PlayerPrefsHelper.LastLevelOpened);
         LevelData level = Levels.GetLevelData(levelId);
         _heading.Title = level.GetTitle();
         _heading.Note = level.NumberOfSecretCollectibles == 0 ? "" : $"<color=#FFFFFF><sprite name=MoneyBox> {level.GetSecretCollectibleString()} Money Boxes";
-        _land = _pictures!.Themes.GetThemeSprite(level.Theme);
+        _land.Show(_pictures!.Themes, level.Theme);
         foreach (LevelMapStop stop in _stops) stop.HighLight(levelId);
         MainMenuUI.Instance?.SetContinueButtonCallback(level.IsLocked() ? null : LoadLevelWithCurrentIndex);
         World!.Tweens.Cancel(_growId);
         if (useSlowScroll) _growId = World.Tweens.Run(_focus, FindIndex(level), GrowSeconds, _grow).With(Easing.EaseOutCubic).InRealTime().Id;
         else _focus = FindIndex(level);
         ScrollTo(level, useSlowScroll);
+    }
+
+    /// <summary>Goes to the next level that the filter lets through, or to the previous one. The last one stays, and comes into view.</summary>
+    public void SelectNextLevelWithFilter(bool isNext)
+    {
+        if (_levels.Length == 0 || Levels.FindNeighbour(_chosenId, isNext, _filter) is not { } level) return;
+        if (!level.IsBonusLevel) PlayerPrefsHelper.LastLevelOpened = level.ID;
+        SelectLevelWithIndex(level.ID, useSlowScroll: true);
     }
 
     public void LoadLevelWithCurrentIndex()
@@ -119,14 +151,16 @@ internal sealed partial class LevelSelectionUI : Graphic
 
     public void ScrollTo(LevelData level, bool isSlow = true)
     {
-        if (_places.Length > 0) ScrollToPlace(_places[FindIndex(level)], isSlow);
+        if (_levels.Length > 0) ScrollToPlace(_layout.GetMiddle(FindIndex(level)), isSlow);
     }
 
     protected override void OnEnabled()
     {
         _pictures ??= new LevelPictures(World!);
         SizeChanged += OnResized;
-        FitStrip();
+        _levels = [.. Levels.GetLevelDataAccordingToFilter()];
+        _lastOpen = FindLastOpen();
+        _face.Show(LocalProfileProvider.GetExtended().Items);
         CreateButtons();
         if (_levels.Length == 0)
         {
@@ -134,11 +168,7 @@ internal sealed partial class LevelSelectionUI : Graphic
             return;
         }
 
-        _road.Way = FindLastOpen() is var open and >= 0 ? _places[open] : 0f;
-        int last = PlayerPrefsHelper.LastLevelOpened;
-        if (!Levels.IsMainLevel(last) || Levels.GetLevelData(last).IsMissing) PlayerPrefsHelper.LastLevelOpened = last = _levels[0].ID;
-        SelectLevelWithIndex(last, useSlowScroll: false);
-        foreach (LevelMapStop stop in _stops) stop.Update(_chosenId);
+        SelectLevelWithIndex(FindChosen(), useSlowScroll: false);
         RevealProgress();
         Later(LookSeconds, LookForUnlock);
     }
@@ -154,35 +184,28 @@ internal sealed partial class LevelSelectionUI : Graphic
         _pictures?.FreeAll();
     }
 
-    protected override void Paint(Painter painter)
-    {
-        if (_land is not { IsPrepared: true } land) return;
-        Rectangle screen = Canvas!.Rect.ScreenArea;
-        Vector2 low = Rect.ToLocal(new Vector2(screen.X, screen.Y)), high = Rect.ToLocal(new Vector2(screen.Right, screen.Top));
-        var area = new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-        float wanted = area.Width / area.Height * land.Height / land.Width;
-        Rectangle part = wanted < 1f ? new Rectangle((1f - wanted) * 0.5f, 0f, wanted, 1f) : new Rectangle(0f, (1f - 1f / wanted) * 0.5f, 1f, 1f / wanted);
-        painter.Picture(land, area, part, Colour.White);
-        painter.Shape(area, Haze);
-        painter.Shape(area with { Y = area.Top - ShadeHeight, Height = ShadeHeight }, Shade);
-    }
-
     /// <summary>Says where each level stands. What the player sees of them is made as he comes there.</summary>
     private void CreateButtons()
     {
-        LevelData[] levels = [.. Levels.NormalLevels.Where(static level => !level.IsMissing)];
-        if (levels.AsSpan().SequenceEqual(_levels)) return;
-        _levels = levels;
-        _places = new float[levels.Length];
-        float x = RoomAtEnds;
-        for (int i = 0; i < levels.Length; i++)
-        {
-            _places[i] = x;
-            x += LevelButton.CardSize.X + DistanceBetweenLevelButtons + (Unlocks?.GetAdditionalPixelsBetweenLevels(levels[i].OrderNumber) ?? 0);
-        }
-
-        _scroll.Content.Rect.SetSize(0, x + RoomAtEnds);
+        Vector2 size = Rect.Size;
+        bool isUpright = size.Y > size.X;
+        _layout = new LevelMapLayout(_levels, static order => FindBonus(order) is not null, Unlocks, isUpright ? size.X : 0f);
+        _scroll.Stop();
+        _scroll.Place = isUpright ? Place.Fill() : Place.Centre(size.X, StripHeight, up: StripUp);
+        _scroll.SetAxes(isUpright ? ScrollAxes.Vertical : ScrollAxes.Horizontal);
+        _scroll.Content.Rect.SetSize(isUpright ? 1 : 0, _layout.Length);
+        _road.IsUpright = _shade.IsActiveItself = isUpright;
+        _player.IsActiveItself = _lastOpen >= 0;
+        _ways.Place = Place.TopRight(isUpright ? 60f : 40f, isUpright ? 186f : 126f);
         foreach (LevelMapStop stop in _stops) stop.Forget();
+    }
+
+    /// <summary>The level that was opened last, or the bonus level that the player has chosen since.</summary>
+    private int FindChosen()
+    {
+        int last = PlayerPrefsHelper.LastLevelOpened;
+        if (!Levels.IsMainLevel(last) || Levels.GetLevelData(last).IsMissing) PlayerPrefsHelper.LastLevelOpened = last = _levels[0].ID;
+        return last == _openedBefore && !Levels.GetLevelData(_chosenId).IsLocked() ? _chosenId : last;
     }
 
     /// <summary>Lets what the player has achieved since the map was last seen happen before his eyes.</summary>
@@ -190,9 +213,7 @@ internal sealed partial class LevelSelectionUI : Graphic
     {
         foreach (LevelMapStop stop in _stops)
         {
-            if (stop.Index < 0 || stop.Index >= _seenStars.Length) continue;
-            stop.Level.StartStarReveal(_seenStars[stop.Index]);
-            if (stop.Index > _seenOpen) stop.Level.RevealLevelSlowly();
+            if (stop.Index >= 0 && stop.Index < _seenStars.Length) stop.Reveal(_seenStars[stop.Index], _seenOpen);
         }
     }
 
@@ -204,60 +225,48 @@ internal sealed partial class LevelSelectionUI : Graphic
 
     private int FindLastOpen() => Array.FindLastIndex(_levels, static level => !level.IsLocked());
 
-    private void FitStrip()
-    {
-        Vector2 size = Rect.Size;
-        float growth = size.Y > size.X ? TallGrowth : 1f;
-        _scroll.Place = Place.Centre(size.X / growth, StripHeight, up: StripUp);
-        _scroll.Rect.LocalScale = new Vector3(growth, growth, 1f);
-    }
-
     private void OnResized()
     {
-        FitStrip();
-        if (_levels.Length > 0) SelectLevelWithIndex(_chosenId, useSlowScroll: false);
+        if (_levels.Length == 0) return;
+        CreateButtons();
+        SelectLevelWithIndex(_chosenId, useSlowScroll: false);
     }
 
     /// <summary>Puts what is seen to its place, and uses what is seen no more for what comes into view.</summary>
     private void Arrange()
     {
         if (_levels.Length == 0 || !IsActive) return;
-        float step = LevelButton.CardSize.X + DistanceBetweenLevelButtons;
-        while (_stops.Count < Math.Min(_levels.Length, (int)(_scroll.Rect.Size.X / step) + 4)) _stops.Add(new LevelMapStop(this, _pictures!, _scroll.Content));
-
-        int count = Math.Min(_stops.Count, _levels.Length);
-        int first = Array.BinarySearch(_places, -_scroll.Content.Rect.AnchoredPosition.X - 1.5f * step);
-        first = Math.Clamp(first < 0 ? ~first : first, 0, _levels.Length - count);
+        int count = Math.Min(_levels.Length, _layout.CountSeen(View));
+        while (_stops.Count < count) _stops.Add(new LevelMapStop(this, _pictures!, _scroll.Content));
+        count = Math.Min(_stops.Count, _levels.Length);
+        int first = Math.Clamp(_layout.FindFirstSeen(Start), 0, _levels.Length - count);
         for (int i = first; i < first + count; i++)
         {
             LevelMapStop stop = _stops[i % _stops.Count];
-            if (stop.Index != i) Fill(stop, i);
-            float end = i + 1 < _places.Length ? _places[i + 1] : _places[i] + step + (Unlocks?.GetAdditionalPixelsBetweenLevels(_levels[i].OrderNumber) ?? 0);
-            stop.Stand(
-                _places[i] + Spread * Math.Clamp(i - _focus, -1f, 1f),
-                MathF.Max(0f, 1f - MathF.Abs(i - _focus)),
-                (_places[i] + end) * 0.5f + Spread * Math.Clamp(2f * (i + 0.5f - _focus), -1f, 1f));
+            if (stop.Index != i)
+            {
+                stop.Show(i, _levels[i], FindBonus(_levels[i].OrderNumber), Unlocks?.GetRewardAtIndex(_levels[i].OrderNumber));
+                stop.HighLight(_chosenId);
+            }
+
+            stop.Stand(_layout, _focus);
         }
 
+        Vector2 player = _layout.GetRoadPlace(Math.Max(0, _lastOpen), _focus);
+        _road.Way = _lastOpen < 0 ? 0f : _layout.IsUpright ? player.Y : player.X;
+        _player.Place = new Place { Pivot = Spot.Centre, Position = player, SizeDelta = FaceSize };
     }
 
-    private void Fill(LevelMapStop stop, int index)
-    {
-        LevelData level = _levels[index];
-        LevelData? bonus = Levels.BonusLevels[level.OrderNumber] is { IsMissing: false } found ? found : null;
-        stop.Show(index, level, bonus, Unlocks?.GetRewardAtIndex(level.OrderNumber));
-        stop.HighLight(_chosenId);
-    }
+    private static LevelData? FindBonus(int order) => Levels.BonusLevels[order] is { IsMissing: false } bonus ? bonus : null;
 
     private int FindIndex(LevelData level) => Math.Max(0, Array.FindIndex(_levels, other => other.OrderNumber == level.OrderNumber));
 
     private void ScrollToPlace(float place, bool isSlow)
     {
-        float view = _scroll.Rect.Size.X;
-        float target = -Math.Clamp(place - view * 0.5f, 0f, MathF.Max(0f, _scroll.Content.Rect.Size.X - view));
+        float target = Math.Clamp(place - View * 0.5f, 0f, MathF.Max(0f, _layout.Length - View));
         World!.Tweens.Cancel(_glideId);
         _scroll.Stop();
-        if (isSlow) _glideId = World.Tweens.Run(_scroll.Content.Rect.AnchoredPosition.X, target, ScrollSeconds, _glide).With(Easing.EaseOutCubic).InRealTime().Id;
+        if (isSlow) _glideId = World.Tweens.Run(Start, target, ScrollSeconds, _glide).With(Easing.EaseOutCubic).InRealTime().Id;
         else _glide(target);
         Arrange();
     }

@@ -4,6 +4,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Screens.Garage.Rider;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
@@ -11,6 +12,7 @@ namespace Korvalo.Game.Screens.Menus.Levels;
 internal sealed class LevelSeletionRewardSingleUI : Graphic
 {
     private const float PictureSize = 150f;
+    private const float ItemSize = 132f;
     private const float HopSeconds = 0.9f;
     private const float HopHeight = 46f;
 
@@ -21,8 +23,12 @@ internal sealed class LevelSeletionRewardSingleUI : Graphic
     };
 
     private readonly Label _rewardRequirement = new("", Words) { Place = Place.Top(0f) };
-    private readonly Icon _chest = Icons.Get("MoneyBox");
-    private readonly Icon _check = Icons.Get("Check");
+
+    /// <summary>Something to wear; with a question mark if only its rarity is known.</summary>
+    private readonly VisualItemUI _item = new() { Place = Place.Bottom(0f, ItemSize, ItemSize) };
+
+    private readonly Label _secret = new("?", TextStyles.Hero with { Size = 96f, Wraps = false }) { Place = Place.Centre() };
+    private readonly IconImage _check = new("Check", 60f) { Place = Place.Bottom(-6f, 60f, 60f, right: 51f), Colour = Palette.Green };
     private readonly Action<float> _hop;
     private LevelProgressUnlock? _ownData;
     private Texture? _picture;
@@ -33,8 +39,9 @@ internal sealed class LevelSeletionRewardSingleUI : Graphic
     public LevelSeletionRewardSingleUI()
         : base("reward")
     {
-        _hop = way => _height = HopHeight * MathF.Abs(MathF.Sin(way * 3f * MathF.PI)) * (1f - 0.6f * way);
-        Children.Add(_rewardRequirement);
+        _hop = way => SetHeight(HopHeight * MathF.Abs(MathF.Sin(way * 3f * MathF.PI)) * (1f - 0.6f * way));
+        _item.Children.Add(_secret);
+        Children.Add([_rewardRequirement, _item, _check]);
     }
 
     /// <summary>None if there is no reward at this place.</summary>
@@ -45,7 +52,7 @@ internal sealed class LevelSeletionRewardSingleUI : Graphic
         IsActiveItself = reward is not null;
         if (reward is null) return;
         _rewardRequirement.Text = $"Beat level {reward.UnlocksAfterLevel + 1}!";
-        _picture = GameData.Instance is null ? null : reward.Reward.GetRewardIcon();
+        ShowThing(reward.Reward);
         SetIsClaimed();
     }
 
@@ -53,6 +60,8 @@ internal sealed class LevelSeletionRewardSingleUI : Graphic
     {
         _isClaimed = _ownData is not null && GameData.Instance?.LevelProgressUnlocks.IsRewardClaimed(_ownData) == true;
         _rewardRequirement.IsActiveItself = !_isClaimed;
+        _check.IsActiveItself = _isClaimed;
+        _item.Alpha = _isClaimed ? 0.5f : 1f;
     }
 
     /// <summary>Hops if it stands for this reward, and then calls back, unless it is left before.</summary>
@@ -64,31 +73,42 @@ internal sealed class LevelSeletionRewardSingleUI : Graphic
         return true;
     }
 
-    public void Stand(Vector2 foot) => Place = new Place { Pivot = Spot.Bottom, Position = foot, SizeDelta = new Vector2(220f, 220f) };
+    public void Stand((Vector2 Foot, float Size) place)
+    {
+        Place = new Place { Pivot = Spot.Bottom, Position = place.Foot, SizeDelta = new Vector2(220f, 220f) };
+        Rect.LocalScale = new Vector3(place.Size, place.Size, 1f);
+    }
 
     protected override void OnDisabled() => Rest();
 
     protected override void Paint(Painter painter)
     {
+        if (_picture is not { IsDestroyed: false } picture) return;
         Rectangle area = Rect.Area;
-        var place = new Rectangle(area.Centre.X - PictureSize * 0.5f, area.Y + _height, PictureSize, PictureSize);
-        Colour tint = _isClaimed ? Claimed : Colour.White;
-        if (_picture is { IsDestroyed: false } picture)
-        {
-            float height = MathF.Min(PictureSize, PictureSize * picture.Height / picture.Width);
-            painter.Picture(picture, place with { Height = height }, new Rectangle(0f, 0f, 1f, 1f), tint, _isClaimed ? 1f : 0f);
-        }
-        else
-        {
-            painter.Icon(_chest, place, tint, _isClaimed ? 1f : 0f);
-        }
+        var place = new Rectangle(area.Centre.X - PictureSize * 0.5f, area.Y + _height, PictureSize, MathF.Min(PictureSize, PictureSize * picture.Height / picture.Width));
+        painter.Picture(picture, place, new Rectangle(0f, 0f, 1f, 1f), _isClaimed ? Claimed : Colour.White, _isClaimed ? 1f : 0f);
+    }
 
-        if (_isClaimed) painter.Icon(_check, new Rectangle(place.Right - 54f, place.Y - 6f, 60f, 60f), Palette.Green);
+    private void ShowThing(RewardData reward)
+    {
+        bool isSecret = reward.storeItemType == RewardData.Type.RandomItem;
+        bool isItem = isSecret || reward.storeItemType == RewardData.Type.Character;
+        _item.IsActiveItself = isItem;
+        _secret.IsActiveItself = isSecret;
+        _picture = isItem || GameData.Instance is not { } data ? null : reward.GetRewardIcon() ?? data.GetChest(reward.boxRarity)?.Sprite;
+        if (isSecret) _item.SetPicture(null, reward.rarity);
+        else if (isItem) _item.SetImageAccordingToRarity(reward.GetSingleItemData()!);
     }
 
     private void Rest()
     {
         World?.Tweens.Cancel(_tweenId);
-        _height = 0f;
+        SetHeight(0f);
+    }
+
+    private void SetHeight(float height)
+    {
+        _height = height;
+        _item.Rect.AnchoredPosition = new Vector2(0f, 8f + height);
     }
 }
