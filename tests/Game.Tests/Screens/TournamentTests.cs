@@ -2,7 +2,9 @@ using Korvalo.Common.Drives;
 using Korvalo.Common.Players;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
@@ -34,6 +36,8 @@ public sealed class TournamentTests : IDisposable
 
     private static LocalDataManager Save => LocalDataManager.Instance!;
 
+    private static LevelController Run => LevelController.Instance!;
+
     private static TournamentScreenUI Tournament => TournamentScreenUI.Instance!;
 
     public void Dispose()
@@ -64,6 +68,31 @@ public sealed class TournamentTests : IDisposable
         static PlayerProfileSimple Rider(string name) => new() { Name = name };
 
         static TrackData Drive(string name) => new() { Profile = Rider(name) };
+    }
+
+    [Fact]
+    public void AWonTournamentLeadsFromItsCardToItsChest()
+    {
+        _running.Levels[$"{TournamentManager.Instance!.DefaultTournamentLevelIndex}"] = static () => RunningGame.MakeLevel();
+        Join();
+        for (int round = 0; round < TournamentBracket.Rounds; round++)
+        {
+            Press("Continue");
+            Press("Play");
+            Game.RunUntil(static () => Run.GameState == GameState.Running);
+            Assert.Equal((GameType.Tournament, true), (Run.GameType, Run.Ghost is not null));
+            Game.RunSeconds(0.2f);
+            Run.PlayerBike!.EnterGoal(null);
+            Press("Continue");
+            Game.RunUntil(static () => Menu.GetCurrentState() == MainMenuState.PvpScreen);
+            Assert.Equal(round + 1, Tournament.CurrentRoundIndex);
+            Press("Continue");
+            Game.RunUntil(static () => Menu.GetCurrentState() == MainMenuState.Tournament && Tournament.CanContinue);
+        }
+
+        Press("Claim your prize!");
+        Game.RunUntil(static () => BoxCeremonyManager.Instance!.IsCeremonyOngoing);
+        Assert.Equal(1000, Save.Coins);
     }
 
     [Theory]

@@ -30,5 +30,6 @@ internal sealed class CupGround : Graphic
         ShapeStyle style = new() { Lean = Lean, Fill = IsShut ? new Colour(0.6f, 0.6f, 0.6f) : Colour.White };
         painter.Shape(Rect.Area, style with { Fill = Palette.Ink7 });
         _picture?.Paint(painter, Rect.Area, style, IsShut ? 0.9f : 0f);
+        painter.Shape(Rect.Area, style with { Top = Palette.Ink9.WithAlpha(0f), Bottom = Palette.Ink9.WithAlpha(0.75f) });
     }
 }

@@ -57,6 +57,7 @@ internal sealed class PlayerInfoUI : Graphic
     /// <summary>Lets it look to the left, for the right half of the bracket.</summary>
     public void Arrange(bool isMirrored)
     {
+        _face.IsMirrored = isMirrored;
         if (!_isLine)
         {
             _face.Place = Place.Fill();
@@ -117,8 +118,8 @@ internal sealed class PlayerInfoUI : Graphic
     {
         if (ownProfile == profile || (ownProfile = profile) is null) return;
         string name = profile!.Name ?? "";
-        _name.Text = name.Length <= LongestName ? name : name[..(char.IsHighSurrogate(name[LongestName - 1]) ? LongestName - 1 : LongestName)];
+        _name.Text = name.Length <= LongestName ? name : name[..(LongestName - 1)].TrimEnd(' ') + "…";
         _flag.Texture = GameData.Instance?.GetFlagSprite(profile.Flag);
-        _face.Show(profile.Items);
+        _face.Show(profile.Items, profile.IsMale);
     }
 }

@@ -103,7 +103,11 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     internal void OnContinuePressed()
     {
         if (CurrentTournamentState == TournamentState.Ended) SetEndOfTournament();
-        else if (_run is { IsReady: true } run) PVPUI.Instance?.Greet(run.Opponent, GameType.Tournament);
+        if (_run is not { IsReady: true } run || PVPUI.Instance is not { } versus) return;
+
+        // The last time may have led to a level that couldn't be loaded.
+        versus.OtherPlayerReady();
+        versus.Greet(run.Opponent, GameType.Tournament);
     }
 
     internal void OnQuitTournamentPressed()
