@@ -56,6 +56,7 @@ public partial class LevelController
     public void StartTheGame()
     {
         GameState = GameState.Running;
+        if (Mode is { } mode) Attempt(() => mode.OnStarted(this));
         BikeUpgradeAdOffers.OnLevelStarted();
         Callbacks.Raise(OnGameStarted, this);
     }

@@ -36,6 +36,11 @@ public class RaceMode : Component
         ? run.AreRoundMissionsCompleted
         : GetHundredths(run.GameTime) == GetHundredths(ghost.FinishTime);
 
+    /// <summary>The countdown is over: from now on the race counts.</summary>
+    public virtual void OnStarted(LevelController run)
+    {
+    }
+
     /// <summary>The player is at the goal: tells those who keep the races of this mode.</summary>
     public virtual void OnFinished(LevelController run, RunResult result)
     {

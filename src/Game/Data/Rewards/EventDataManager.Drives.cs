@@ -1,4 +1,5 @@
 using Korvalo.Common.Drives;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
@@ -72,7 +73,9 @@ public sealed partial class EventDataManager
         counts =>
         {
             _numberOfLevels = LeagueManager.KeepMainLevels(counts, NumberOfDrivesPerLevel);
+            if (IsInitialized) return;
             IsInitialized = true;
+            Callbacks.Raise(BecameReady, this);
         },
         errorCallback: null);
 

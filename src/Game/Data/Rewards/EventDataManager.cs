@@ -37,6 +37,9 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
 
     public static int UnlockLevel => GameModeUnlock.EventUnlockLevel;
 
+    /// <summary>It has just become known whom there is to race against.</summary>
+    public event Action? BecameReady;
+
     /// <summary>Events want a newer game.</summary>
     public bool IsVersionTooOld { get; private set; }
 
@@ -80,9 +83,12 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
         return true;
     }
 
+    /// <summary>Who leaves it without a result, with the whole game or by a power cut, has lost it.</summary>
+    public static void OnEventRaceStarted() => LocalDataManager.Instance?.HasUnfinishedEventRace = true;
+
     public void OnEventRaceWon()
     {
-        _isNewEventThisSession = false;
+        EndRace();
         EventProgressData progress = Progress;
         progress.CurrentWins++;
         progress.HighestWins = Math.Max(progress.HighestWins, progress.CurrentWins);
@@ -93,7 +99,7 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
     /// <summary>Costs a life. With the last one the player falls back to a checkpoint, and needs new lives to go on.</summary>
     public void OnEventRaceLost()
     {
-        _isNewEventThisSession = false;
+        EndRace();
         _numberOfLossesOnCurrentSession++;
         EventProgressData progress = Progress;
         if (GetCurrentEvent() is not { } current || (progress.CurrentWins == 0 && current.ShowOnlyCurrentCheckpoint)) return;
@@ -167,6 +173,12 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
         else SetEventDataOnStart();
     }
 
+    private void EndRace()
+    {
+        _isNewEventThisSession = false;
+        LocalDataManager.Instance?.HasUnfinishedEventRace = false;
+    }
+
     private static bool LevelDataManagerIsPast(int level) => Catalogue.LevelDataManager.Instance?.GetHighestOpenLevelNumber() > level;
 
     private static void Keep(EventProgressData progress) => LocalDataManager.Instance?.EventProgressData = progress;
@@ -216,10 +228,14 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
         if (!IsNewEventAvailable())
         {
             Repair(progress);
+            if (LocalDataManager.Instance is { HasUnfinishedEventRace: true }) OnEventRaceLost();
             return;
         }
 
         if (GetCurrentEventByDate() is not { } next) return;
+
+        // A race of the old week costs nothing any more.
+        EndRace();
         _isNewEventThisSession = _shouldCreateNewOsv = true;
 
         // The new event is kept first: who stops the game in between gets less, and nothing twice.

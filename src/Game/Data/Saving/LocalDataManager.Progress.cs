@@ -267,6 +267,9 @@ public sealed partial class LocalDataManager
         set => SaveData(value, "eventProgressData");
     }
 
+    /// <summary>A race of the event has begun, and nobody knows yet how it ends.</summary>
+    public bool HasUnfinishedEventRace { get => GetData("HasUnfinishedEventRace", false); set => SaveData(value, "HasUnfinishedEventRace"); }
+
     /// <summary>Nothing uses it; old saves hold it.</summary>
     public string RankedMatchHistory { get => GetData("RankedMatchHistory2", ""); set => SaveData(value, "RankedMatchHistory2"); }
 

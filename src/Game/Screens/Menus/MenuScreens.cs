@@ -1,5 +1,6 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Screens.Events;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Friends;
@@ -28,6 +29,7 @@ internal static class MenuScreens
         (new TournamentSelectionUI(), [MainMenuState.TournamentSelection]),
         (new TournamentPage(), [MainMenuState.Tournament]),
         (new VersusPage(), [MainMenuState.PvpScreen]),
+        (new EventScreenUI(), [MainMenuState.Events]),
         (new LevelPackSelectionUI(), [MainMenuState.LevelPackSelection]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];

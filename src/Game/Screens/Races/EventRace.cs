@@ -1,7 +1,9 @@
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
+using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Screens.Races;
 
@@ -13,6 +15,26 @@ public sealed class EventRace : RaceMode
     public override bool EndsOnVersusScreen => false;
 
     public override string PriceOfLeaving => "You will lose a life if you leave early, are you sure you want to continue to menu?";
+
+    /// <summary>Finds somebody to race against, and rides.</summary>
+    /// <param name="isWanted">Whether the player still waits for it when there is somebody.</param>
+    /// <param name="onFailed">There is nobody, or nobody answers.</param>
+    public static void Begin(Func<bool> isWanted, Action onFailed)
+    {
+        if (EventDataManager.Instance is { } events) events.GetEventReplay(Ride, onFailed);
+        else onFailed();
+
+        void Ride(TrackData drive)
+        {
+            if (!isWanted() || LevelController.Instance is not { } run || MainMenuUI.Instance is not { } menu) return;
+            run.SetEvent(drive);
+            TrackDataManager.Instance?.SetOpponentData(drive);
+            menu.openThisUponEnteringMenu = MainMenuState.Events;
+            MainMenuUI.StartLevel(drive.LevelId);
+        }
+    }
+
+    public override void OnStarted(LevelController run) => EventDataManager.OnEventRaceStarted();
 
     public override void OnFinished(LevelController run, RunResult result)
     {

@@ -6,12 +6,14 @@ namespace Korvalo.Game.Screens.Rewards;
 public sealed class EventLivesUI : UIElement
 {
     private readonly string _icon;
+    private readonly bool _hasPlates;
 
-    public EventLivesUI(string icon)
+    /// <param name="hasPlates">The icons stand on plates.</param>
+    public EventLivesUI(string icon, bool hasPlates = true)
         : base("lives")
     {
-        _icon = icon;
-        Layout = new RowLayout(22f) { Alignment = Spot.Centre };
+        (_icon, _hasPlates) = (icon, hasPlates);
+        Layout = new RowLayout(hasPlates ? 22f : 10f) { Alignment = Spot.Centre };
     }
 
     public List<EventLifeUI> Lives { get; } = [];
@@ -20,7 +22,7 @@ public sealed class EventLivesUI : UIElement
     {
         while (Lives.Count < max)
         {
-            var life = new EventLifeUI(_icon);
+            var life = new EventLifeUI(_icon, _hasPlates);
             Lives.Add(life);
             Children.Add(life);
         }

@@ -22,6 +22,9 @@ public abstract class LadderStep : ListRow<RewardStepData>
     /// <summary>Units above the middle of the ladder.</summary>
     public float Height { set => Body.Rect.AnchoredPosition = new Vector2(0f, value); }
 
+    /// <summary>1 unless something else stands before it.</summary>
+    public float Opacity { set => Body.Alpha = value; }
+
     /// <summary>All that is seen of it.</summary>
     protected UIElement Body { get; }
 

@@ -36,6 +36,9 @@ internal sealed class LadderTrack : Graphic
     /// <summary>False lets the steps stand for themselves.</summary>
     public bool IsVisible { get; init; } = true;
 
+    /// <summary>Steps fade away within so many units of the right end.</summary>
+    public float FadeWidth { get; set; }
+
     /// <summary>As far as it is filled.</summary>
     public float Wins { get; set; }
 
@@ -68,7 +71,10 @@ internal sealed class LadderTrack : Graphic
     {
         for (int i = 0; i < _list.Entries.Count; i++)
         {
-            if (_list.GetRow(i) is LadderStep step) step.Height = _climb * (Rect.ToLocal(step.Rect.ScreenArea.Centre).X - Rect.Area.Centre.X);
+            if (_list.GetRow(i) is not LadderStep step) continue;
+            float place = Rect.ToLocal(step.Rect.ScreenArea.Centre).X;
+            step.Height = _climb * (place - Rect.Area.Centre.X);
+            if (FadeWidth > 0f) step.Opacity = Math.Clamp((Rect.Area.Right - place - _stepWidth * 0.5f) / FadeWidth, 0f, 1f);
         }
     }
 

@@ -9,8 +9,6 @@ namespace Korvalo.Game.Screens.Rewards;
 /// <summary>A step of a ladder as a pillar with its reward on top. What it gives is taken as it is.</summary>
 public sealed partial class RewardLadderElement : LadderStep
 {
-    public const float Width = 172f;
-
     /// <summary>It reaches below any screen.</summary>
     private const float Depth = 1000f;
 
@@ -20,16 +18,22 @@ public sealed partial class RewardLadderElement : LadderStep
     /// <summary>A card of a ladder as small as the pillar wants it.</summary>
     private const float CardScale = 0.546f;
 
-    private static readonly TextStyle Number = TextStyles.Head with { Size = 62f, Weight = 900, Spacing = -0.04f, Alignment = TextAlignment.Centre, HasEvenFigures = true };
+    private static readonly TextStyle Number = TextStyles.Head with { Weight = 900, Spacing = -0.04f, Alignment = TextAlignment.Centre, HasEvenFigures = true };
 
-    private readonly Shape _pillar = MakePart(Depth);
-    private readonly Shape _edge = MakePart(EdgeHeight);
-    private readonly Label _number = new("", Number) { Place = Place.Centre(158f, 62f, right: -8f, up: -66f) };
+    private readonly LadderLook _look;
+    private readonly Shape _pillar;
+    private readonly Shape _edge;
+    private readonly Label _number;
     private readonly IconImage _checkpoint = new("Checkpoint", 58f) { Place = Place.Centre(58f, 58f, right: -18f, up: -138f) };
 
-    public RewardLadderElement()
-        : base(new RewardElement(pictureShare: 1.02f, amountSize: 60f) { IsOnPillar = true, Place = Place.Centre(216f, 190f, up: 64f) }, Width, 0f)
+    public RewardLadderElement(LadderLook look)
+        : base(new RewardElement(pictureShare: 1.02f, amountSize: 60f) { IsOnPillar = true, Place = Place.Centre(216f, 190f, up: 64f) }, look.Width, 0f)
     {
+        _look = look;
+        _pillar = MakePart(look.Width, Depth);
+        _edge = MakePart(look.Width, EdgeHeight);
+        float number = look.NumberSize;
+        _number = new Label("", Number with { Size = number }) { Place = Place.Centre(look.Width - 14f, number, right: -8f, up: -EdgeHeight - 19f - number * 0.5f) };
         Reward.Rect.LocalScale = new Vector3(CardScale, CardScale, 1f);
         Body.Children.Add([_pillar, _edge, Reward, _number, _checkpoint]);
     }
@@ -37,13 +41,13 @@ public sealed partial class RewardLadderElement : LadderStep
     protected override void Show(RewardStepData entry)
     {
         Reward.SetContent(Index, entry, multiplier: 1f);
-        ColorParameters look = entry.IsSelected(Index) ? ColorParameters.Current
+        ColorParameters colours = entry.IsSelected(Index) ? ColorParameters.Current
             : entry.GetRewardStatus(Index) != ElementStatus.Locked ? ColorParameters.Completed
             : IsInNextDivision(entry) ? ColorParameters.NextDivision
-            : ColorParameters.Locked;
-        _pillar.Style = _pillar.Style with { Top = look.Top, Bottom = look.Bottom };
-        _edge.Style = _edge.Style with { Fill = look.Edge };
-        _number.Colour = look.Number;
+            : new ColorParameters(_look.Top, _look.Bottom, _look.Edge, _look.Number);
+        _pillar.Style = _pillar.Style with { Top = colours.Top, Bottom = colours.Bottom };
+        _edge.Style = _edge.Style with { Fill = colours.Edge };
+        _number.Colour = colours.Number;
         _number.Text = $"{Index + 1}";
         UpdateCP(entry);
     }
@@ -51,10 +55,10 @@ public sealed partial class RewardLadderElement : LadderStep
     private bool IsInNextDivision(RewardStepData entry) =>
         entry is LeagueStep && LeagueController.Instance is { leagueData: var league, GetLeagueSaveData: var season } && league.GetDivisionIndex(Index) > league.GetRank(season.CurrentWins);
 
-    private static Shape MakePart(float height) => new(Surfaces.Plain(Colour.White, 0f) with { Lean = Surfaces.Lean, Corners = new Vector4(14f, 14f, 0f, 0f) })
+    private static Shape MakePart(float width, float height) => new(Surfaces.Plain(Colour.White, 0f) with { Lean = Surfaces.Lean, Corners = new Vector4(14f, 14f, 0f, 0f) })
     {
         // It leans about its middle, and its upper end stands in its place.
-        Place = Place.Centre(Width, height, right: -0.5f * height * MathF.Tan(float.DegreesToRadians(Surfaces.Lean)), up: -0.5f * height),
+        Place = Place.Centre(width, height, right: -0.5f * height * MathF.Tan(float.DegreesToRadians(Surfaces.Lean)), up: -0.5f * height),
         IsTouchTarget = false,
     };
 

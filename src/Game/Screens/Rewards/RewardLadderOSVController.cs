@@ -12,8 +12,6 @@ public sealed partial class RewardLadderOSVController : UIElement
 {
     private const float FillSeconds = 0.5f;
     private const float TrackClimb = 0.12f;
-    private const float PillarRise = 46f;
-    private const float PillarGap = 16f;
 
     private readonly ScrollList<RewardStepData> _osv;
     private readonly LadderTrack _spawnedSlider;
@@ -21,23 +19,28 @@ public sealed partial class RewardLadderOSVController : UIElement
     private int? _filling;
 
     /// <param name="hasPillars">Its steps are pillars.</param>
-    public RewardLadderOSVController(bool hasPillars = false)
+    /// <param name="look">Of those pillars.</param>
+    public RewardLadderOSVController(bool hasPillars = false, LadderLook? look = null)
         : base("ladder")
     {
-        float stepWidth = hasPillars ? RewardLadderElement.Width + PillarGap : EventRewardLadderElement.Width;
-        _osv = new ScrollList<RewardStepData>(hasPillars ? static () => new RewardLadderElement() : static () => new EventRewardLadderElement(), ScrollAxes.Horizontal, "ladder")
+        look ??= LadderLook.Land;
+        float stepWidth = hasPillars ? look.Width + look.Gap : EventRewardLadderElement.Width;
+        _osv = new ScrollList<RewardStepData>(hasPillars ? () => new RewardLadderElement(look) : static () => new EventRewardLadderElement(), ScrollAxes.Horizontal, "ladder")
         {
             Place = Place.Fill(),
             CellSize = new Vector2(stepWidth, 0f),
             Padding = new Insets(50f, 0f, 50f, 0f),
             Ready = SelectFirstToTake,
         };
-        _spawnedSlider = new LadderTrack(_osv, stepWidth, hasPillars ? PillarRise / stepWidth : TrackClimb) { Place = Place.Fill(), IsVisible = !hasPillars };
+        _spawnedSlider = new LadderTrack(_osv, stepWidth, hasPillars ? look.Rise / stepWidth : TrackClimb) { Place = Place.Fill(), IsVisible = !hasPillars };
         _fill = wins => _spawnedSlider.Wins = wins;
         Children.Add([_spawnedSlider, _osv]);
     }
 
     public RewardLadderData? RewardData { get; private set; }
+
+    /// <summary>Steps fade away within so many units of its right end, where something else stands before them.</summary>
+    public float FadeWidth { set => _spawnedSlider.FadeWidth = value; }
 
     /// <param name="sliderData">The track fills from the one to the other.</param>
     /// <param name="includeGrandPrize">False leaves out the last step, which has a place of its own.</param>

@@ -3,6 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Screens.Framework.Widgets;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
@@ -26,11 +27,7 @@ internal sealed class LevelPicture(LevelPictures pictures)
     {
         Take();
         if (_level is not null && _texture is { IsDestroyed: true }) Show(_level);
-        if (_texture is not { IsPrepared: true } texture) return;
-        float width = area.Width + area.Height * MathF.Tan(float.DegreesToRadians(style.Lean));
-        float wanted = width / area.Height * texture.Height / texture.Width;
-        Rectangle part = wanted < 1f ? new Rectangle((1f - wanted) * 0.5f, 0f, wanted, 1f) : new Rectangle(0f, (1f - 1f / wanted) * 0.5f, 1f, 1f / wanted);
-        painter.Picture(texture, area, part, style, greyness);
+        if (_texture is { IsPrepared: true } texture) PagePicture.Fill(painter, texture, area, style, greyness);
     }
 
     private void Take()

@@ -1,0 +1,117 @@
+using Korvalo.Engine.Content;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+using Korvalo.Game.Tests.Flow;
+using Korvalo.Game.Tests.Online;
+
+namespace Korvalo.Game.Tests.Screens;
+
+/// <summary>The event of the week, for who has come so far, against the drives that ship with the game.</summary>
+public sealed class EventScreenTests : IDisposable
+{
+    private readonly LocalService _service = new(ContentFolder.Find("online"));
+    private readonly RunningGame _running = new();
+
+    public EventScreenTests()
+    {
+        foreach (LevelData level in LevelDataManager.Instance!.NormalLevels.Where(static level => !level.IsMissing)) _running.Levels[$"{level.ID}"] = static () => RunningGame.MakeLevel();
+        _service.Serve();
+        LevelDataManager.Instance.UnlockAllLevels();
+        Menu.OpenEvents();
+        Game.RunUntil(() => FindButton("Play") is not null);
+    }
+
+    private static EventDataManager Events => EventDataManager.Instance!;
+
+    private static EventProgressData Progress => LocalDataManager.Instance!.EventProgressData;
+
+    private static LevelController Run => LevelController.Instance!;
+
+    private static MainMenuUI Menu => MainMenuUI.Instance!;
+
+    private TestGame Game => _running.Game;
+
+    public void Dispose()
+    {
+        _running.Dispose();
+        _service.Dispose();
+    }
+
+    [Fact]
+    public void AWeekLeadsFromTheFirstRaceToTheGrandPrizeAndGivesItOnce()
+    {
+        EventRewardLadderData week = Events.GetCurrentEvent()!;
+        int steps = week.rewards.Count;
+        Race(isWon: true);
+        Race(isWon: false);
+        Assert.Equal((1, 1, MainMenuState.Events), (Progress.CurrentWins, Progress.CurrentLosses, Menu.GetCurrentState()));
+
+        while (Progress.CurrentWins < steps - 1) Events.OnEventRaceWon();
+        Race(isWon: true);
+        Assert.Null(FindButton("Play"));
+        RewardData prize = week.rewards[^1].Rewards[0];
+        Assert.False(IsOwned(prize));
+        GenericButton claim = FindButton("Claim")!;
+        claim.Press();
+        claim.Press();
+        Assert.Equal((true, true), (IsOwned(prize), Events.IsGrandPrizeClaimed()));
+        Assert.Null(FindButton("Claim"));
+    }
+
+    [Fact]
+    public void WhoHasNoLivesLeftPaysForNewOnesOnce()
+    {
+        for (int i = 0; i < 6; i++) Events.OnEventRaceWon();
+        while (Events.CanPlayEvent()) Events.OnEventRaceLost();
+        Assert.Equal((4, 6), (Progress.CurrentWins, Progress.HighestWins));
+
+        LocalDataManager.Instance!.SetCurrency(25, Currency.Gems);
+        Press("Play");
+        Game.RunSeconds(1f);
+        Assert.Equal("Refill lives", PopupController.Instance!.Object.GetAllInChildren<Engine.UI.Label>().First(static label => label.IsActive && label.Text.Length > 0).Text);
+        GenericButton price = Game.World.Scenes.GetAll<GenericButton>().Last(static button => button is { IsActive: true, Type: GenericButtonType.Currency });
+        price.Press();
+        price.Press();
+        Assert.Equal((0, 15), (Progress.CurrentLosses, LocalDataManager.Instance.Gems));
+    }
+
+    [Fact]
+    public void ALeftScreenStartsNoRace()
+    {
+        Press("Play");
+        Menu.OpenBikeCustomization();
+        Game.RunSeconds(1f);
+        Assert.Equal((MainMenuState.CustomizeBike, GameType.SinglePlayer), (Menu.GetCurrentState(), Run.GameType));
+    }
+
+    private static bool IsOwned(RewardData prize) => prize.storeItemType == RewardData.Type.BikeItem
+        ? ItemDataManager.Instance!.DoesPlayerOwnTheItem(prize.id, ItemEquipmentSlotBike.Skin)
+        : ItemDataManager.Instance!.DoesPlayerOwnTheItem(prize.id, prize.equipSlot);
+
+    private void Race(bool isWon)
+    {
+        Game.RunUntil(() => FindButton("Play") is not null);
+        Press("Play");
+        Game.RunUntil(() => Run.GameState == GameState.Running);
+        Assert.True(Run.Ghost is not null && LocalDataManager.Instance!.HasUnfinishedEventRace);
+        Game.RunSeconds(0.2f);
+        if (isWon) Run.ForceWinGame();
+        else Run.ForceLoseGame();
+        Game.RunUntil(() => FindButton("Continue") is not null);
+        Press("Continue");
+        Game.RunSeconds(0.1f);
+        Assert.False(LocalDataManager.Instance!.HasUnfinishedEventRace);
+    }
+
+    private GenericButton? FindButton(string text) => Game.World.Scenes.GetAll<GenericButton>().LastOrDefault(button => button.IsActive && button.Text == text);
+
+    private void Press(string text) => FindButton(text)!.Press();
+}

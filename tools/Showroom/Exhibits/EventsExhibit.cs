@@ -1,0 +1,55 @@
+using Korvalo.Engine.Hosting;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Rewards;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>The ways to race, and the event of the week in all its states.</summary>
+public sealed class EventsExhibit : Exhibit
+{
+    public override string Description => "The ways to race, locked and open, and the event of the week up to its grand prize.";
+
+    public override void Open(Host host)
+    {
+        MainMenuUI menu = MenuExhibit.Begin(host);
+        EventDataManager events = EventDataManager.Instance!;
+        menu.SetMainMenuToGameModeSelectionScreen();
+        Step("modes", () =>
+        {
+            LevelDataManager.Instance!.UnlockAllLevels();
+            menu.OpenBikeCustomization();
+            menu.SetMainMenuToGameModeSelectionScreen();
+        });
+        Step("event", () => menu.SetMainMenuState(MainMenuState.Events));
+        Step("climb", () => Show(wins: 3, losses: 2, claimed: 2));
+        Step("lost", events.OnEventRaceLost);
+        Step("out", () => Show(wins: 4, losses: 5, claimed: 3));
+        Step("offer", () => host.World.Scenes.GetAll<Game.Screens.Framework.GenericButton>().First(static button => button.IsActive && button.Text == "Play").Press());
+        Step("last", () =>
+        {
+            Game.Screens.Framework.PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            Show(wins: 11, losses: 1, claimed: 11);
+        });
+        Step("won", events.OnEventRaceWon);
+        Step("claimed", () => host.World.Scenes.GetAll<Game.Screens.Framework.GenericButton>().First(static button => button.IsActive && button.Text == "Claim").Press());
+        Step("completed", () =>
+        {
+            RewardCeremonyManager.Instance!.ForceCloseCeremony();
+            menu.SetMainMenuState(MainMenuState.Events);
+        });
+
+        void Show(int wins, int losses, int claimed)
+        {
+            EventProgressData progress = LocalDataManager.Instance!.EventProgressData;
+            (progress.CurrentWins, progress.HighestWins, progress.CurrentLosses) = (wins, wins, losses);
+            progress.PrizesClaimed = [.. Enumerable.Range(0, events.GetCurrentEvent()!.rewards.Count).Select(step => step < claimed ? 1 : 0)];
+            LocalDataManager.Instance.EventProgressData = progress;
+            menu.SetMainMenuState(MainMenuState.CustomizeBike);
+            menu.SetMainMenuState(MainMenuState.Events);
+        }
+    }
+}
