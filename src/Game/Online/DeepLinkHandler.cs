@@ -51,7 +51,7 @@ public static class DeepLinkHandler
                 Open(MainMenuState.Friends);
                 FirebaseAnalytics.OnEventDeepLinkPressed(wasNew);
                 break;
-            case EVENT: Open(MainMenuState.Events); break;
+            case EVENT: menu?.OpenEvents(); break;
             case MULTIPLAYER: Open(MainMenuState.GameModeSelection); break;
             case SHOP: menu?.OpenShopUI(); break;
             case EXTREME: Open(MainMenuState.LevelPackSelection); break;

@@ -16,6 +16,8 @@ public sealed class EventsExhibit : Exhibit
     public override void Open(Host host)
     {
         MainMenuUI menu = MenuExhibit.Begin(host);
+        Rivals.Invite();
+        PlayerPrefsHelper.HasSetName = true;
         EventDataManager events = EventDataManager.Instance!;
         menu.SetMainMenuToGameModeSelectionScreen();
         Step("modes", () =>

@@ -26,7 +26,7 @@ internal sealed partial class EventScreenUI
         float down = (size.Y - 1080f) * 0.5f;
         (_ground.RingPlace, _ground.RingRadius) = (new Vector2(549f, 288f + down), 615f);
         grandPrizeWorldImage.Place = Place.TopRight(130f, 214f + down, 820f, 640f);
-        rewardLadderOSVController.Place = Place.BottomLeft(0f, 0f, size.X - 830f, 726f);
+        rewardLadderOSVController.Place = Place.BottomLeft(0f, 44f, size.X - 830f, 726f);
         eventNameText.Place = Place.TopLeft(60f, 38f, 1240f, 124f);
         timeLeftText.Place = Place.TopLeft(62f, 172f);
         eventLiveParent.Place = Place.TopLeft(58f, 252f, null, 84f);

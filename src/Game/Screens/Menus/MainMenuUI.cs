@@ -153,6 +153,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         if (_backButtonCallback is not null) Callbacks.Raise(_backButtonCallback, this);
         else if (_state == MainMenuState.Level_Challenge) LeaveChallenge();
+        else if (_state is MainMenuState.Friends or MainMenuState.Events or MainMenuState.League or MainMenuState.TournamentSelection) SetMainMenuToGameModeSelectionScreen();
         else if (_state != MainMenuState.CustomizeBike && (_backButton.IsActiveItself || _sideBar.IsActiveItself)) OpenBikeCustomization();
     }
 

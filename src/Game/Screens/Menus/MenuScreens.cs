@@ -5,6 +5,7 @@ using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Screens.Modes;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Screens.Tournaments;
 using Korvalo.Game.Screens.Versus;
@@ -17,6 +18,12 @@ namespace Korvalo.Game.Screens.Menus;
 /// </summary>
 internal static class MenuScreens
 {
+    /// <summary>The choice of ways to race, and where they lead.</summary>
+    private static readonly MainMenuState[] Races =
+    [
+        MainMenuState.GameModeSelection, MainMenuState.Friends, MainMenuState.Level_Challenge, MainMenuState.Events, MainMenuState.League, MainMenuState.TournamentSelection,
+    ];
+
     public static List<(UIElement Screen, MainMenuState[] States)> Make() =>
     [
         (new StartScreen(), [MainMenuState.CustomizeBike]),
@@ -30,6 +37,7 @@ internal static class MenuScreens
         (new TournamentPage(), [MainMenuState.Tournament]),
         (new VersusPage(), [MainMenuState.PvpScreen]),
         (new EventScreenUI(), [MainMenuState.Events]),
+        (new GameModeSelectionUI(), [MainMenuState.GameModeSelection]),
         (new LevelPackSelectionUI(), [MainMenuState.LevelPackSelection]),
         (new LevelSelectionPackScrollView(LevelPackManager.LevelPack.Brasshaven), [MainMenuState.BrasshavenLevels]),
     ];
@@ -39,7 +47,7 @@ internal static class MenuScreens
     [
         new("Home", "Bike", menu.OpenBikeCustomization, MainMenuState.CustomizeBike),
         new("Levels", "Levels", menu.OnSideBarLevelSelectionClicked, MainMenuState.Levels, MainMenuState.LevelPackSelection, MainMenuState.BrasshavenLevels),
-        new("Friends", "Friends", () => menu.SetMainMenuState(MainMenuState.Friends), MainMenuState.Friends, MainMenuState.Level_Challenge),
+        new("Race", "Trophy", menu.SetMainMenuToGameModeSelectionScreen, Races),
         new("Garage", "Tools", menu.OpenGarage, MainMenuState.Garage),
         new("Rider", "Rider", menu.OpenWardrobe, MainMenuState.CustomizeCharacter),
         new("Shop", "Shop", menu.OpenShopUI, MainMenuState.Shop),
