@@ -1,4 +1,5 @@
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Items;
@@ -81,6 +82,21 @@ public sealed class EventScreenTests : IDisposable
         price.Press();
         price.Press();
         Assert.Equal((0, 15), (Progress.CurrentLosses, LocalDataManager.Instance.Gems));
+    }
+
+    [Fact]
+    public void ARaceThatTheGameWasEndedInCostsOneLife()
+    {
+        Press("Play");
+        Game.RunUntil(() => Run.GameState == GameState.Running);
+        for (int start = 0; start < 2; start++)
+        {
+            var calendar = Events.EventData;
+            Events.Object.DestroyNow();
+            Game.World.Scenes.Lasting.Add(new SceneObject("events") { Components = { new EventDataManager { EventData = calendar } } });
+            Game.RunFrames(2);
+            Assert.Equal(1, Progress.CurrentLosses);
+        }
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Races;
@@ -39,6 +40,7 @@ internal sealed partial class EventScreenUI : UIElement
     private readonly Shape finalStepCg;
     private readonly GenericButton playButton;
     private readonly GenericButton _claimButton;
+    private readonly WaitingWheel _wheel = new(96f) { Place = Place.BottomRight(172f, 30f, 96f, 96f), IsActiveItself = false };
     private CountdownTimer? timer;
     private int? _lastWins;
     private int? lastStepFadeIn;
@@ -62,7 +64,7 @@ internal sealed partial class EventScreenUI : UIElement
             rewardLadderOSVController, grandPrizeWorldImage, eventNameText, timeLeftText, eventLiveParent, winsCountText, grandPrizeText,
             eventCompleteParent, finalStepCg, playButton, _claimButton,
         ]);
-        Children.Add([_ground, _page]);
+        Children.Add([_ground, _page, _wheel]);
         SizeChanged += Arrange;
     }
 
@@ -73,6 +75,7 @@ internal sealed partial class EventScreenUI : UIElement
     {
         if (EventDataManager.Instance is not { } events) return;
         World!.Tweens.Cancel(_waiting);
+        _wheel.IsActiveItself = false;
         if (events.IsVersionTooOld)
         {
             ConfirmableTemplateProvider.YesNo("Update required", "Playing events requires a game update, do you want to update now?", Update, Leave, closeIsNo: true);
@@ -85,6 +88,8 @@ internal sealed partial class EventScreenUI : UIElement
             UpdateScreen();
             return;
         }
+
+        _wheel.IsActiveItself = true;
 
         // Who was alone when the game began may not be any more.
         if (isNew) events.StartFirebaseSettingWait();
@@ -166,11 +171,13 @@ internal sealed partial class EventScreenUI : UIElement
 
         int visit = _visit;
         playButton.IsActiveItself = false;
+        _wheel.IsActiveItself = true;
         AdManager.TryToShowInterstitial(GameType.Event, isRestart: false);
         EventRace.Begin(() => IsActive && visit == _visit, () =>
         {
             if (!IsActive || visit != _visit) return;
             playButton.IsActiveItself = true;
+            _wheel.IsActiveItself = false;
             events.RefreshLevelAmounts();
             ShowOffline();
         });
@@ -206,6 +213,7 @@ internal sealed partial class EventScreenUI : UIElement
     protected override void OnDisabled()
     {
         _visit++;
+        _wheel.IsActiveItself = false;
         World?.Tweens.Cancel(_waiting);
         StopCountdown();
         AdManager.AdLoaded -= UpdatePlayButton;
