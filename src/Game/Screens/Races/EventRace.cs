@@ -26,11 +26,13 @@ public sealed class EventRace : RaceMode
 
         void Ride(TrackData drive)
         {
-            if (!isWanted() || LevelController.Instance is not { } run || MainMenuUI.Instance is not { } menu) return;
-            run.SetEvent(drive);
-            TrackDataManager.Instance?.SetOpponentData(drive);
-            menu.openThisUponEnteringMenu = MainMenuState.Events;
-            MainMenuUI.StartLevel(drive.LevelId);
+            if (!isWanted()) return;
+            MainMenuUI.StartLevel(drive.LevelId, () =>
+            {
+                MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.Events;
+                LevelController.Instance?.SetEvent(drive);
+                TrackDataManager.Instance?.SetOpponentData(drive);
+            });
         }
     }
 
