@@ -1,4 +1,5 @@
 using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
@@ -8,6 +9,7 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
@@ -35,8 +37,21 @@ public sealed class JourneyExhibit : RidingExhibit
         GameData.Instance!.LevelProgressUnlocks = new();
         OpenLevels();
 
+        Step("thumbs", () =>
+        {
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            host.World.Input.Add(new Touchscreen());
+            MainMenuUI.Instance!.OpenSettingsScreen();
+            RunFrames(40);
+            host.World.Scenes.Get<SettingsWindowUI>()!.GetAllInChildren<GenericButton>().First(static button => button.Text == "Controls").Press();
+            RunFrames(20);
+            RunUntil(static () => Run.PlayerBike is not null && LoadingScreenUI.Instance is { IsOn: false });
+            RunFrames(60);
+        });
+
         Step("pick", () =>
         {
+            if (MainMenuUI.Instance!.GetCurrentState() == MainMenuState.Null) OpenLevels();
             PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
             Info().InvokeChallengeClick(0);
         });

@@ -26,6 +26,7 @@ internal static class CustomContents
         CustomContentSettings.For<AssetDeliveryUI>(CustomContentType.AssetDelivery, "Download", 0.49f, 0.38f),
         CustomContentSettings.For<ChallengeLegendUI>(CustomContentType.ChallengeLegend, "Challenges", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<ChallengeSpecificBikeNeededUI>(CustomContentType.ChallengeSpecificBikeNeeded, "Bike", 0.66f, 0.5f),
+        CustomContentSettings.For<LevelChallengeCheatUI>(CustomContentType.LevelChallengeCheat, "Challenges", 0.82f, 0.9f),
         CustomContentSettings.For<SponsorTrackContentUI>(CustomContentType.SponsorTrack, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
         CustomContentSettings.For<DoubleRewardUI>(CustomContentType.DoubleReward, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
         CustomContentSettings.For<JackpotUI>(CustomContentType.Jackpot, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),
@@ -53,6 +54,5 @@ internal static class CustomContents
         CustomContentSettings.For<ErrorLogsUI>(CustomContentType.ErrorLogs, "Errors", 0.86f, 0.9f),
         CustomContentSettings.For<HapticTestUI>(CustomContentType.HapticTest, "Vibration", 0.56f, 0.62f),
         CustomContentSettings.For<TOOL_SfxBrowserUI>(CustomContentType.SfxBrowser, "Sounds", 0.6f, 0.9f),
-        CustomContentSettings.For<LevelChallengeCheatUI>(CustomContentType.LevelChallengeCheat, "Challenges", 0.82f, 0.9f),
     ];
 }

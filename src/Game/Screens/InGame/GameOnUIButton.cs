@@ -17,7 +17,7 @@ public sealed class GameOnUIButton : UIElement
     private readonly IconImage _pressedIcon;
     private readonly Label _questionMark = new("?", TextStyles.Big with { Wraps = false }) { Place = Place.Centre(), IsActiveItself = false };
 
-    public GameOnUIButton(string icon, float size)
+    public GameOnUIButton(string icon, float size = 1f)
         : base(icon)
     {
         float diameter = Diameter * size;

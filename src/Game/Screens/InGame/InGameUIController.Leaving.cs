@@ -61,6 +61,7 @@ public partial class InGameUIController
         if (LevelController.Instance is not { IsTournament: true }) BikeDataManager.Instance?.EndTestDrive();
         SceneController.Instance?.UnloadCurrentLevel();
         LevelController.Instance?.ResetData();
+        LevelController.Instance?.IsEditUIModeOn = false;
         FriendListManager.ResetAutoChallengeFriend();
         MainMenuUI.Instance?.OpenMainMenu(goToLevels);
         MainMenuUI.Instance?.HandlePopUpsAfterLevel();

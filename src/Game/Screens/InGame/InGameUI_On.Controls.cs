@@ -4,6 +4,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell.Input;
+using static Korvalo.Game.Screens.InGame.Layout.InGameUIPostitionController;
 
 namespace Korvalo.Game.Screens.InGame;
 
@@ -16,11 +17,11 @@ public partial class InGameUI_On
     /// <summary>Seconds between two jumps.</summary>
     public float jumpCooldownTime = 1f;
 
-    private readonly ScreenControl _gas = new("Gas", new Vector2(0.9f, 0.12f), new Vector2(0.82f, -0.03f), new Vector2(1.016f, 0.5f), 1.5f);
-    private readonly ScreenControl _brake = new("Brake", new Vector2(0.75f, 0.12f), new Vector2(0.67f, -0.03f), new Vector2(0.82f, 0.5f));
-    private readonly ScreenControl _back = new("LeanBack", new Vector2(0.05f, 0.12f), new Vector2(-0.016f, -0.03f), new Vector2(0.13f, 0.26f));
-    private readonly ScreenControl _forward = new("LeanForward", new Vector2(0.2f, 0.12f), new Vector2(0.13f, -0.03f), new Vector2(0.28f, 0.26f));
-    private readonly ScreenControl _jump = new("Jump", new Vector2(0.05f, 0.4f), new Vector2(0f, 0.25f), new Vector2(0.13f, 0.55f));
+    private readonly ScreenControl _gas = new("Gas", InputType.Gas);
+    private readonly ScreenControl _brake = new("Brake", InputType.Brake);
+    private readonly ScreenControl _back = new("LeanBack", InputType.TiltLeft);
+    private readonly ScreenControl _forward = new("LeanForward", InputType.TiltRight);
+    private readonly ScreenControl _jump = new("Jump", InputType.Jump);
     private readonly UIElement _buttons = new("buttons") { Place = Place.Fill() };
     private readonly UIElement _areas = new("areas") { Place = Place.Fill() };
     private ScreenControl[] _flags = [];
@@ -126,7 +127,7 @@ public partial class InGameUI_On
         foreach (ScreenControl control in (ScreenControl[])[.. _flags, _jump])
         {
             _areas.Children.Add(control.Area);
-            _buttons.Children.Add(control.Button);
+            _buttons.Children.Add(control.Seen);
         }
     }
 

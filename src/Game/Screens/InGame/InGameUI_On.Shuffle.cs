@@ -4,6 +4,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.InGame.Challenges;
+using Korvalo.Game.Screens.InGame.Layout;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -19,8 +20,11 @@ public partial class InGameUI_On
     private Routine? shuffleAnimRoutine;
     private ShuffleCards? shuffleAnimRoot;
 
-    public InGameUI_On() =>
+    public InGameUI_On()
+    {
+        adjustUIElements = new LayoutEditor(LeaveEditor);
         _shuffledKeys = new ControlHints([.. _keyIcons.Zip(ControlHints.Controls, static (icon, control) => ((UIElement)icon, new[] { control }))]) { Place = Place.Bottom(40f, null, 96f), IsActiveItself = false };
+    }
 
     /// <summary>In the order in which shuffles name them.</summary>
     private ScreenControl[] ShuffledControls => [_gas, _brake, _forward, _back, _jump];
@@ -77,7 +81,7 @@ public partial class InGameUI_On
         }
 
         Vector2[] places = Array.ConvertAll(isTouched ? Array.ConvertAll(controls, static control => (UIElement)control.Button) : _keyIcons, FindPlace);
-        float[] sizes = Array.ConvertAll(controls, control => isTouched ? control.Button.Rect.Size.X / GameOnUIButton.Diameter : KeyCardSize);
+        float[] sizes = Array.ConvertAll(controls, control => isTouched ? control.Seen.Rect.LocalScale.X : KeyCardSize);
         _canvas.Children.Add(shuffleAnimRoot = new ShuffleCards(icons, places, sizes));
         ShowShuffled(false);
         shuffleAnimRoutine = StartRoutine(Shuffle(shuffleAnimRoot, dealt));

@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.InGame.Layout;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Input;
 
@@ -53,6 +54,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             {
                 Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _shuffledKeys, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
             },
+            adjustUIElements,
         ]);
         Object.Children.Add(_canvas);
         cheatMenuHide.hideTheseGO = [_clock, _progress, _moneyBoxes, _pauseButton, .. _trickNotificationUI];
@@ -70,7 +72,8 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         _knowsKeys = LevelDataManager.Instance?.NormalLevels.Count(static level => level.GetStars() > 0) >= HintLevels;
         _canvas.IsActiveItself = _isShown = true;
         ShowCollectibles();
-        _pauseButton.IsInteractable = LevelController.Instance is not { IsEditUIModeOn: true };
+        _pauseButton.IsInteractable = !IsEdited;
+        ArrangeControls();
         ResetInput();
         NoteFingers();
         SetStormVisibility(0f);
@@ -82,6 +85,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         if (_isShown) Leave();
         StopShuffleAnimation();
         StopReward();
+        InGameUIPostitionController.SetToSavedValues();
         ResetInput();
         _canvas.IsActiveItself = _isShown = _isBelowPopup = false;
     }
@@ -125,6 +129,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     protected override void OnDestroyed()
     {
         if (_isShown) Leave();
+        ForgetLayout();
         World.Tweens.Cancel(_graceId);
         if (BikeInputWrapper.Display == this) BikeInputWrapper.Display = null;
     }
@@ -143,7 +148,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     private void ShowControlsOfDevice(LevelController? run)
     {
         bool isTouched = World.Input.Touchscreen is not null && InputManager.Instance is { CurrentScheme: InputManager.InputScheme.Touch };
-        _buttons.IsActiveItself = isTouched && _areas.IsActiveItself;
+        _buttons.IsActiveItself = (isTouched || IsEdited) && _areas.IsActiveItself;
         _shuffledKeys.IsActiveItself = areControlsSuffled && !isTouched;
         BeginPendingShuffle(isTouched);
         bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.InGame.Layout;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -9,22 +10,20 @@ namespace Korvalo.Game.Screens.InGame;
 internal sealed class ScreenControl
 {
     /// <param name="icon">What it shows.</param>
-    /// <param name="middle">Of what is seen, in shares of the screen.</param>
-    /// <param name="areaMin">Lower left corner of the area for fingers, in shares of the screen. It may reach beyond.</param>
-    /// <param name="areaMax">Its upper right corner.</param>
-    /// <param name="size">1 is the common one.</param>
-    public ScreenControl(string icon, Vector2 middle, Vector2 areaMin, Vector2 areaMax, float size = 1f)
+    public ScreenControl(string icon, InGameUIPostitionController.InputType kind)
     {
-        Button = new GameOnUIButton(icon, size)
-        {
-            Place = new Place { AnchorMin = middle, AnchorMax = middle, Pivot = Spot.Centre, SizeDelta = new Vector2(GameOnUIButton.Diameter * size) },
-        };
-        Area = new UIElement("area") { Place = new Place { AnchorMin = areaMin, AnchorMax = areaMax, Pivot = Spot.Centre } };
+        Button = new GameOnUIButton(icon) { Place = Place.Centre(GameOnUIButton.Diameter, GameOnUIButton.Diameter) };
+        Seen = new DraggableResizableUI(kind, isHitbox: false) { Children = { Button } };
+        Area = new DraggableResizableUI(kind, isHitbox: true);
     }
+
+    /// <summary>What is seen of it, where the player wants it.</summary>
+    public DraggableResizableUI Seen { get; }
 
     public GameOnUIButton Button { get; }
 
-    public UIElement Area { get; }
+    /// <summary>What takes fingers.</summary>
+    public DraggableResizableUI Area { get; }
 
     public bool IsDown { get; set; }
 

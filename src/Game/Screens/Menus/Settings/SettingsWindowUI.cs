@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
@@ -28,6 +29,7 @@ public sealed class SettingsWindowUI : BaseCustomContent
     private readonly GenericButton _accountButton = Opener("Account", CustomContentType.AccountSettings);
     private readonly GenericButton _redeemCodeButton = Opener("Redeem code", CustomContentType.RedeemCode);
     private readonly GenericButton _infoButton = Opener("Info", CustomContentType.Info);
+    private readonly GenericButton _editModeButton;
     private readonly UIElement _hapticRow;
     private readonly UIElement _buttons;
     private int _openCheatMenuCount;
@@ -41,7 +43,8 @@ public sealed class SettingsWindowUI : BaseCustomContent
         _graphics.Place = Place.Right(0f);
         _ghostToggle.Place = _hapticToggle.Place = Place.Right(0f, 132f, 64f);
         _hapticRow = MakeRow("Vibration", "Vibration", _hapticToggle);
-        _buttons = new UIElement("buttons") { Layout = new RowLayout(20f), Children = { _accountButton, _redeemCodeButton, _infoButton } };
+        _editModeButton = new GenericButton("Controls", EditControls) { Size = ButtonSize.Small };
+        _buttons = new UIElement("buttons") { Layout = new RowLayout(20f), Children = { _accountButton, _redeemCodeButton, _editModeButton, _infoButton } };
         Layout = new ColumnLayout(8f) { FillsAcross = true };
         Children.Add(
         [
@@ -74,7 +77,8 @@ public sealed class SettingsWindowUI : BaseCustomContent
         _accountButton.Type = GameWorld.Current.Preferences.Has(PlayfabManager.EmailKey) ? GenericButtonType.Free : GenericButtonType.Negative;
         _accountButton.IsActiveItself = _redeemCodeButton.IsActiveItself = OnlineLink.HasServer;
         _infoButton.IsActiveItself = InfoContentUI.HasAny;
-        _buttons.IsActiveItself = _accountButton.IsActiveItself || _redeemCodeButton.IsActiveItself || _infoButton.IsActiveItself;
+        _editModeButton.IsActiveItself = World!.Input.Touchscreen is not null && MainMenuUI.Instance is { } menu && menu.GetCurrentState() != MainMenuState.Null;
+        _buttons.IsActiveItself = _buttons.Children.Any(static button => button.IsActiveItself);
     }
 
     private static UIElement MakeRow(string icon, string text, UIElement control) => new(text)
@@ -96,6 +100,14 @@ public sealed class SettingsWindowUI : BaseCustomContent
         Type = GenericButtonType.Default,
         IsActiveItself = PopupController.Instance?.Has(type) == true,
     };
+
+    /// <summary>Over a level the player sees how the controls on the screen will lie.</summary>
+    private void EditControls()
+    {
+        if (LevelDataManager.FirstLevelID is not (>= 0 and var level) || LevelController.Instance is not { } run) return;
+        CloseAllFromContent();
+        MainMenuUI.StartLevel(level, () => run.IsEditUIModeOn = true);
+    }
 
     private static void OnGraphicsChanged(int choice)
     {

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Widgets;
+using Korvalo.Game.Screens.Menus.Notifications;
+
+namespace Korvalo.Game.Screens.InGame.Layout;
+
+/// <summary>Over the controls while the player arranges them: how large the chosen one is and how well it is seen, and the ways out.</summary>
+public sealed class LayoutEditor : UIElement
+{
+    private const float Width = 1120f;
+    private const float Height = 340f;
+    private const float Top = 36f;
+
+    private readonly GenericSlider SizeSlider = new() { Slider = { IsWhole = true } };
+    private readonly GenericSlider OpacitySlider = new() { Slider = { IsWhole = true } };
+    private readonly Action _leave;
+
+    /// <param name="leave">Back to the menu.</param>
+    public LayoutEditor(Action leave)
+        : base("editor")
+    {
+        _leave = leave;
+        Place = Place.Top(Top, Width, Height);
+        IsActiveItself = false;
+        Children.Add(new Shape(Surfaces.Panel)
+        {
+            Place = Place.Fill(),
+            Children =
+            {
+                new UIElement("settings")
+                {
+                    Place = Place.Fill(44f, 20f, 44f, 30f),
+                    Layout = new ColumnLayout(8f) { FillsAcross = true },
+                    Children =
+                    {
+                        SizeSlider,
+                        OpacitySlider,
+                        new UIElement("buttons")
+                        {
+                            Layout = new RowLayout(18f),
+                            Children = { MakeButton("Exit", ExitEditModeClicked), MakeButton("Default", DefaultEditButtonClicked), MakeButton("Save", SaveEditButtonClicked, GenericButtonType.Highlight) },
+                        },
+                    },
+                },
+            },
+        });
+    }
+
+    /// <summary>Both sliders are for this control from now on.</summary>
+    public void OnSelectedChanged(DraggableResizableUI element)
+    {
+        SizeSlider.SetSlider(InGameUIPostitionController.GetSizeSliderData(element.InputType));
+        OpacitySlider.SetSlider(InGameUIPostitionController.GetOpacitySliderData(element.InputType));
+        MakeWay(element.Rect.ScreenArea);
+    }
+
+    public void DefaultEditButtonClicked() => InGameUIPostitionController.SetToDefault();
+
+    public void SaveEditButtonClicked()
+    {
+        InGameUIPostitionController.SaveData();
+        NotificationCenterUI.Instance?.AddNonQueueNotification("Custom UI Saved");
+    }
+
+    public void ExitEditModeClicked()
+    {
+        if (!InGameUIPostitionController.HaveChangesBeenMade())
+        {
+            _leave();
+            return;
+        }
+
+        ConfirmableTemplateProvider.YesNo(
+            "Save",
+            "There are unsaved saved changes, would you like to save before exiting?",
+            () =>
+            {
+                SaveEditButtonClicked();
+                _leave();
+            },
+            () =>
+            {
+                InGameUIPostitionController.SetToSavedValues();
+                _leave();
+            });
+    }
+
+    protected override void OnEnabled() => InGameUIPostitionController.Selected += OnSelectedChanged;
+
+    protected override void OnDisabled() => InGameUIPostitionController.Selected -= OnSelectedChanged;
+
+    private static GenericButton MakeButton(string text, Action clicked, GenericButtonType type = GenericButtonType.Default) =>
+        new(text, clicked) { Type = type, BestSize = new Vector2(1f, 0f), Flexible = new Vector2(1f, 0f) };
+
+    /// <summary>Stands at the top, or in the middle for as long as the chosen control is up there.</summary>
+    private void MakeWay(Rectangle control)
+    {
+        Vector2 room = ((UIElement)Parent!).Rect.ScreenArea.Size;
+        bool isAbove = control.Centre.Y > room.Y * 0.6f;
+        Place = isAbove ? Place.Bottom(Top, Width, Height) : Place.Top(Top, Width, Height);
+    }
+}
