@@ -129,7 +129,7 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
         if (!_isShowing) return;
         _isShowing = false;
         _ended = World.Clock.RealTime;
-        if (_selectedBefore is { IsActive: true }) World.UI.Select(_selectedBefore);
+        World.UI.Select(_selectedBefore is { IsActive: true } ? _selectedBefore : null);
         _selectedBefore = null;
 
         // Whoever hears of the end may offer another at once.

@@ -21,7 +21,7 @@ public sealed class BoxPrizeUI : UIElement
     private readonly UIElement _scaleParent = new("prize") { Place = Place.Fill() };
 
     private readonly Image _itemImage = new("picture") { Place = Place.Fill(), KeepsAspect = true };
-    private readonly VisualItemUI _itemRawImage = new() { Place = Place.Fill(0f, 25f, 0f, 25f) };
+    private readonly VisualItemUI _itemRawImage = new() { Place = Place.Fill(0f, 25f, 0f, 25f), EdgeWidth = 8f };
     private readonly IconImage _badge = new("Sponsor", 540f) { Place = Place.Centre(540f, 540f) };
     private readonly RollingBike _bike = new() { Place = Place.Centre(1360f, 907f, up: 22f) };
     private readonly Action<float> _setSize;

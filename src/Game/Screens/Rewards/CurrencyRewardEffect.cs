@@ -39,9 +39,12 @@ public sealed partial class CurrencyRewardEffect : UIElement
         LineHeight = 1.1f,
     };
 
+    /// <summary>Coins can't be read before coins without it.</summary>
+    private static readonly ShapeStyle Plate = Surfaces.Chip with { Corners = new Vector4(30f), Lean = Surfaces.Lean, Shadow = Palette.Shadow.WithAlpha(0.38f), ShadowOffset = new Vector2(0f, -14f), ShadowBlur = 34f };
+
     private readonly Label _titleText = new("", TextStyles.Title with { Wraps = false, ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.7f) });
     private readonly Label _rewardText = new("", Amounts with { Wraps = false });
-    private readonly UIElement _texts = new("texts") { Place = Place.Centre(up: 10f), Layout = new ColumnLayout(4f) { Alignment = Spot.Centre }, IsActiveItself = false };
+    private readonly Shape _texts = new(Plate) { Place = Place.Centre(up: 10f), Layout = new ColumnLayout { Alignment = Spot.Centre, Padding = new Insets(56f, 20f, 56f, 22f) }, IsActiveItself = false };
     private readonly UIElement _origin = new("pieces") { Place = Place.Centre(0f, 0f), IsTouchable = false };
     private readonly RewardClaimUI _rewardParticles = new();
     private readonly TweenAnimator _textAnimator;

@@ -8,9 +8,11 @@ namespace Korvalo.Game.Screens.Rewards;
 internal sealed class RayBurst : Graphic
 {
     private const float Seconds = 0.55f;
-    private const int Count = 30;
+    private const int Count = 26;
+    private const float Thickness = 16f;
 
-    private static readonly ShapeStyle Ray = new() { Top = Palette.Sun, Bottom = Palette.Cream, IsSideways = true, Corners = new Vector4(7f) };
+    /// <summary>They trail off towards the middle.</summary>
+    private static readonly ShapeStyle Ray = new() { Top = Palette.Sun.WithAlpha(0f), Bottom = Colour.FromHex("#FFE58A"), IsSideways = true, Corners = new Vector4(Thickness * 0.5f) };
 
     private readonly (float Angle, float Length, float Near)[] _rays = new (float, float, float)[Count];
     private readonly Action<float> _advance;
@@ -21,14 +23,14 @@ internal sealed class RayBurst : Graphic
         : base("rays") => _advance = way => _way = way;
 
     /// <summary>Units from the middle at which they end, sideways and upwards.</summary>
-    public Vector2 Reach { get; init; } = new(690f, 440f);
+    public Vector2 Reach { get; init; } = new(780f, 500f);
 
     public void Play()
     {
         for (int i = 0; i < Count; i++)
         {
             float angle = (i + 0.6f * RandomSource.Shared.Between(-0.5f, 0.5f)) * MathF.Tau / Count;
-            _rays[i] = (angle, RandomSource.Shared.Between(46f, 112f), RandomSource.Shared.Between(0.72f, 1f));
+            _rays[i] = (angle, RandomSource.Shared.Between(70f, 190f), RandomSource.Shared.Between(0.72f, 1f));
         }
 
         World!.Tweens.Cancel(_tween);
@@ -54,7 +56,7 @@ internal sealed class RayBurst : Graphic
             Vector2 middle = new Vector2(cos, sin) * Reach * near * float.Lerp(0.55f, 1f, _way);
             painter.ToScreen = Matrix4x4.CreateRotationZ(MathF.Atan2(middle.Y, middle.X)) * Matrix4x4.CreateTranslation(middle.X, middle.Y, 0f) * ground;
             float drawn = length * (1f - 0.6f * _way);
-            painter.Shape(new Rectangle(-drawn * 0.5f, -5f, drawn, 10f), Ray);
+            painter.Shape(new Rectangle(-drawn * 0.5f, -Thickness * 0.5f, drawn, Thickness), Ray);
         }
 
         (painter.ToScreen, painter.Alpha) = (ground, alpha);

@@ -14,9 +14,16 @@ public sealed partial class RewardCeremonyUI
     /// <summary>Seconds until the name follows a chest that has become better.</summary>
     private const float NameDelay = 1.75f;
 
+    /// <summary>Seconds after which the lid is out of the way of the prize's name.</summary>
+    private const float NameWait = 0.4f;
+
+    private const float NameFadeSeconds = 0.15f;
+
     private BoxRarity _previousRarity;
     private int? _delayedUpdateText;
     private int? _chancesTween;
+
+    private int? _nameAppears;
 
     /// <summary>A reward is on show.</summary>
     private bool _isBoxOpen;
@@ -74,12 +81,25 @@ public sealed partial class RewardCeremonyUI
     private void UpdateChances(BoxData data)
     {
         _chestUpgradeChances.SetLivesMaterial(data.ChancesLeftUI, data.ChancesTotal);
-        if (data.ChancesLeft > 0 && data.Rarity != BoxRarity.Legendary) return;
-        World.Tweens.Cancel(_chancesTween);
-        _chancesTween = World.Tweens.Run(1f, 0f, ChancesSeconds, SetChancesSize).InRealTime().Id;
+        if (data.ChancesLeft <= 0 || data.Rarity == BoxRarity.Legendary) TakeChancesAway();
     }
 
-    private void OpenBox(BoxData data) => OpenCeremonyWithReward(data.rewardGot!, BoxFadeSeconds);
+    /// <summary>Nothing happens to them if they are gone.</summary>
+    private void TakeChancesAway()
+    {
+        World.Tweens.Cancel(_chancesTween);
+        _chancesTween = World.Tweens.Run(_chestUpgradeChances.Rect.LocalScale.X, 0f, ChancesSeconds, SetChancesSize).InRealTime().Id;
+    }
+
+    /// <summary>The chest makes room for its prize, and only then for the name of that.</summary>
+    private void OpenBox(BoxData data)
+    {
+        TakeChancesAway();
+        OpenCeremonyWithReward(data.rewardGot!, BoxFadeSeconds);
+        _setNameAlpha(0f);
+        World.Tweens.Cancel(_nameAppears);
+        _nameAppears = World.Tweens.Run(0f, 1f, NameFadeSeconds, _setNameAlpha).After(NameWait).InRealTime().Id;
+    }
 
     private void ShowName(BoxRarity rarity)
     {

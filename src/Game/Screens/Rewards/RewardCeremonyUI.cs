@@ -25,7 +25,7 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
     private const float UprightGrowth = 1.3f;
 
     /// <summary>The colours of rarities are read on a ground of the same colour.</summary>
-    private const float Paleness = 0.6f;
+    private const float Paleness = 0.75f;
 
     private static readonly TextStyle Shout = TextStyles.Hero with
     {
@@ -50,6 +50,7 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
     private readonly Label _bottomText = new("Tap to continue", Kind with { Size = 34f }) { Place = Place.AlongBottom(42f, 44f), Alpha = 0f };
     private readonly Action<float> _fade;
     private readonly Action<float> _fadeHint;
+    private readonly Action<float> _setNameAlpha;
     private ParticleImage? _rewardParticles;
     private InputManager? _input;
     private UIElement? _selectedBefore;
@@ -64,6 +65,7 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
         _chest = new ChestStage(_ground);
         _fade = alpha => _page.Alpha = alpha;
         _fadeHint = alpha => _bottomText.Alpha = alpha;
+        _setNameAlpha = alpha => _topText.Alpha = _itemTypeText.Alpha = alpha;
         _ceremonyButton.Clicked = OnCeremonyClicked;
         _page.SizeChanged += Arrange;
     }
@@ -191,6 +193,8 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
     {
         if (!IsOpen) return;
         HideHint();
+        World.Tweens.Cancel(_nameAppears);
+        _setNameAlpha(1f);
         _isBoxCeremony = _isBoxOpen = false;
         _canvas.IsActiveItself = false;
         if (_selectedBefore is { IsActive: true }) PopupController.SelectOnScreen(_selectedBefore);

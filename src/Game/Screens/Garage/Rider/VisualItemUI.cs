@@ -36,6 +36,9 @@ public sealed class VisualItemUI : Graphic
     /// <summary>How high the picture is, as a share of the card. A small one leaves room below it.</summary>
     public float PictureShare { get; init; } = 1.02f;
 
+    /// <summary>A light edge, for the moment in which it is won.</summary>
+    public float EdgeWidth { get; init; }
+
     /// <summary>A press sinks it so far.</summary>
     public float Sink { get; set; }
 
@@ -88,6 +91,7 @@ public sealed class VisualItemUI : Graphic
             painter.Shape(stripe, new ShapeStyle { Lean = Surfaces.Lean, Fill = Colour.White.WithAlpha(light) });
         }
 
+        if (EdgeWidth > 0f) painter.Shape(card, style with { Fill = Colour.Clear, Edge = Palette.Cream, EdgeWidth = EdgeWidth });
         PaintItem(painter, card);
     }
 
