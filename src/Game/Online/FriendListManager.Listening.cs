@@ -7,6 +7,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Service;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;
@@ -33,9 +34,15 @@ public static partial class FriendListManager
         if (LocalDataManager.Instance is not { } save) return;
         PlayerPrefsHelper.HasAddedFriends = true;
         ActiveChallenges.Clear();
+        if (node.ValueKind != JsonValueKind.Object || !node.EnumerateObject().Any())
+        {
+            ForgetFriends(save);
+            return;
+        }
+
         HashSet<string> friends = [], challenges = [];
         bool hasChanged = false;
-        foreach (JsonProperty friend in node.ValueKind == JsonValueKind.Object ? node.EnumerateObject() : default)
+        foreach (JsonProperty friend in node.EnumerateObject())
         {
             friends.Add(friend.Name);
             if (GetFriendWithID(friend.Name) is null && Awaited.Add(friend.Name)) Meet(friend.Name);
@@ -54,6 +61,15 @@ public static partial class FriendListManager
         List<FriendlyChallenge> open = save.FriendlyChallenges.FindAll(challenge => challenges.Contains(challenge.ChallengeId!));
         if (open.Count < save.FriendlyChallenges.Count) save.FriendlyChallenges = open;
         if (hasChanged && Awaited.Count == 0) Callbacks.Raise(RefreshFriends);
+    }
+
+    /// <summary>Nobody is left. The races stay, for whoever becomes a friend again.</summary>
+    private static void ForgetFriends(LocalDataManager save)
+    {
+        if (save.Friends.Count == 0) return;
+        save.Friends = [];
+        Callbacks.Raise(OnFriendRemoved);
+        Callbacks.Raise(RefreshFriends);
     }
 
     private static void Listen()
@@ -103,9 +119,12 @@ public static partial class FriendListManager
         if (profile is null) save.FriendIdsWithDefaultProfile = [.. save.FriendIdsWithDefaultProfile.Append(id).Distinct()];
         var friend = new Friend { ID = id, Profile = profile ?? LocalProfileProvider.GetDefaultExtended() };
         save.Friends = [.. save.Friends, friend];
+        MarkNews();
         Callbacks.Raise(OnNewFriend, friend);
         if (Awaited.Count == 0) Callbacks.Raise(RefreshFriends);
     }
+
+    private static void MarkNews() => MainMenuUI.Instance?.ShowSidebarNotification(show: true, MainMenuState.Friends);
 
     private static bool TakeChallenges(LocalDataManager save, JsonProperty friend, HashSet<string> seen)
     {
@@ -127,6 +146,7 @@ public static partial class FriendListManager
                 ChallengeTime = GetTime(time),
             };
             save.FriendlyChallenges = [.. save.FriendlyChallenges, challenge];
+            MarkNews();
             Callbacks.Raise(OnNewChallenge, challenge);
             hasChanged = true;
 

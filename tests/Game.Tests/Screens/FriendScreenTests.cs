@@ -46,6 +46,10 @@ public sealed class FriendScreenTests : IDisposable
             Press("Challenge");
             _running.Load(Level);
             Run.StartTheGame();
+            Win(70f);
+            Game.RunUntil(() => HasLabel("Ride it in "));
+            _running.Load(Level);
+            Run.StartTheGame();
             Win(30f);
             Game.RunUntil(() => FindButton("Sent to Bert") is not null);
         });
@@ -112,8 +116,10 @@ public sealed class FriendScreenTests : IDisposable
     private void ShowHistory(params string[] texts)
     {
         Press("History");
-        Game.RunUntil(() => Array.TrueForAll(texts, text => Game.World.Scenes.GetAll<Label>().Exists(label => label.IsActive && label.Text.StartsWith(text, StringComparison.Ordinal))));
+        Game.RunUntil(() => Array.TrueForAll(texts, HasLabel));
     }
+
+    private bool HasLabel(string start) => Game.World.Scenes.GetAll<Label>().Exists(label => label.IsActive && label.Text.StartsWith(start, StringComparison.Ordinal));
 
     private void Win(float seconds)
     {
