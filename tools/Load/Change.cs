@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using Korvalo.Backend.Client;
-
 namespace Korvalo.Load;
 
 /// <summary>
@@ -12,37 +9,15 @@ internal static class Change
     private const int Players = 200, Kills = 6;
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1), Absence = TimeSpan.FromSeconds(2);
 
-    public static async Task<int> TryAsync(ServerProcess[] servers, int levels)
+    public static async Task<int> TryAsync(Servers servers)
     {
-        using var relay = new Relay([.. servers.Select(static server => server.Address)]);
-        var pairs = new Pair[Players];
-        await Parallel.ForAsync(0, Players, async (i, _) => pairs[i] = await Pair.MeetAsync(relay.Address, relay.Address, i, levels));
-        using var stop = new CancellationTokenSource();
-        Task[] listening = [.. pairs.Select(pair => pair.ListenAsync(stop.Token))];
-        await Task.WhenAll(pairs.Select(static pair => pair.IsListening));
-
+        using var relay = new Relay(servers.Addresses);
+        await using Crowd crowd = await Crowd.GatherAsync([relay.Address], Players, Servers.Levels);
         Figures answered = new("challenges: answered"), told = new("challenges: friend told");
-        long start = Stopwatch.GetTimestamp();
-        Task killing = KillAsync(servers);
-        await Task.WhenAll(pairs.Select(async pair =>
-        {
-            await Task.Delay(Pause * Random.Shared.NextDouble());
-            for (; !killing.IsCompleted; await Task.Delay(Pause))
-            {
-                try
-                {
-                    await pair.ChallengeAsync(answered, told);
-                }
-                catch (Exception exception) when (exception is NoAnswerException or TimeoutException)
-                {
-                    answered.AddMissing();
-                }
-            }
-        }));
+        Task killing = KillAsync(servers.All);
+        TimeSpan took = await crowd.ActAsync(pair => pair.ChallengeAsync(answered, told), Pause, _ => killing.IsCompleted, answered);
         await killing;
-        foreach (Figures each in (Figures[])[answered, told]) each.Print(Stopwatch.GetElapsedTime(start));
-        await stop.CancelAsync();
-        await Task.WhenAll(listening);
+        foreach (Figures each in (Figures[])[answered, told]) each.Print(took);
         Console.WriteLine($"killed {Kills} times: {answered.Missing} of {answered.Count + answered.Missing} challenges failed or never arrived");
         return answered.Missing == 0 ? 0 : 1;
     }

@@ -28,6 +28,9 @@ internal sealed class Pair
 
     public Task IsListening => _listening.Task;
 
+    /// <summary>The friend's line to the server is open.</summary>
+    public bool IsHeard { get; private set; }
+
     public static async Task<Pair> MeetAsync(Uri senderAddress, Uri receiverAddress, int number, int levels)
     {
         var sender = new RemoteOnline(senderAddress, Connections);
@@ -42,7 +45,7 @@ internal sealed class Pair
     {
         try
         {
-            await FriendsWatch.RunAsync(_receiver, TakeNode, static _ => { }, cancellation);
+            await FriendsWatch.RunAsync(_receiver, TakeNode, _ => IsHeard = false, cancellation);
         }
         catch (OperationCanceledException)
         {
@@ -80,6 +83,7 @@ internal sealed class Pair
 
     private void TakeNode(JsonElement node)
     {
+        IsHeard = true;
         _listening.TrySetResult();
         if (node.TryGetProperty(_senderId, out JsonElement friend) && friend.TryGetProperty("challenges", out JsonElement challenges)
             && challenges.TryGetProperty(Volatile.Read(ref _expected), out JsonElement _))
