@@ -37,6 +37,18 @@ public sealed class JourneyExhibit : RidingExhibit
         GameData.Instance!.LevelProgressUnlocks = new();
         OpenLevels();
 
+        Step("lesson", () =>
+        {
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            RunFrames(30);
+            MainMenuUI.Instance!.OpenGarage();
+            RunFrames(40);
+        });
+        Step("why", () =>
+        {
+            MainMenuUI.Instance!.CustomizeBikeUI!.OnUpgradeButtonsPressed();
+            RunFrames(90);
+        });
         Step("thumbs", () =>
         {
             PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);

@@ -38,6 +38,7 @@ internal static class ScreenCheats
             new("Remove Bike", () => Then(state, RemoveBike)),
             new($"Reward Coin {Coins}", static () => LocalDataManager.Instance?.ModifyCurrency(Coins, Currency.Coins)),
             new($"Reward Gem {Gems}", static () => LocalDataManager.Instance?.ModifyCurrency(Gems, Currency.Gems)),
+            new("Tutorial", static () => Menu?.CustomizeBikeUI?.ShowUpgradeTutorial()),
         ],
         MainMenuState.UpgradeBike =>
         [

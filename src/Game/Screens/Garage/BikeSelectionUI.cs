@@ -5,6 +5,8 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Tutorials;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Garage;
 
@@ -32,7 +34,10 @@ public partial class BikeSelectionUI : Component
     /// <summary>Light and sparks that burst from the stand.</summary>
     public SceneObject? UpgradeParticles;
 
+    private readonly UpgradeTutorial upgradeTutorial;
     private GaragePage? _page;
+
+    public BikeSelectionUI() => upgradeTutorial = new UpgradeTutorial(() => _page?.UpgradeButton);
 
     /// <summary>The bike on show.</summary>
     public Bike CurrentBike { get; private set; } = Bike.Motocross;
@@ -127,8 +132,24 @@ public partial class BikeSelectionUI : Component
     public void OnUpgradeButtonsPressed()
     {
         EquipCurrentBike(backToUI: false);
+        upgradeTutorial.OnUpgradeViewOpened();
         Menu?.SetMainMenuState(MainMenuState.UpgradeBike);
     }
+
+    /// <summary>Leads players here who don't know yet what there is to do. False if there is no need.</summary>
+    public bool TryShowUpgradeTutorial()
+    {
+        // Whoever has asked for another screen gets that.
+        if (!upgradeTutorial.IsDue || Menu is not { } menu || menu.GetCurrentState() != MainMenuState.CustomizeBike || !menu.HasScreen(MainMenuState.Garage)) return false;
+        menu.SetMainMenuState(MainMenuState.Garage);
+        return true;
+    }
+
+    /// <summary>For developers: shows the way to the upgrades, whether the player knows it or not.</summary>
+    public void ShowUpgradeTutorial() => upgradeTutorial.Show();
+
+    /// <summary>Tells what upgrades are good for.</summary>
+    public void ShowUpgradeTutorialExplainer(Action? closed) => upgradeTutorial.ShowExplainer(closed);
 
     /// <summary>The rider goes to where he stands in a state of the menu.</summary>
     public void MoveCharacterAccordingToState(MainMenuState toState, bool instant)
@@ -147,12 +168,17 @@ public partial class BikeSelectionUI : Component
         Stand?.FreePart = page.Room;
         SelectPreviouslySelectedBike();
         ListenToAdverts();
+        CoroutineRunner.WaitOneFrame(() =>
+        {
+            if (_page == page) upgradeTutorial.TryShow();
+        });
     }
 
     /// <summary>Another screen follows. A bike that can't be ridden is never left there.</summary>
     internal void Close()
     {
         LeaveAdverts();
+        upgradeTutorial.Hide();
         _page = null;
         if (BikeSpot.IsAlive()) SelectPreviouslySelectedBike();
     }

@@ -59,6 +59,8 @@ public sealed class GaragePage : SlabPage
     /// <summary>In whose middle the bike is shown.</summary>
     public UIElement Room { get; } = new("room");
 
+    public GenericButton UpgradeButton => _bikeInfoPanel.UpgradeMenuButton;
+
     public IReadOnlyList<BikeSelectButton> BikeSelectButtons => _bikeSelectButtons;
 
     private static BikeSelectionUI? Garage => MainMenuUI.Instance?.CustomizeBikeUI;

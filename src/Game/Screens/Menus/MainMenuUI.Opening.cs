@@ -37,8 +37,8 @@ public partial class MainMenuUI
     public void HandlePopUpsAfterLevel()
     {
         if (TournamentScreenUI.Instance is { CurrentTournamentState: TournamentScreenUI.TournamentState.OnGoing }) return;
-        if (_state is not (MainMenuState.PvpScreen or MainMenuState.Friends or MainMenuState.Events or MainMenuState.League))
-            RateMePopupController.TryOpenRateMe();
+        if (_state is MainMenuState.PvpScreen or MainMenuState.Friends or MainMenuState.Events or MainMenuState.League) return;
+        if (CustomizeBikeUI?.TryShowUpgradeTutorial() != true) RateMePopupController.TryOpenRateMe();
     }
 
     /// <summary>A ceremony is over.</summary>

@@ -3,6 +3,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
@@ -134,10 +135,18 @@ public sealed class SponsorTrackContentUI : BaseCustomContent
         Children = { figure, new Label("jackpot\nchance", Small) { Colour = Palette.Mist } },
     };
 
-    private static void Explain() => ConfirmableTemplateProvider.SingleButton(
-        "Sponsors",
-        "Each of your bikes brings sponsors, and more of them with each new stage. Together they raise what you earn, and the chance that it is many times as much.",
-        "Ok");
+    /// <summary>Shows what upgrades are good for, and comes back.</summary>
+    private void Explain()
+    {
+        if (MainMenuUI.Instance is not { CustomizeBikeUI: { } garage } menu)
+        {
+            D.LogError("SponsorTrackContentUI: no garage to show the upgrade tutorial from");
+            return;
+        }
+
+        CloseFromContent();
+        garage.ShowUpgradeTutorialExplainer(menu.OpenSponsorTrack);
+    }
 
     private void Arrange()
     {
