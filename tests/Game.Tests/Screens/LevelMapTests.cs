@@ -3,11 +3,14 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
+using Korvalo.Game.Tests.Online;
 
 namespace Korvalo.Game.Tests.Screens;
 
@@ -83,6 +86,14 @@ public sealed class LevelMapTests : IDisposable
         Assert.Equal(Levels.NormalLevels[bonus.OrderNumber].ID, PlayerPrefsHelper.LastLevelOpened);
         Assert.Equal((MainMenuState.Levels, true), (Menu.GetCurrentState(), Menu.ContinueButton.IsInteractable));
 
+        // It stays chosen while the player is elsewhere, and the arrows go on from it.
+        Menu.OpenBikeCustomization();
+        Menu.OnSideBarLevelSelectionClicked();
+        Game.RunFrames(2);
+        Assert.Equal(bonus.GetTitle(), Map!.GetInChildren<PageHeading>()!.Title);
+        Map.GetAllInChildren<GenericButton>().Single(static button => button.Icon == "Next").Press();
+        Assert.Equal(Levels.NormalLevels[Math.Min(bonus.OrderNumber + 10, 61)].ID, PlayerPrefsHelper.LastLevelOpened);
+
         Map!.ScrollTo(Levels.NormalLevels[0]);
         Game.RunSeconds(0.5f);
         Press(Levels.NormalLevels[0]);
@@ -91,6 +102,25 @@ public sealed class LevelMapTests : IDisposable
         Assert.Equal((Levels.GetFirstLevelID(), MainMenuState.Null), (LevelController.Instance!.LevelID, Menu.GetCurrentState()));
 
         void Press(LevelData level) => Map!.GetAllInChildren<LevelButton>().Single(button => button.Level == level).Press();
+    }
+
+    [Fact]
+    public void ThePlayersBestDriveCanBeWatchedFromTheListAndLeadsBackThere()
+    {
+        int level = Levels.GetFirstLevelID();
+        LevelController.Instance!.SetLevelID(level);
+        TrackDataManager.Instance!.SaveTrackData(LocalService.MakeDrive(30f));
+        Menu.OnSideBarLevelSelectionClicked();
+        Game.RunFrames(5);
+        Menu.Object.GetInChildren<LevelBestTime>()!.Press();
+        Game.RunFrames(5);
+        PopupController.Instance!.Object.GetAllInChildren<GenericButton>().Single(static button => button.Text == "Yes").Press();
+        Game.RunUntil(() => LevelController.Instance.ReplayGhost is not null && _running.Flow.IsReady);
+        Assert.Equal((level, true), (LevelController.Instance.LevelID, LevelController.Instance.IsReplay));
+
+        InGameUIController.Instance!.OnMenuButtonClicked();
+        Game.RunFrames(5);
+        Assert.Equal((MainMenuState.Levels, false), (Menu.GetCurrentState(), LevelController.Instance.IsReplay));
     }
 
     private static LevelProgressUnlock Reward(int id, int level) => new()

@@ -74,6 +74,12 @@ public sealed class MapExhibit : RidingExhibit
         });
 
         Step("pack", () => MainMenuUI.Instance.SetMainMenuState(MainMenuState.LevelPackSelection));
+        Step("packOpen", () =>
+        {
+            foreach (LevelData level in LevelPackManager.GetLevelPackData(LevelPackManager.LevelPack.Brasshaven)) level.IsMissing = false;
+            MainMenuUI.Instance.SetMainMenuState(MainMenuState.CustomizeBike);
+            MainMenuUI.Instance.SetMainMenuState(MainMenuState.LevelPackSelection);
+        });
         Step("packLevels", () => MainMenuUI.Instance.SetMainMenuState(MainMenuState.BrasshavenLevels));
         Step("friends", () => MainMenuUI.Instance.SetMainMenuState(MainMenuState.Friends));
 

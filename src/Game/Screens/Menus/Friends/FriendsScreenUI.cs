@@ -71,6 +71,7 @@ internal sealed class FriendsScreenUI : UIElement
                 Children = { new Label("Challenge them on the levels you have won", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(32f, 16f) } },
             },
         ]);
+        zeroFriendParent.Children.Add(new LocalPlayerDisplay { Place = Place.BottomLeft(88f, 206f, 530f, 108f) });
         _page.Slab.Children.Add([_list, new PageHeading("Friends"), new LocalPlayerDisplay { Place = Place.TopLeft(400f, 22f, 530f, 108f) }]);
         _page.View.Children.Add([_rider, _name, _wish]);
         _list.FocusChanged = ShowFriend;

@@ -4,7 +4,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.InGame;
-using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
@@ -34,12 +33,11 @@ public sealed partial class LevelInfoUI : Shape
     private static readonly ShapeStyle Shade = new() { Top = Palette.Ink7.WithAlpha(0f), Bottom = Palette.Ink7, Corners = new Vector4(32f, 32f, 0f, 0f) };
 
     private readonly Label _levelName = new("", Heading) { Place = Place.AlongBottom(64f, 2f, 30f, 30f) };
-    private readonly Label _best = new("", Words) { Place = Place.Left(22f) };
+    private readonly LevelBestTime _best = new();
     private readonly Label _secretCollectibles = new("", Words with { Size = 36f });
     private readonly Label _gemsCollectedText = new("", Words with { Size = 36f });
     private readonly GameWonStar[] _stars = [new(StarSize), new(StarSize, 0.1f), new(StarSize, 0.2f)];
     private readonly LevelPicture _picture;
-    private readonly TimerFormatter_DynamicMmSsAndThreeDecimal _gameTimeFormatter = new();
 
     internal LevelInfoUI(LevelPictures pictures)
         : base(Surfaces.Panel)
@@ -68,7 +66,7 @@ public sealed partial class LevelInfoUI : Shape
                     new UIElement("finds") { Layout = new ColumnLayout(2f) { Alignment = Spot.TopRight }, Children = { _secretCollectibles, _gemsCollectedText } },
                 },
             },
-            new Shape(Surfaces.Well) { BestSize = new Vector2(0f, 68f), Children = { _best } },
+            _best,
             _challengesHead,
             _challengesLocked,
             .. _challenges,
@@ -82,9 +80,7 @@ public sealed partial class LevelInfoUI : Shape
         _levelName.Text = level.GetTitle();
         _stars[1].Text = $"{level.TargetTimeFor2Stars:0}s";
         _stars[2].Text = $"{level.TargetTimeFor3Stars:0}s";
-        float best = level.GetPersonalBest();
-        _best.Text = best < 0f ? "Personal best: N/A" : $"Personal best: {_gameTimeFormatter.Format(best)}";
-        _best.Colour = best < 0f ? Palette.Mist : Colour.White;
+        _best.Show(level);
         _secretCollectibles.Text = $"<sprite name=MoneyBox> {level.GetSecretCollectibleString()}";
         int gems = LevelDataManager.Instance!.GetTotalGemsInLevel(level.ID);
         _gemsCollectedText.Text = $"<sprite name=Gem> {gems - level.GetGemReward()}/{gems}";

@@ -1,6 +1,8 @@
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 
@@ -9,7 +11,11 @@ namespace Korvalo.Game.Screens.Menus.Levels;
 /// <summary>The door to the levels of Brasshaven.</summary>
 internal sealed class LevelPackSelectionUI : UIElement
 {
-    private readonly PageHeading _heading = new("Brasshaven", isName: true);
+    private static readonly TextStyle Shout = TextStyles.Hero with { ShadowDrop = 10f, Shadow = Palette.Ink9.WithAlpha(0.75f), Wraps = false };
+    private static readonly TextStyle Words = TextStyles.Title with { ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.75f), Wraps = false };
+
+    private readonly LandGround _land = new() { Part = new Rectangle(0f, 0.2f, 0.74f, 0.75f) };
+    private readonly Label _words = new("", Words) { Place = Place.TopLeft(76f, 336f) };
     private readonly GenericButton _brasshavenButton = new("Levels", OnBrasshavenClicked)
     {
         Type = GenericButtonType.Highlight, Size = ButtonSize.RightRailMain, Place = Place.BottomRight(0f, 0f),
@@ -19,7 +25,7 @@ internal sealed class LevelPackSelectionUI : UIElement
         : base("packs")
     {
         Place = Place.Fill();
-        Children.Add([_heading, _brasshavenButton]);
+        Children.Add([_land, new Label("Brasshaven", Shout) { Place = Place.TopLeft(66f, 176f) }, _words, _brasshavenButton]);
     }
 
     public static void OnBrasshavenClicked() => MainMenuUI.Instance?.SetMainMenuState(MainMenuState.BrasshavenLevels);
@@ -27,12 +33,14 @@ internal sealed class LevelPackSelectionUI : UIElement
     protected override void OnEnabled()
     {
         LevelData[] levels = Array.FindAll(LevelPackManager.GetLevelPackData(LevelPackManager.LevelPack.Brasshaven), static level => !level.IsMissing);
-        bool isOpen = GameModeUnlock.IsGameModeOpen(GameType.Brasshaven);
-
-        // Behind it is the sky.
-        _heading.Note = $"<color=#{Palette.Ink8.ToHex()}>" + (isOpen
-            ? $"<sprite name=Star> {levels.Sum(static level => level.GetStars())}/{3 * levels.Length}"
-            : $"<sprite name=Lock> Complete track {GameModeUnlock.BrasshavenUnlockLevel + 2} to unlock");
-        _brasshavenButton.SetType(isOpen && levels.Length > 0 ? GenericButtonType.Highlight : GenericButtonType.Disabled);
+        bool isUnlocked = GameModeUnlock.IsGameModeOpen(GameType.Brasshaven);
+        bool isOpen = isUnlocked && levels.Length > 0;
+        _land.Show(World!.Assets.Load<LevelThemeSO>("data/themes.json"), Theme.CityNight);
+        _land.IsDark = !isOpen;
+        _words.Text = isOpen ? $"<color=#FFC933><sprite name=Star></color> {levels.Sum(static level => level.GetStars())}/{3 * levels.Length}"
+            : isUnlocked ? "Its levels are still being built"
+            : $"<sprite name=Lock> Complete track {GameModeUnlock.BrasshavenUnlockLevel + 2} to unlock";
+        _brasshavenButton.SetType(isOpen ? GenericButtonType.Highlight : GenericButtonType.Disabled);
+        if (isOpen) PopupController.SelectOnScreen(_brasshavenButton);
     }
 }

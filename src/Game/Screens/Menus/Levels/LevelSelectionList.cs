@@ -171,6 +171,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
 
         // An empty list starts nothing, least of all what the screen before it did.
         MainMenuUI.Instance?.SetContinueButtonCallback(_rows.Length > 0 ? LoadSelectedLevel : null);
+        _levelInfo!.IsActiveItself = _rows.Length > 0;
         Arrange();
         SizeChanged += Arrange;
         ShowProgress();

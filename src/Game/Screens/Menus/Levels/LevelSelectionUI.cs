@@ -19,7 +19,7 @@ internal sealed partial class LevelSelectionUI : UIElement
     private const float StripUp = 50f;
 
     /// <summary>On a phone held upright.</summary>
-    private const float HeadHeight = 210f;
+    private const float HeadHeight = 240f;
 
     private const float ScrollSeconds = 0.25f;
     private const float GrowSeconds = 0.22f;
@@ -41,7 +41,7 @@ internal sealed partial class LevelSelectionUI : UIElement
         },
     };
 
-    private readonly LevelMapLand _land = new();
+    private readonly LandGround _land = new() { IsSoft = true };
     private readonly ScrollView _scroll = new(ScrollAxes.Horizontal, "strip");
     private readonly LevelMapRoad _road = new();
     private readonly RiderFace _face = new() { Place = Place.Fill(7f, 7f, 7f, 7f) };

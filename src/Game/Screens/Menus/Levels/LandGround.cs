@@ -2,13 +2,13 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Themes;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 
-/// <summary>The land of the chosen level, far behind the map and out of focus.</summary>
-internal sealed class LevelMapLand : Graphic
+/// <summary>The picture of a land behind a whole page. Another land fades in.</summary>
+internal sealed class LandGround : Graphic
 {
     private const float FadeSeconds = 0.35f;
 
@@ -25,16 +25,25 @@ internal sealed class LevelMapLand : Graphic
     private float _share = 1f;
     private int? _fadeId;
 
-    public LevelMapLand()
+    public LandGround()
         : base("land")
     {
         (Place, IsTouchTarget) = (Place.Fill(), false);
         _fade = share => _share = share;
     }
 
+    /// <summary>Far away and out of focus, for pages with much before it.</summary>
+    public bool IsSoft { get; init; }
+
+    /// <summary>The part of the picture that is shown, in shares from its lower left corner. Where the screen has another shape, it is less.</summary>
+    public Rectangle Part { get; init; } = new(0f, 0f, 1f, 1f);
+
+    /// <summary>Nothing there is open yet.</summary>
+    public bool IsDark { get; set; }
+
     public void Show(LevelThemeSO themes, Theme theme)
     {
-        if (!_lands.TryGetValue(theme, out Texture? land)) _lands[theme] = land = themes.GetThemeSprite(theme)?.MakeSoft();
+        if (!_lands.TryGetValue(theme, out Texture? land)) _lands[theme] = land = IsSoft ? themes.GetThemeSprite(theme)?.MakeSoft() : themes.GetThemeSprite(theme);
         if (land == _land) return;
         (_before, _land) = (_land, land);
         World!.Tweens.Cancel(_fadeId);
@@ -48,15 +57,17 @@ internal sealed class LevelMapLand : Graphic
         var area = new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
         if (_share < 1f) PaintLand(painter, area, _before, 1f);
         PaintLand(painter, area, _land, _share);
-        painter.Shape(area, Haze);
+        if (IsSoft) painter.Shape(area, Haze);
         painter.Shape(area with { Y = area.Top - ShadeHeight, Height = ShadeHeight }, Shade);
     }
 
-    private static void PaintLand(Painter painter, in Rectangle area, Texture? texture, float opacity)
+    private void PaintLand(Painter painter, in Rectangle area, Texture? texture, float opacity)
     {
         if (texture is not { IsPrepared: true } land) return;
-        float wanted = area.Width / area.Height * land.Height / land.Width;
-        Rectangle part = wanted < 1f ? new Rectangle((1f - wanted) * 0.5f, 0f, wanted, 1f) : new Rectangle(0f, (1f - 1f / wanted) * 0.5f, 1f, 1f / wanted);
-        painter.Picture(land, area, part, Colour.White.WithAlpha(opacity));
+        float wanted = area.Width / area.Height * (land.Height * Part.Height) / (land.Width * Part.Width);
+        Vector2 size = Part.Size * (wanted < 1f ? new Vector2(wanted, 1f) : new Vector2(1f, 1f / wanted));
+        Vector2 corner = Part.Centre - size * 0.5f;
+        float light = IsDark ? 0.45f : 1f;
+        painter.Picture(land, area, new Rectangle(corner.X, corner.Y, size.X, size.Y), new Colour(light, light, light, opacity), IsDark ? 0.7f : 0f);
     }
 }
