@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Korvalo.Backend;
 using Korvalo.Backend.Client;
 using Korvalo.Backend.Drives;
@@ -27,13 +28,12 @@ public sealed class TournamentsExhibit : Exhibit
         menu.SetMainMenuState(MainMenuState.TournamentSelection);
         Step("open", () =>
         {
-            string folder = DataFolder.Find("Online");
-            Directory.CreateDirectory(folder);
-            var service = new OnlineService(new SqliteDatabase(Path.Combine(folder, "online.db")), new SharedContent(ContentFolder.Find("online")), new Postman(folder), TimeProvider.System, new Dictionary<string, string>());
-            OnlineLink.Use(new LocalOnline(service), folder);
             TournamentManager.Instance!.Initialize();
+            string folder = DataFolder.Find("Online");
+            var service = new OnlineService(new SqliteDatabase(Path.Combine(folder, "online.db")), new SharedContent(MakeContent(folder)), new Postman(folder), TimeProvider.System, new Dictionary<string, string>());
+            OnlineLink.Use(new LocalOnline(service), folder);
             TournamentManager.Instance.RefreshTournament();
-            RunUntil(static () => TournamentManager.Instance.IsTournamentAvailable(0));
+            RunUntil(static () => TournamentManager.Instance.IsTournamentAvailable(0) && TournamentManager.Instance.IsTournamentAvailable(1));
             menu.SetMainMenuState(MainMenuState.CustomizeBike);
             menu.SetMainMenuState(MainMenuState.TournamentSelection);
         });
@@ -48,6 +48,23 @@ public sealed class TournamentsExhibit : Exhibit
         Step("second", Win);
         Step("third", Win);
         Step("won", Win);
+    }
+
+    /// <summary>What ships for all players, and somebody to race against in the second tournament, whose levels may be yet to come.</summary>
+    private static string MakeContent(string folder)
+    {
+        string shipped = ContentFolder.Find("online"), drives = Path.Combine(folder, "drives");
+        Directory.CreateDirectory(drives);
+        File.Copy(Path.Combine(shipped, "riders.json"), Path.Combine(folder, "riders.json"));
+        foreach (string file in Directory.GetFiles(Path.Combine(shipped, "drives"))) File.Copy(file, Path.Combine(drives, Path.GetFileName(file)));
+        for (int round = 0; round < 3; round++)
+        {
+            File.Copy(Path.Combine(shipped, "drives", $"{round + 1}.json"), Path.Combine(drives, $"{TournamentManager.Instance!.GetTournamentLevelId(1, round)}.json"), overwrite: true);
+        }
+
+        Dictionary<string, float> shortestTimes = Directory.GetFiles(drives).ToDictionary(static file => Path.GetFileNameWithoutExtension(file), static _ => 10f);
+        File.WriteAllText(Path.Combine(folder, "levels.json"), JsonSerializer.Serialize(shortestTimes));
+        return folder;
     }
 
     private void Win()

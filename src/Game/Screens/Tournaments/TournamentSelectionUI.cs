@@ -37,7 +37,7 @@ internal sealed class TournamentSelectionUI : UIElement
     {
         Place = Place.Fill();
         Tournaments = [new TournamentSingleChoiseUI(0, OnRefreshButtonPressed), new TournamentSingleChoiseUI(1, OnRefreshButtonPressed)];
-        Children.Add([.. Tournaments.Select(static choice => choice.Ground), _night, _shade, _edge, .. _stripes, .. Tournaments, _heading]);
+        Children.Add([.. Tournaments.Select(static choice => choice.Ground), .. Tournaments.Select(static choice => choice.Rider), _night, _shade, _edge, .. _stripes, .. Tournaments, _heading]);
         SizeChanged += Arrange;
     }
 
@@ -118,19 +118,21 @@ internal sealed class TournamentSelectionUI : UIElement
             _stripes[i].Place = isUpright ? Place.AlongTop(Stripe, from, -LayoutBox.Reach, -LayoutBox.Reach) : Place.AlongLeft(Stripe, from);
         }
 
-        _night.Place = Place.AlongBottom(height * 0.56f, 0f, -LayoutBox.Reach, -LayoutBox.Reach);
+        _night.Place = Place.AlongBottom(isUpright ? 260f : height * 0.56f, 0f, -LayoutBox.Reach, -LayoutBox.Reach);
         for (int i = 0; i < Tournaments.Length; i++)
         {
             Tournaments[i].Ground.Lean = lean;
             if (isUpright)
             {
                 Tournaments[i].Ground.Place = Place.AlongTop(height * 0.5f, i * middle, -LayoutBox.Reach, -LayoutBox.Reach);
+                Tournaments[i].Rider.Place = Place.TopLeft(width * 0.36f, i * middle + 170f, width * 0.62f, middle - 330f);
                 Tournaments[i].Place = Place.TopLeft(60f, (i + 1) * middle - (i == 0 ? 380f : 480f));
             }
             else
             {
                 float reach = LayoutBox.Reach + overhang;
                 Tournaments[i].Ground.Place = i == 0 ? Place.AlongLeft(middle + reach, -reach) : Place.AlongLeft(width - middle + reach, middle);
+                Tournaments[i].Rider.Place = i == 0 ? Place.TopLeft(30f, 150f, middle - 130f, height - 400f) : Place.TopRight(20f, 150f, width - middle - 90f, height - 400f);
                 Tournaments[i].Place = Place.BottomLeft(i == 0 ? 64f : middle + 48f, 188f);
             }
         }

@@ -28,6 +28,7 @@ internal sealed class TournamentSingleChoiseUI : UIElement
         : base("tournament")
     {
         (tournamentId, _refresh) = (id, refresh);
+        Rider = new CupRider(isRival: id > 0) { IsActiveItself = false };
         JoinButton = new GenericButton("Join", OnJoinTournamentPressed) { Size = Large };
         practiceButton = new GenericButton("Practice", OnPractiseTournamentPressed);
         refreshButton = new GenericButton("Refresh", OnJoinTournamentPressed) { Icon = "Restart" };
@@ -43,6 +44,9 @@ internal sealed class TournamentSingleChoiseUI : UIElement
     /// <summary>Stands behind it, as large as its half of the screen.</summary>
     public CupGround Ground { get; } = new();
 
+    /// <summary>Waits in front of that while anybody can join.</summary>
+    public CupRider Rider { get; }
+
     public GenericButton JoinButton { get; }
 
     public bool CanJoin => TournamentManager.Instance?.IsTournamentAvailable(tournamentId) == true;
@@ -57,12 +61,13 @@ internal sealed class TournamentSingleChoiseUI : UIElement
     {
         bool isOpen = CanJoin;
         TournamentName.Text = TournamentSelectionUI.GetCupName(tournamentId);
-        string chest = TournamentManager.IsDailyTournamentWinRewardAvailable(tournamentId) ? $" + <sprite name=Chest>" : "";
+        string chest = TournamentManager.IsDailyTournamentWinRewardAvailable(tournamentId) ? $" + <sprite name=Chest color=#FF8A1F>" : "";
         rewardText.Text = isOpen
             ? $"Win Reward {TournamentManager.GetPlacementReward(TournamentManager.FINAL_ROUND_INDEX):N0} {Helpers.GetIconString(IconNames.Coin)}{chest}"
             : "Nobody is there yet";
         JoinButton.SetType(tournamentId == 0 ? GenericButtonType.Highlight : GenericButtonType.Default);
         JoinButton.IsActiveItself = practiceButton.IsActiveItself = isOpen;
+        Rider.IsActiveItself = isOpen;
         refreshButton.IsActiveItself = Ground.IsShut = !isOpen;
         refreshingParent.IsActiveItself = false;
     }
