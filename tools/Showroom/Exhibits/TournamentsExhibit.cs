@@ -6,6 +6,9 @@ using Korvalo.Backend.Storage;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
+using Korvalo.Forge.Rides;
+using Korvalo.Game.Flow;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Framework;
@@ -45,7 +48,12 @@ public sealed class TournamentsExhibit : Exhibit
             menu.OnTournamentButtonPressed();
         });
         Step("first", () => RunFrames(120));
-        Step("second", Win);
+        Step("race", Race);
+        Step("second", () =>
+        {
+            Press("Continue");
+            RunFrames(60);
+        });
         Step("third", Win);
         Step("won", Win);
     }
@@ -67,6 +75,25 @@ public sealed class TournamentsExhibit : Exhibit
         return folder;
     }
 
+    /// <summary>Rides the present round to its end, whoever wins.</summary>
+    private void Race()
+    {
+        Press("Continue");
+        Press("Play");
+        RunUntil(static () => SceneController.Instance is { IsReady: true } && LevelController.Instance?.PlayerBike is not null);
+        using (var level = new RiddenLevel(_host.World)) new LevelRider(level, RiderKind.Good.CreateNotes()).Ride();
+        Press("Continue");
+        RunUntil(static () => MainMenuUI.Instance!.GetCurrentState() == MainMenuState.PvpScreen);
+    }
+
+    private void Press(string text)
+    {
+        GenericButton? button = null;
+        RunUntil(() => (button = _host.World.Scenes.GetAll<GenericButton>().LastOrDefault(button => button.IsActive && button.Text == text)) is not null);
+        button!.Press();
+    }
+
+    /// <summary>The next round without its race.</summary>
     private void Win()
     {
         TournamentScreenUI.Instance!.OnRaceFinished(isWon: true);
