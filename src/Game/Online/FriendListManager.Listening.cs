@@ -120,6 +120,7 @@ public static partial class FriendListManager
         var friend = new Friend { ID = id, Profile = profile ?? LocalProfileProvider.GetDefaultExtended() };
         save.Friends = [.. save.Friends, friend];
         MarkNews();
+        AchievementManager.AchievementProgressed("achievement_bff");
         Callbacks.Raise(OnNewFriend, friend);
         if (Awaited.Count == 0) Callbacks.Raise(RefreshFriends);
     }

@@ -100,7 +100,6 @@ public static partial class FriendListManager
             FriendListFirebaseFunctions.AddFriend(playfabId, callback, errorCallback);
         });
         FirebaseAnalytics.OnFriendAdded();
-        AchievementManager.AchievementProgressed("achievement_bff");
     }
 
     public static bool CheckAddedPlayfabID(string? playfabId, Action? errorCallback, Action? alreadyFriends, Action? ownId)

@@ -1,3 +1,4 @@
+using Korvalo.Common.Players;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
 
@@ -15,6 +16,9 @@ public sealed class Notification
 
     /// <summary>"[name]" and "[status]" in it are replaced.</summary>
     public string GeneralTextString = "";
+
+    /// <summary>Whom it tells of.</summary>
+    public PlayerProfileExtended? Rider;
 
     /// <summary>Where it appears instead of its usual place.</summary>
     public UIElement? OverrideParent;

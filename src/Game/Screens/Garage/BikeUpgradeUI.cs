@@ -7,6 +7,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Notifications;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
@@ -33,6 +34,7 @@ public sealed class BikeUpgradeUI : SlabPage
     private readonly GenericButton _upgradeAdButton;
     private readonly GenericButton _backToUpgradeButton;
     private readonly UIElement _room = new("room") { Place = Place.Fill(-130f, 70f, 0f, 190f) };
+    private readonly UIElement _news = new("news") { Place = Place.Fill(0f, 300f) };
     private bool _isPreviewing;
     private bool _bothOptionsAvailable;
 
@@ -66,6 +68,7 @@ public sealed class BikeUpgradeUI : SlabPage
         var ramp = (ScrollView)View.Children[^1];
         ramp.Content.Layout = new RowLayout();
         ramp.Content.Children.Add(_levelPreview);
+        View.Children.Add(_news);
         Children.Add(new UIElement("rail")
         {
             Place = Place.BottomRight(0f, 0f),
@@ -193,6 +196,7 @@ public sealed class BikeUpgradeUI : SlabPage
         Garage?.BurstFromStand();
         SoundController.Instance?.PlayUpgradeBikeSound();
         MenuCameraPunch.Play(1f);
+        NotificationCenterUI.Instance?.AddNonQueueNotification(skin > 0 ? "LEVEL UP!\nNew Paintjob Unlocked!" : "LEVEL UP!", parent: _news);
         if (skin >= 0) Garage?.EquipSkinWithId(skin, saveSkin: true);
         OnPreviewLevelClicked(Level);
     }

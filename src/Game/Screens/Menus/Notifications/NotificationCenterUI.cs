@@ -1,5 +1,8 @@
+using System.Numerics;
+using Korvalo.Common.Players;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Levels;
@@ -7,6 +10,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Menus.Notifications;
 
@@ -25,6 +29,10 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
     private const float TopInMenu = 126f;
 
     private const float TopAfterRide = 600f;
+    private const float PageGrowth = 1.75f;
+    private const float BannerGrowth = 1.4f;
+
+    private static readonly TimerFormatter_DynamicMmSsAndThreeDecimal TimeFormat = new();
 
     [NotStored]
     public NotificationDataSO NotificationData = NotificationTemplates.Make();
@@ -40,18 +48,20 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
 
     public void AddNewChallengeResultNotification(FriendListManager.FriendlyChallenge challenge)
     {
-        string status = challenge.Winner == FriendListManager.Challenger.Friend ? "<color=#FF7A66>LOST</color>" : "<color=#5FE08E>WON</color>";
-        if (FriendListManager.GetFriendWithID(challenge.FriendId) is { } friend) AddOfFriend(NotificationType.RaceChallengeResult, friend.Profile?.Name, status);
+        bool isLost = challenge.Winner == FriendListManager.Challenger.Friend;
+        float time = isLost ? challenge.GetOpponentFinishTime() : challenge.GetLocalFinishTime();
+        string status = isLost ? "<color=#FF7A66>LOST</color>" : "<color=#5FE08E>WON</color>";
+        if (time > 0f) status += $" {TimeFormat.Format(time)}";
+        AddOfFriend(NotificationType.RaceChallengeResult, FriendListManager.GetFriendWithID(challenge.FriendId), status);
     }
 
-    public void AddNewFriendNotification(FriendListManager.Friend friend) => AddOfFriend(NotificationType.NewFriend, friend.Profile?.Name);
+    public void AddNewFriendNotification(FriendListManager.Friend friend) => AddOfFriend(NotificationType.NewFriend, friend);
 
-    public void AddNewChallengeNotification(FriendListManager.FriendlyChallenge challenge)
-    {
-        if (FriendListManager.GetFriendWithID(challenge.FriendId) is { } friend) AddOfFriend(NotificationType.RaceChallenge, friend.Profile?.Name);
-    }
+    public void AddNewChallengeNotification(FriendListManager.FriendlyChallenge challenge) =>
+        AddOfFriend(NotificationType.RaceChallenge, FriendListManager.GetFriendWithID(challenge.FriendId), LevelDataManager.Instance?.GetLevelData(challenge.LevelID)?.LevelName ?? "");
 
-    public void AddFriendAutoChallengedNotification(string name) => AddOfFriend(NotificationType.FriendChallenge_Auto, name);
+    public void AddFriendAutoChallengedNotification(string name) =>
+        AddOfFriend(NotificationType.FriendChallenge_Auto, LocalDataManager.Instance?.Friends.Find(friend => friend.Profile?.Name == name) ?? new FriendListManager.Friend { Profile = new PlayerProfileExtended { Name = name } });
 
     /// <summary>The player has won or found something.</summary>
     public void AddGeneralTextRewardNotification(string text) => Add(MakeText(NotificationType.GeneralTextReward, text, 0f, null));
@@ -63,8 +73,12 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
 
     /// <summary>Shows it at once, also to players who don't want any news: it answers what they have just done.</summary>
     /// <inheritdoc cref="AddGeneralTextNotification"/>
-    public void AddNonQueueNotification(string text, float duration = 0f, UIElement? parent = null) =>
-        Spawn(MakeText(NotificationType.GeneralText, text, duration, parent), respectsQueue: false);
+    public void AddNonQueueNotification(string text, float duration = 0f, UIElement? parent = null)
+    {
+        Notification notification = MakeText(NotificationType.GeneralText, text, duration > 0f ? duration : NotificationTemplates.BigNewsSeconds, parent);
+        notification.NotificationUI = NotificationTemplates.BigNews;
+        Spawn(notification, respectsQueue: false);
+    }
 
     /// <summary>A banner has gone.</summary>
     public void OnNotificationFinished() => notificationRunning = false;
@@ -82,7 +96,7 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
     {
         base.OnWake();
         if (Instance != this) return;
-        Object.Children.Add(new Canvas("notifications") { SortingOrder = DrawingOrder, Children = { new LayoutBox { Children = { new PageRoom(1.4f) { Children = { defaultNotificationParent } } } } } });
+        Object.Children.Add(new Canvas("notifications") { SortingOrder = DrawingOrder, Children = { new LayoutBox { Children = { new PageRoom(BannerGrowth) { Children = { defaultNotificationParent } } } } } });
         FriendListManager.OnNewChallengeResult += AddNewChallengeResultNotification;
         FriendListManager.OnNewFriend += AddNewFriendNotification;
         FriendListManager.OnNewChallenge += AddNewChallengeNotification;
@@ -110,14 +124,25 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
         }
     }
 
+    /// <summary>On phones held upright the reward is larger than banners are.</summary>
+    private float GetTopAfterRide()
+    {
+        Vector2 screen = defaultNotificationParent.Canvas!.Rect.Size;
+        float height = screen.X > 0f ? screen.Y / screen.X : 1f;
+        return TopAfterRide * Math.Clamp(height, 1f, PageGrowth) / Math.Clamp(height, 1f, BannerGrowth);
+    }
+
     private void AddAchievement(string name) => AddGeneralTextRewardNotification($"{name}\n<size=30>Achievement");
 
     /// <summary>Other players choose their names, so those may hold anything.</summary>
-    private void AddOfFriend(NotificationType type, string? name, string status = "")
+    private void AddOfFriend(NotificationType type, FriendListManager.Friend? friend, string status = "")
     {
+        if (friend is null) return;
+        string? name = friend.Profile?.Name;
         name = name is { Length: > MostLettersOfName } ? name[..MostLettersOfName] + "…" : name;
         Notification notification = NotificationData.GetNotificationDataAccordingToType(type).GetCopy();
         notification.GeneralTextString = notification.GeneralTextString.Replace("[status]", status).Replace("[name]", Helpers.GetPlainText(name));
+        notification.Rider = friend.Profile;
         Add(notification);
     }
 
@@ -143,7 +168,7 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
             return;
         }
 
-        defaultNotificationParent.Place = Place.Fill(0f, MainMenuUI.Instance?.GetCurrentState() is null or MainMenuState.Null ? TopAfterRide : TopInMenu);
+        defaultNotificationParent.Place = Place.Fill(0f, MainMenuUI.Instance?.GetCurrentState() is null or MainMenuState.Null ? GetTopAfterRide() : TopInMenu);
         banner.RespectsQueue = respectsQueue;
         (notification.OverrideParent is { IsDestroyed: false } parent ? parent : defaultNotificationParent).Children.Add(banner);
         banner.StartNotification(notification);
