@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
@@ -13,7 +14,9 @@ namespace Korvalo.Game.Screens.Rewards;
 public sealed class SponsorTrackContentUI : BaseCustomContent
 {
     private const float SlabWidth = 720f;
-    private const float UprightShare = 0.4f;
+
+    /// <summary>Both columns of figures fit beside each other then.</summary>
+    private const float UprightFigures = 0.84f;
 
     /// <summary>Rows above the one that the player should look at.</summary>
     private const int RowsAbove = 2;
@@ -50,7 +53,7 @@ public sealed class SponsorTrackContentUI : BaseCustomContent
         Place = Place.Fill();
         _back = new GenericButton("Back", CloseFromContent) { Size = ButtonSize.LeftRail, Place = Place.BottomLeft(0f, 0f, 300f) };
         _tutorialButton = new GenericButton("", Explain) { Icon = "Info", Size = ButtonSize.LeftRail with { LeastWidth = 190f }, Place = Place.BottomLeft(286f, 0f) };
-        _bonuses.Children.Add([_coinBonus, _blueprintBonus, Pair(_coinJackpotChance), Pair(_blueprintJackpotChance)]);
+        _bonuses.Children.Add([Pair(_coinBonus, "more\ncoins"), Pair(_blueprintBonus, "more\nparts"), Pair(_coinJackpotChance, "jackpot\nchance"), Pair(_blueprintJackpotChance, "jackpot\nchance")]);
         Children.Add([.. _leaning, _level, _scrollRect, _sponsorCount, _bonuses]);
         Children.Add([_tutorialButton, _back]);
         SizeChanged += Arrange;
@@ -129,10 +132,10 @@ public sealed class SponsorTrackContentUI : BaseCustomContent
         Rebuild();
     }
 
-    private static UIElement Pair(Label figure) => new("chance")
+    private static UIElement Pair(Label figure, string meaning) => new("bonus")
     {
         Layout = new RowLayout(22f),
-        Children = { figure, new Label("jackpot\nchance", Small) { Colour = Palette.Mist } },
+        Children = { figure, new Label(meaning, Small) { Colour = Palette.Mist } },
     };
 
     /// <summary>Shows what upgrades are good for, and comes back.</summary>
@@ -154,9 +157,10 @@ public sealed class SponsorTrackContentUI : BaseCustomContent
         foreach (SlabShape part in _leaning) part.IsActiveItself = !isUpright;
         _level.IsActiveItself = isUpright;
         _scrollRect.IsLeaning = !isUpright;
-        _bonuses.Layout = isUpright ? new GridLayout { CellSize = new(480f, 110f), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = 2 } : new ColumnLayout(26f) { Alignment = Spot.TopLeft };
+        _bonuses.Layout = isUpright ? new GridLayout { CellSize = new(490f / UprightFigures, 124f), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = 2 } : new ColumnLayout(26f) { Alignment = Spot.TopLeft };
         _sponsorCount.Place = isUpright ? Place.TopLeft(60f, 70f) : Place.TopLeft(80f, 64f);
-        _bonuses.Place = isUpright ? Place.TopLeft(60f, 270f, 980f, 240f) : Place.TopLeft(92f, 290f);
+        _bonuses.Place = isUpright ? Place.TopLeft(60f, 270f, 980f / UprightFigures, 260f) : Place.TopLeft(92f, 290f);
+        _bonuses.Rect.LocalScale = isUpright ? new Vector3(UprightFigures, UprightFigures, 1f) : Vector3.One;
         float top = 560f;
         _level.Place = Place.AlongTop(top + LayoutBox.ReachAbove, -LayoutBox.ReachAbove, -LayoutBox.Reach, -LayoutBox.Reach);
         _scrollRect.Place = isUpright ? Place.Fill(50f, top, 50f) : Place.Fill(906f, 0f, 54f);
