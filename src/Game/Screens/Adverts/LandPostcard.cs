@@ -17,6 +17,9 @@ internal sealed class LandPostcard
     private static readonly TextStyle Greeting = TextStyles.Title with { ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.7f), Wraps = false };
     private static readonly TextStyle Rest = TextStyles.Body with { Weight = 800, ShadowDrop = 3f, Shadow = Palette.Ink9.WithAlpha(0.7f), Wraps = false };
 
+    /// <summary>Lands are as bright as what is written on them.</summary>
+    private static readonly ShapeStyle Shade = new() { Top = Palette.Ink9.WithAlpha(0f), Bottom = Palette.Ink9.WithAlpha(0.78f) };
+
     private readonly Image _picture = new("land") { AspectFit = AspectFit.AroundParent, Aspect = 16f / 9f };
     private readonly Label _name = new("", Land) { Place = Place.AlongBottom(190f, 150f, 84f, 84f) };
     private readonly Label _rest = new("", Rest) { Place = Place.BottomLeft(92f + BarWidth + 30f, 88f) };
@@ -38,6 +41,7 @@ internal sealed class LandPostcard
         [
             _ground,
             new UIElement("cut") { Place = Place.Fill(), ClipsChildren = true, Children = { _picture } },
+            new Shape(Shade) { Place = Place.AlongBottom(560f), IsTouchTarget = false },
             Ground,
             new LayoutBox
             {
