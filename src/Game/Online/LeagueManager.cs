@@ -88,7 +88,9 @@ public sealed partial class LeagueManager : Singleton<LeagueManager>
         LeagueRank[] stocked = [.. Ranks.Where(range => range <= own && _numberOfLevels.GetValueOrDefault(range) is { Count: > 0 }).OrderDescending()];
         if (stocked.Length == 0)
         {
-            errorCallback?.Invoke();
+            // The next try may know more.
+            Initialize();
+            World.Post(() => errorCallback?.Invoke());
             return;
         }
 

@@ -89,6 +89,36 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
+    public void AMatchCountsUnlessNobodyIsFoundOrThePlayerTurnsBackBefore()
+    {
+        int found = 0, missing = 0;
+        TrackData? rival = null;
+        Assert.True(Search());
+        Assert.Equal((true, 0), (Save.HasUnfinishedLeagueMatch, missing));
+        _game.RunUntil(() => missing == 1);
+        Assert.False(Save.HasUnfinishedLeagueMatch);
+
+        LeagueManager.Instance!.Initialize();
+        _game.RunUntil(static () => LeagueManager.Instance!.IsInitialized);
+        Search();
+        _league.CancelSearch();
+        Assert.False(Save.HasUnfinishedLeagueMatch);
+        Search();
+        _game.RunUntil(() => rival is not null);
+        _game.RunFrames(30);
+        Assert.Equal(1, found);
+
+        // Nobody gets another rival by leaving the screen.
+        TrackData? first = rival;
+        Search();
+        _game.RunUntil(() => found == 2);
+        _league.CancelSearch();
+        Assert.Equal((first, true), (rival, Save.HasUnfinishedLeagueMatch));
+
+        bool Search() => _league.StartMatch(drive => (rival, found) = (drive, found + 1), () => missing++);
+    }
+
+    [Fact]
     public void EventsOfferRivalsForEachThirdOfTheWay()
     {
         EventRewardLadderData ladder = new() { ID = 1, lives = 3, rewards = [.. Enumerable.Range(0, 9).Select(static _ => new EventRewardStepData { Rewards = [Coins(1)] })] };

@@ -4,6 +4,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
@@ -23,7 +24,12 @@ public sealed partial class LeagueController : Singleton<LeagueController>
 
     public LeagueData leagueData = new();
 
-    private bool _isSearching;
+    /// <summary>The search for somebody to race against, while it goes on. Answers to an earlier one come too late.</summary>
+    private object? _search;
+
+    /// <summary>Somebody whom the player has met and not raced yet.</summary>
+    private TrackData? _rival;
+
     private bool _wasShieldActiveOnStart;
     private bool _wasShieldUsed;
 
@@ -48,30 +54,45 @@ public sealed partial class LeagueController : Singleton<LeagueController>
 
     private static TimeSpan ShieldLeft => (LocalDataManager.Instance?.LeagueProtectionEnds ?? DateTime.MinValue) - Now;
 
-    /// <summary>Looks for somebody to race against. A match counts from the moment in which there is somebody.</summary>
+    /// <summary>
+    /// Looks for somebody to race against. Who leaves the game from now on has lost; who only leaves the screen meets the same rival again.
+    /// </summary>
     /// <param name="onFound">The race can begin.</param>
-    /// <param name="onMissing">There is nobody, or nobody answers.</param>
+    /// <param name="onMissing">There is nobody, or nobody answers. That costs nothing.</param>
     /// <returns>False while an earlier search goes on.</returns>
     public bool StartMatch(Action<TrackData> onFound, Action onMissing)
     {
-        if (_isSearching || LeagueManager.Instance is not { } drives) return false;
+        if (_search is not null || LeagueManager.Instance is not { } drives || LocalDataManager.Instance is not { } save) return false;
         CheckShieldValidity();
         _wasShieldActiveOnStart = IsShieldActive();
-        _isSearching = true;
-        drives.GetLeagueDrive(
-            drive =>
-            {
-                _isSearching = false;
-                LocalDataManager.Instance?.HasUnfinishedLeagueMatch = true;
-                onFound(drive);
-            },
-            () =>
-            {
-                _isSearching = false;
-                D.LogWarning("[LeagueUI] Error fetching league opponent drive");
-                onMissing();
-            });
+        save.HasUnfinishedLeagueMatch = true;
+        object search = _search = new object();
+        if (_rival is not null) World.Post(() => Meet(_rival));
+        else drives.GetLeagueDrive(Meet, Miss);
         return true;
+
+        void Meet(TrackData rival)
+        {
+            if (_search != search) return;
+            (_search, _rival) = (null, rival);
+            onFound(rival);
+        }
+
+        void Miss()
+        {
+            if (_search != search) return;
+            CancelSearch();
+            D.LogWarning("[LeagueUI] Error fetching league opponent drive");
+            onMissing();
+        }
+    }
+
+    /// <summary>The player has turned back before there was anybody to race against.</summary>
+    public void CancelSearch()
+    {
+        if (_search is null) return;
+        _search = null;
+        LocalDataManager.Instance?.HasUnfinishedLeagueMatch = _rival is not null;
     }
 
     /// <summary>Books a match. A tie is a loss.</summary>
@@ -79,10 +100,12 @@ public sealed partial class LeagueController : Singleton<LeagueController>
     {
         if (LocalDataManager.Instance is not { } save) return;
         _wasShieldUsed = false;
+        _rival = null;
         save.HasUnfinishedLeagueMatch = false;
         CheckShieldValidity();
 
         LeagueSaveData season = save.LeagueSaveData;
+        if (season is { TotalWins: 0, TotalLosses: 0 }) FirebaseAnalytics.SetRankReached((int)LeagueManager.LeagueRank.Rookie);
         bool isSafe = !won && (season.CurrentWins == 0 || IsCheckpoint(season.CurrentWins));
         if (won)
         {

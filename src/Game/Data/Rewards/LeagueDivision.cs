@@ -1,5 +1,4 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Game.Data.Rewards;
 
@@ -8,8 +7,13 @@ public sealed class LeagueDivision
 {
     public string name = "";
     public List<LeagueStep> leagueSteps = [];
-    public Texture? RankSprite;
+
+    /// <summary>The icon of its badge.</summary>
+    public string RankSprite = "";
+
+    /// <summary>Of its steps and banners.</summary>
     public Colour GradientColor = Colour.White;
+
     public Colour TextColor = Colour.White;
 
     public string Name => name;

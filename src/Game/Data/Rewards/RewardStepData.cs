@@ -39,7 +39,7 @@ public abstract partial class RewardStepData
 
     public virtual bool GetIsCheckpointTextEnabled(int index) => true;
 
-    /// <summary>Nothing for what has to be rendered first: see <see cref="GetItem"/>.</summary>
+    /// <summary>Nothing for what has to be rendered first, see <see cref="GetItem"/>, and for shields, which are an icon.</summary>
     public Texture? GetRewardSprite()
     {
         if (Face.storeItemType is RewardData.Type.Bike or RewardData.Type.BikeItem or RewardData.Type.Box or RewardData.Type.Currency)
@@ -47,6 +47,7 @@ public abstract partial class RewardStepData
             return Face.storeItemType == RewardData.Type.BikeItem ? GameData.Instance!.BikeDataStorageSO.GetBikeDataForId(Face.bike).BikeSprite : Face.GetRewardIcon();
         }
 
+        if (Face.storeItemType == RewardData.Type.LeagueShield) return null;
         D.LogError($"Reward type not supported! {Face.storeItemType}");
         return null;
     }

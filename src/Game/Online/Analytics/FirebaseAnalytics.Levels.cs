@@ -62,7 +62,12 @@ public static partial class FirebaseAnalytics
     /// <inheritdoc cref="SetRankedStarted"/>
     public static void SetRankedFinished(int level) => NotePlay("ranked_finished", NameRankedLevel(level));
 
-    public static void SetRankReached(int rank) => NotePlay("rank_reached", $"{rank}_{(LeagueManager.LeagueRank)rank}");
+    public static void SetRankReached(int rank)
+    {
+        string name = $"{rank}_{(LeagueManager.LeagueRank)rank}";
+        NotePlay("rank_reached", name);
+        FirebaseDb.SetDatabaseStatistics("league_rank_reached", name, isUnique: true, firstParam: "", isLevelEvent: false, includeVersion: false);
+    }
 
     /// <param name="action">What was done to which pack, and how it ended.</param>
     public static void OnAssetPackageAction(string action) => NotePlay("asset_pack", action);

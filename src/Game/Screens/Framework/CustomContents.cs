@@ -6,6 +6,7 @@ using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Menus.Players;
 using Korvalo.Game.Screens.Menus.Settings;
+using Korvalo.Game.Screens.Races.League;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Tournaments;
 
@@ -27,6 +28,7 @@ internal static class CustomContents
         CustomContentSettings.For<ChallengeLegendUI>(CustomContentType.ChallengeLegend, "Challenges", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<ChallengeSpecificBikeNeededUI>(CustomContentType.ChallengeSpecificBikeNeeded, "Bike", 0.66f, 0.5f),
         CustomContentSettings.For<LevelChallengeCheatUI>(CustomContentType.LevelChallengeCheat, "Challenges", 0.82f, 0.9f),
+        CustomContentSettings.For<LeagueShieldOfferUI>(CustomContentType.LeagueShieldOffer, "", 0.5f, 0.4f),
         CustomContentSettings.For<SponsorTrackContentUI>(CustomContentType.SponsorTrack, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
         CustomContentSettings.For<DoubleRewardUI>(CustomContentType.DoubleReward, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
         CustomContentSettings.For<JackpotUI>(CustomContentType.Jackpot, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),

@@ -1,3 +1,4 @@
+using Korvalo.Game.Data;
 using static Korvalo.Game.Screens.Menus.MainMenuFrame.Parts;
 
 namespace Korvalo.Game.Screens.Menus;
@@ -6,6 +7,9 @@ namespace Korvalo.Game.Screens.Menus;
 internal readonly record struct MainMenuFrame(MainMenuFrame.Parts Shown, MainMenuCameraState Camera)
 {
     private const Parts Bars = TopBar | NavigationBar;
+
+    /// <summary>The light and the sky over the stage.</summary>
+    public Theme Air { get; init; } = Theme.Menu;
 
     [Flags]
     public enum Parts
@@ -40,7 +44,7 @@ internal readonly record struct MainMenuFrame(MainMenuFrame.Parts Shown, MainMen
         MainMenuState.Events => new(Bars, MainMenuCameraState.Event),
         MainMenuState.BoxCeremony => new(None, MainMenuCameraState.BoxCeremony),
         MainMenuState.WorldSpacePreview => new(Safe, MainMenuCameraState.Null),
-        MainMenuState.League => new(Bars | Continue | Safe, MainMenuCameraState.Ranked),
+        MainMenuState.League => new(Bars | Continue | Safe, MainMenuCameraState.Ranked) { Air = Theme.Canyon },
         MainMenuState.LevelPackSelection => new(Bars | Safe, MainMenuCameraState.LevelPackSelection),
         MainMenuState.BrasshavenLevels => new(Bars | Continue | Safe, MainMenuCameraState.BrasshavenLevels),
         _ => throw new ArgumentOutOfRangeException(nameof(state), $"State {state} not defined in MainMenuCameraHandler"),

@@ -270,13 +270,13 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         yield return Wait.EndOfFrame;
         yield return null;
-        if (_state != MainMenuState.Null) AtmosphereManager.Instance?.SetTheme(Theme.Menu, Weather.Clear);
+        if (_state != MainMenuState.Null) AtmosphereManager.Instance?.SetTheme(MainMenuFrame.Of(_state).Air, Weather.Clear);
     }
 
     private void Welcome()
     {
         LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
-        AtmosphereManager.Instance?.SetTheme(Theme.Menu, Weather.Clear);
+        AtmosphereManager.Instance?.SetTheme(MainMenuFrame.Of(_state).Air, Weather.Clear);
         if (ContinueButton.IsActiveItself) PopupController.SelectOnScreen(ContinueButton);
         TellNotices();
     }

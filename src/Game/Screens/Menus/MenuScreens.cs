@@ -6,6 +6,7 @@ using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Modes;
+using Korvalo.Game.Screens.Races.League;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Screens.Tournaments;
 using Korvalo.Game.Screens.Versus;
@@ -33,6 +34,7 @@ internal static class MenuScreens
         (new ShopPage(), [MainMenuState.Shop]),
         (new LevelScreens(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
         (new FriendsScreenUI(), [MainMenuState.Friends]),
+        (new LeagueUI(), [MainMenuState.League]),
         (new TournamentSelectionUI(), [MainMenuState.TournamentSelection]),
         (new TournamentPage(), [MainMenuState.Tournament]),
         (new VersusPage(), [MainMenuState.PvpScreen]),

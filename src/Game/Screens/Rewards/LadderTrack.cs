@@ -56,8 +56,15 @@ internal sealed class LadderTrack : Graphic
         painter.ToScreen = ground;
     }
 
+    /// <summary>The foot of a step, or of a place between two, in units from the middle of the ladder.</summary>
+    public Vector2 Find(float index)
+    {
+        float right = FindMiddle(index);
+        return new Vector2(right, _climb * right);
+    }
+
     /// <summary>Units to the right of the middle.</summary>
-    private float FindMiddle(int index)
+    private float FindMiddle(float index)
     {
         for (int i = 0; i < _list.Entries.Count; i++)
         {

@@ -21,6 +21,7 @@ public sealed class RewardElement : Control
     private const float PulseSeconds = 1.6f;
     private const float Pulse = 0.03f;
     private const float SelectedSize = 1.17f;
+    private const int MinutesPerHour = 60;
     private const float GleamSeconds = 0.5f;
     private const float GleamEvery = 2f;
 
@@ -38,6 +39,7 @@ public sealed class RewardElement : Control
     private readonly Shape _gleamRect = new(Gleam) { IsTouchTarget = false };
     private readonly Label _amount;
     private readonly IconImage _locked = new("Lock", 46f) { Place = Place.BottomRight(6f, 10f, 46f, 46f), Colour = Palette.Cream };
+    private readonly IconImage _shield = new("Shield", 120f) { Place = Place.Centre(120f, 120f, up: 18f), Colour = Palette.Green };
     private readonly Shape _checkMarkFull = new(Surfaces.Plate with { Corners = new Vector4(24f) }) { Place = Place.Centre(96f, 88f), IsTouchTarget = false };
     private readonly Action<float> _pulse;
     private readonly Action<float> _gleam;
@@ -61,7 +63,7 @@ public sealed class RewardElement : Control
         _amount = new Label("", Amount with { Size = amountSize }) { Place = Place.AlongBottom(amountSize * 1.3f, 8f, 0f, 24f) };
         _item = new VisualItemUI { IsGift = isGift, PictureShare = pictureShare };
         _checkMarkFull.Children.Add(new IconImage("Check", 60f) { Place = Place.Centre(60f, 60f), Colour = Palette.Go });
-        _scaleParent.Children.Add([_item, _veil, _gleamRect, _amount, _locked, _checkMarkFull]);
+        _scaleParent.Children.Add([_item, _shield, _veil, _gleamRect, _amount, _locked, _checkMarkFull]);
         Children.Add(_scaleParent);
         (FocusCorners, FocusLean) = (new Vector4(VisualItemUI.Corner), Surfaces.Lean);
         _pulse = way => SetSize((_isSelected ? SelectedSize : 1f) * (1f + Pulse * MathF.Sin(MathF.PI * way)));
@@ -109,7 +111,13 @@ public sealed class RewardElement : Control
         _item.SetIsSelected(_isSelected || _showAdOnClaim);
         RewardData first = step.Rewards[0];
         bool isClaimed = Status == ElementStatus.Claimed;
-        _amount.Text = ShowsAmount && !(IsOnPillar && isClaimed) && first.storeItemType == RewardData.Type.Currency ? $"{first.GetWonAmount():N0}" : "";
+        _shield.IsActiveItself = first.storeItemType == RewardData.Type.LeagueShield;
+        _amount.Text = !ShowsAmount || (IsOnPillar && isClaimed) ? "" : first.storeItemType switch
+        {
+            RewardData.Type.Currency => $"{first.GetWonAmount():N0}",
+            RewardData.Type.LeagueShield => $"{first.amount / MinutesPerHour}h",
+            _ => "",
+        };
         _veil.IsActiveItself = (IsOnPillar ? isClaimed : Status != ElementStatus.Unclaimed) && step.GetFrameStatus(_index) != FrameStatus.Half;
         _locked.IsActiveItself = Status == ElementStatus.Locked && !IsOnPillar;
         _checkMarkFull.IsActiveItself = isClaimed;

@@ -1,0 +1,119 @@
+using Korvalo.Common.Players;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Widgets;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Races.League;
+using Korvalo.Game.Tests.Flow;
+using Korvalo.Game.Tests.Online;
+
+namespace Korvalo.Game.Tests.Screens;
+
+public sealed class LeagueScreenTests : IDisposable
+{
+    /// <summary>Two steps above a checkpoint of Silver, and one below the next.</summary>
+    private const int Start = 28;
+
+    private readonly RunningGame _running = new();
+
+    public LeagueScreenTests()
+    {
+        Save.LeagueSaveData = new LeagueSaveData { TimeStarted = new DateTime(DateTime.UtcNow.Year, DateTime.UtcNow.Month, 1), CurrentWins = Start };
+        Open();
+    }
+
+    private static LocalDataManager Save => LocalDataManager.Instance!;
+
+    private static LeagueController League => LeagueController.Instance!;
+
+    private LeagueUI Screen => MainMenuUI.Instance!.Object.GetInChildren<LeagueUI>()!;
+
+    private LeagueShieldOfferUI? Offer => PopupController.Instance!.Object.GetInChildren<LeagueShieldOfferUI>();
+
+    public void Dispose()
+    {
+        AdManager.Client = null;
+        _running.Dispose();
+    }
+
+    /// <param name="hasAdvert">The player may have the step back for it.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALostStepIsOfferedBackEachTimeThereIsAnAdvertAndOtherwiseOnce(bool hasAdvert)
+    {
+        var adverts = new TestAdverts();
+        if (hasAdvert)
+        {
+            AdManager.Client = adverts;
+            AdManager.Init();
+        }
+
+        for (int loss = 0; loss < 2; loss++)
+        {
+            LoseElsewhere();
+            Assert.Equal(hasAdvert || loss == 0, Offer is not null);
+            if (hasAdvert)
+            {
+                Offer!.GetInChildren<ShieldButtonUI>()!.Press();
+                adverts.Chosen.Reward();
+                adverts.Chosen.Close();
+            }
+            else
+            {
+                PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            }
+
+            _running.Game.RunSeconds(1.5f);
+            Assert.Equal(hasAdvert ? Start : Start - 1 - loss, Save.LeagueSaveData.CurrentWins);
+            Assert.Equal(hasAdvert, Screen.GetInChildren<ShieldEffectUI>() is not null);
+        }
+    }
+
+    [Fact]
+    public void AShieldSavesAStepAndIsThankedOnce()
+    {
+        Save.LeagueProtectionEnds = DateTime.UtcNow.AddDays(1);
+        LoseElsewhere();
+        Assert.Equal((Start, true, true), (Save.LeagueSaveData.CurrentWins, Offer is null, Screen.GetInChildren<ShieldEffectUI>() is not null));
+        MainMenuUI.Instance!.OpenBikeCustomization();
+        Open();
+        Assert.Null(Screen.GetInChildren<ShieldEffectUI>());
+    }
+
+    [Fact]
+    public void TheLadderNamesStepsAndDivisionsAndPaysOnAPress()
+    {
+        string[] numbers = [.. Screen.GetAllInChildren<LeagueStepElement>().SelectMany(static step => step.GetAllInChildren<Label>()).Select(static label => label.Text)];
+        Assert.Contains($"{Start + 1}", numbers);
+        Assert.Contains(Screen.GetAllInChildren<Label>(), static label => label.Text == "Silver");
+
+        Assert.False(LeagueController.IsShieldActive());
+        Screen.GetAllInChildren<LeagueStepElement>().Single(static step => step.Index == Start - 1).Reward.OnClick();
+        Assert.Equal([Start - 1], Save.LeagueSaveData.RewardStepsClaimed);
+        Assert.True(LeagueController.IsShieldActive());
+
+        // Beyond the last step there are only wins to count.
+        Save.LeagueSaveData = new LeagueSaveData { TimeStarted = Save.LeagueSaveData.TimeStarted, CurrentWins = League.leagueData.GetTotalStepsCount() };
+        League.OnMatchCompleted(won: true);
+        _running.Game.RunSeconds(1.5f);
+        Assert.Contains(Screen.GetAllInChildren<Label>(), static label => label.Text == "+2");
+    }
+
+    private void Open()
+    {
+        MainMenuUI.Instance!.SetMainMenuState(MainMenuState.League);
+        _running.Game.RunSeconds(1.5f);
+    }
+
+    /// <summary>Races are ridden while the screen is closed.</summary>
+    private void LoseElsewhere()
+    {
+        MainMenuUI.Instance!.OpenBikeCustomization();
+        League.OnMatchCompleted(won: false);
+        Open();
+    }
+}

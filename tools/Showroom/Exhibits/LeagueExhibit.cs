@@ -1,0 +1,63 @@
+using Korvalo.Common.Players;
+using Korvalo.Engine.Hosting;
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
+
+namespace Korvalo.Showroom.Exhibits;
+
+/// <summary>The league of a player who is well on the way through Silver.</summary>
+public sealed class LeagueExhibit : Exhibit
+{
+    public override string Description => "The season's ladder: races won and lost, new divisions, and shields.";
+
+    public override void Open(Host host)
+    {
+        MainMenuUI menu = MenuExhibit.Begin(host);
+        LocalDataManager save = LocalDataManager.Instance!;
+        LeagueController league = LeagueController.Instance!;
+        Stand(30);
+        save.LeagueProtectionEnds = DateTime.UtcNow.AddHours(28.2);
+        menu.SetMainMenuState(MainMenuState.League);
+        Step("won", () => league.OnMatchCompleted(won: true));
+        Step("gold", () =>
+        {
+            league.OnMatchCompleted(won: true);
+            league.OnMatchCompleted(won: true);
+        });
+        Step("saved", () =>
+        {
+            league.OnMatchCompleted(won: true);
+            league.OnMatchCompleted(won: false);
+        });
+        Step("lost", () =>
+        {
+            save.LeagueProtectionEnds = DateTime.UtcNow.AddDays(-1);
+            league.OnMatchCompleted(won: false);
+        });
+        Step("fallen", () => PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false));
+        Step("shields", () => PopupController.Instance!.EnqueueRequest(CustomContentType.LeagueShieldOffer, null, static content =>
+            ((Game.Screens.Races.League.LeagueShieldOfferUI)content).SetData(openedAutomatically: false, static _ => { })));
+        Step("legend", () =>
+        {
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            Stand(144);
+            league.OnMatchCompleted(won: true);
+        });
+        Step("new", () =>
+        {
+            Stand(0);
+            league.OnMatchCompleted(won: true);
+        });
+
+        void Stand(int wins) => save.LeagueSaveData = new LeagueSaveData
+        {
+            TimeStarted = new DateTime(DateTime.UtcNow.Year, DateTime.UtcNow.Month, 1),
+            CurrentWins = wins,
+            TotalWins = wins + 8,
+            TotalLosses = 12,
+            RewardStepsClaimed = [.. Enumerable.Range(0, Math.Max(0, wins - 1))],
+        };
+    }
+}
