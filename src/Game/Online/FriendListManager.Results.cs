@@ -30,9 +30,13 @@ public static partial class FriendListManager
     /// <summary>A challenge that is still open, by its id.</summary>
     public static FriendlyChallenge? GetChallengeAgainstFriend(string? challengeId) => Challenges.Find(challenge => challenge.ChallengeId == challengeId);
 
+    /// <summary>The drive to beat is on its way. Until it is there, no other challenge can be taken up.</summary>
+    public static bool IsFetchingChallenge { get; private set; }
+
     /// <summary>Accepts a challenge: fetches the drive to beat.</summary>
     public static void StartChallengeUsingChallengeId(string challengeId, Action<TrackData> onFetched, Action? errorCallback)
     {
+        if (IsFetchingChallenge) return;
         FirebaseAnalytics.OnFriendChallengeAccepted();
         if (GetChallengeAgainstFriend(challengeId) is not { ChallengeReplayAddress: { } address } challenge || LocalDataManager.Instance is not { } save)
         {
@@ -40,17 +44,23 @@ public static partial class FriendListManager
             return;
         }
 
+        IsFetchingChallenge = true;
         ReplayBank.GetReplay(
             address,
             drive =>
             {
+                IsFetchingChallenge = false;
                 CurrentChallenge = challenge;
                 LevelController.Instance?.SetFriendId(challengeId);
                 (challenge.ChallengeStatus, challenge.ChallengeGameTime) = (Status.Started, drive.Time);
                 save.FriendlyChallenges = save.FriendlyChallenges;
                 onFetched(drive);
             },
-            errorCallback);
+            () =>
+            {
+                IsFetchingChallenge = false;
+                errorCallback?.Invoke();
+            });
     }
 
     /// <summary>The challenge that was taken up last isn't raced after all, and stays open.</summary>

@@ -146,6 +146,7 @@ public static partial class FriendListManager
     {
         StopListening();
         CurrentChallenge = null;
+        IsFetchingChallenge = false;
         autoSendInviteToID = "";
         SendStates.Clear();
         Waiting.Clear();

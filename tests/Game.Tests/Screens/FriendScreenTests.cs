@@ -61,6 +61,7 @@ public sealed class FriendScreenTests : IDisposable
             Game.RunUntil(static () => PopupController.Instance!.IsAnyOpen());
             Game.RunSeconds(1f);
             Press("Race!");
+            Press("Race!");
             Game.RunUntil(static () => MainMenuUI.Instance!.GetCurrentState() == MainMenuState.PvpScreen);
             Press("Play");
             Game.RunUntil(static () => Run.GameState == GameState.Running);

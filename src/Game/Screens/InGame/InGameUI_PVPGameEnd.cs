@@ -115,7 +115,7 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
     {
         bool isWon = Run.GameResult == GameResult.Victory;
         string opponentTime = _shouldCheckOpponentTime ? NotFinished : _opponent!.Time;
-        if (Run.Mode?.OpponentTime is { } known) opponentTime = Helpers.FormatRaceTime(known, 2);
+        if (Run.Mode?.OpponentTime is { } known) opponentTime = Helpers.FormatRaceTime(known, 3);
 
         PVPUI.Instance?.SetState(isWon ? PVPUI.PVPUIState.Won : PVPUI.PVPUIState.Lost);
         float goal = (isWon ? Run.Ghost?.DataFinishTime : Run.Ghost?.FinishTime) ?? 0f;

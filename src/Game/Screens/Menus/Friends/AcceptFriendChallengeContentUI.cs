@@ -26,16 +26,22 @@ public sealed class AcceptFriendChallengeContentUI : BaseCustomContent
         foreach (FriendlyChallenge challenge in FriendListManager.Challenges)
         {
             if (challenge.FriendId != friendId || challenge is not { WhoChallenged: Challenger.Friend, ChallengeStatus: Status.NotStarted }) continue;
-            _elements.Content.Children.Add(new AcceptFriendChallengeElementUI(FindLevel(challenge), () => OnAccept(challenge), () => OnDismiss(challenge)));
+            _elements.Content.Children.Add(new AcceptFriendChallengeElementUI(FindLevel(challenge), button => OnAccept(challenge, button), () => OnDismiss(challenge)));
         }
     }
 
     /// <summary>Takes up a challenge, or says what is missing for that.</summary>
-    internal static void OnAccept(FriendlyChallenge challenge)
+    internal static void OnAccept(FriendlyChallenge challenge, GenericButton pressed)
     {
+        if (IsFetchingChallenge) return;
         if (FindLevel(challenge) is not null)
         {
-            FriendRace.Begin(challenge.ChallengeId!, static () => ConfirmableTemplateProvider.SingleButton("Failed to connect", "Failed to fetch the challenge", "Ok"));
+            pressed.IsWaiting = true;
+            FriendRace.Begin(challenge.ChallengeId!, () =>
+            {
+                pressed.IsWaiting = false;
+                ConfirmableTemplateProvider.SingleButton("Failed to connect", "Failed to fetch the challenge", "Ok");
+            });
             return;
         }
 

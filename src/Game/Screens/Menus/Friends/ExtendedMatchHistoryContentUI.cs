@@ -79,9 +79,10 @@ internal sealed class ExtendedMatchHistoryContentUI : UIElement
         bool isLost = challenge.Winner == Challenger.Friend;
         Friend? friend = GetFriendWithID(challenge.FriendId);
         string name = friend?.Profile?.Name ?? "";
+        Way.IsWaiting = false;
         Way.Text = isOpen ? "Race!" : "Replay";
         Way.Icon = isOpen ? "" : "Replay";
-        Way.OnClick = isOpen ? () => AcceptFriendChallengeContentUI.OnAccept(challenge) : OnReplay;
+        Way.OnClick = isOpen ? () => AcceptFriendChallengeContentUI.OnAccept(challenge, Way) : OnReplay;
         _levelName.Text = level?.GetTitle() ?? "-- - Unknown Level";
         _challengerText.Text = $"CHALLENGER: {(isOwn ? "YOU" : name)}";
         _timeStamp.Text = ToLocal(isOpen ? challenge.ChallengeTime : challenge.ResultTime).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
@@ -106,22 +107,28 @@ internal sealed class ExtendedMatchHistoryContentUI : UIElement
     {
         if (_challenge is not { IsReplayable: true } challenge) return;
         FirebaseAnalytics.OnReplayWatched();
+        Way.IsWaiting = true;
         WatchChallengeReplay(
             challenge,
             (own, other) =>
             {
-                if (!IsActive || LevelController.Instance is not { } run || MainMenuUI.Instance is not { } menu) return;
+                if (!IsActive || challenge != _challenge || LevelController.Instance is not { } run || MainMenuUI.Instance is not { } menu) return;
                 D.Log("Play replay");
                 PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: true);
                 menu.openThisUponEnteringMenu = MainMenuState.Friends;
                 run.SetReplay(own, other);
                 MainMenuUI.StartLevel(challenge.LevelID);
             },
-            () => new Confirmable.Builder()
-                .SetTitleAndDescr("Failed to fetch", "Failed to fetch replay, retry?")
-                .SetLeftButton(new Confirmable.ButtonArgs("Cancel"))
-                .SetRightButton(new Confirmable.ButtonArgs("Retry"))
-                .SetRightCallback(OnReplay)
-                .BuildAndOpen());
+            () =>
+            {
+                if (challenge != _challenge) return;
+                Way.IsWaiting = false;
+                new Confirmable.Builder()
+                    .SetTitleAndDescr("Failed to fetch", "Failed to fetch replay, retry?")
+                    .SetLeftButton(new Confirmable.ButtonArgs("Cancel"))
+                    .SetRightButton(new Confirmable.ButtonArgs("Retry"))
+                    .SetRightCallback(OnReplay)
+                    .BuildAndOpen();
+            });
     }
 }
