@@ -95,6 +95,26 @@ public sealed class RunEndTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesEarlySeesANewLevelFirst()
+    {
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        LevelController run = LevelController.Instance!;
+        LocalDataManager.Instance!.PlayerExperience = LevelExperienceManager.Instance!.GetExperienceRequiredForNextLevel() - 1;
+        LevelExperienceManager.Instance.OnLevelReset();
+        run.StartTheGame();
+        run.ForceWinGame();
+        _game.RunSeconds(4f);
+        Assert.DoesNotContain("2", Texts());
+        ((GenericButton)_game.World.UI.Selected!).Press();
+        Assert.Contains("2", Texts());
+        _game.RunSeconds(1.5f);
+        Assert.NotNull(run.PlayerBike);
+        ((GenericButton)_game.World.UI.Selected!).Press();
+        Assert.Null(run.PlayerBike);
+    }
+
+    [Fact]
     public void AJackpotIsPaidBeforeItIsShownAndThenLeavesTheWayOn()
     {
         GameStart.Begin(_game.World);

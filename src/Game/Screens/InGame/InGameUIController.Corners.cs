@@ -32,9 +32,8 @@ public partial class InGameUIController
         }
 
         _corners.Set(args);
-        HoldNavigationButtons();
-        if (delay > 0f) _appearId = World.Tweens.Call(delay, ShowNavigationButtons).Id;
-        else ShowNavigationButtons();
+        HoldNavigationButtons(delay);
+        if (delay <= 0f) ShowNavigationButtons();
     }
 
     public void HideAllNavigationButtons() => SetNavigationButtons(NoButtons, 0f);
@@ -54,10 +53,11 @@ public partial class InGameUIController
     }
 
     /// <summary>Keeps them away until they are revealed.</summary>
-    public void HoldNavigationButtons()
+    /// <param name="seconds">After which they come back by themselves, if above 0.</param>
+    public void HoldNavigationButtons(float seconds = 0f)
     {
         World.Tweens.Cancel(_appearId);
-        _appearId = null;
+        _appearId = seconds > 0f ? World.Tweens.Call(seconds, ShowNavigationButtons).Id : null;
         _corners.Lower();
         SetNavigationButtonsPressBlocked(true);
     }

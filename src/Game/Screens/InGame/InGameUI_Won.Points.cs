@@ -15,6 +15,9 @@ public sealed partial class InGameUI_Won
     /// <summary>For looking at the bar before the page turns back.</summary>
     private const float RestSeconds = 1.5f;
 
+    /// <summary>For seeing a new level that somebody in a hurry has called up.</summary>
+    private const float NewLevelSeconds = 0.8f;
+
     private RunResult? _counted;
     private LevelExperienceManager.ExperienceData _experience;
     private Routine? _count;
@@ -80,6 +83,10 @@ public sealed partial class InGameUI_Won
         if (_counted is null || _isCounted) return;
         _isCounted = true;
         view.TurnTo(showsPoints: false, isAtOnce: true);
+        bool isHigher = view.Level.IsRiseToCome;
         view.Level.Finish();
+
+        // The press that brings the news must not lead away from it.
+        if (isHigher && _age >= WonView.End) controller.HoldNavigationButtons(NewLevelSeconds);
     }
 }

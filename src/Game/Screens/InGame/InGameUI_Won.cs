@@ -75,7 +75,8 @@ public sealed partial class InGameUI_Won : InGameUI_Result
 
     private void OnContinueClicked()
     {
-        if (_nextLevel >= 0) controller.RideOn(_nextLevel);
+        if (_view is { Level.IsRiseToCome: true } view && _counted is not null && !_isCounted) ShowAllPoints(view);
+        else if (_nextLevel >= 0) controller.RideOn(_nextLevel);
         else if (IsFromList) controller.OpenLevelSelection();
         else if (LevelController.Instance is { DEBUG_TESTAUSTILA: false, IsTournamentPractise: false }) controller.Switch<InGameUI_Ending>();
         else controller.OnMenuButtonClicked();

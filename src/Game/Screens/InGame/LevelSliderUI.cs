@@ -72,6 +72,9 @@ internal sealed class LevelSliderUI : UIElement
     /// <summary>Some of the experience is still to come.</summary>
     public bool IsRunning { get; private set; }
 
+    /// <summary>The experience that is still to come leads to another level.</summary>
+    public bool IsRiseToCome => expData.expReq > 0 && expData.startExp + expData.expGot >= expData.expReq;
+
     /// <summary>Shows what the player had before the ride.</summary>
     public void Show(in LevelExperienceManager.ExperienceData data)
     {
@@ -94,7 +97,7 @@ internal sealed class LevelSliderUI : UIElement
     {
         CancelPending();
         bool isHigher = false;
-        for (; expData.expReq > 0 && expData.startExp + expData.expGot >= expData.expReq; isHigher = true) Rise();
+        for (; IsRiseToCome; isHigher = true) Rise();
         Show(expData with { startExp = expData.startExp + expData.expGot, expGot = 0 });
         End();
         Flash(1f);
