@@ -3,6 +3,7 @@ using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Cameras;
 
@@ -27,6 +28,9 @@ public sealed partial class CameraController
     /// <summary>Shows the winner beside the page of results.</summary>
     public VirtualCamera? GoalCam;
 
+    /// <summary>Shows him above the times of a race.</summary>
+    public VirtualCamera? RaceGoalCam;
+
     /// <summary>Shows him above that page, on phones held upright.</summary>
     public VirtualCamera? UprightGoalCam;
 
@@ -50,7 +54,8 @@ public sealed partial class CameraController
     {
         ClearTargets();
         bool isUpright = Camera.Aspect < 1f;
-        if ((isUpright ? UprightGoalCam : GoalCam) is not { } goalCam) return;
+        bool isRace = LevelController.Instance is { IsVersusLevel: true };
+        if ((isUpright ? UprightGoalCam : isRace ? RaceGoalCam : GoalCam) is not { } goalCam) return;
         if (isUpright) goalCam.Lens.FieldOfView = UprightGoalFov * Camera.Aspect;
         goalCam.Follow = goalCam.LookAt = _target;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Common.Drives;
+using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
@@ -79,7 +80,8 @@ public sealed partial class GhostBikeController : Component
     /// <summary>What a crashed rider is followed by.</summary>
     public Transform? RagdollTarget => _rider.OrNull()?.RagdollTransform;
 
-    public string PlayerName => _trackData.Profile?.Name ?? "";
+    /// <summary>Who rode the drive, as far as it says so.</summary>
+    public PlayerProfileSimple? Profile => _trackData.Profile;
 
     /// <summary>Seconds that the recorded rider took.</summary>
     public float DataFinishTime => _trackData.Time;

@@ -42,6 +42,7 @@ public sealed class GhostExhibit : Exhibit
             TrackDataManager.Instance!.SetOpponentData(drive);
         }));
         Step("replay", () => Begin(static (run, drive) => run.SetReplay(drive, null)));
+        Step("both", () => Begin(static (run, drive) => run.SetReplay(drive, drive)));
     }
 
     private void Record()

@@ -57,9 +57,15 @@ public partial class InGameUIController : Singleton<InGameUIController>
         foreach (InGameUI_Base page in _pages) page.Exit();
     }
 
-    /// <summary>Shows the display of a ride that begins.</summary>
+    /// <summary>Shows the display of a ride that begins, or is watched.</summary>
     public void OnStartLevel()
     {
+        if (LevelController.Instance is { IsReplay: true })
+        {
+            Switch<InGameUI_Replay>();
+            return;
+        }
+
         GetUI<InGameUI_On>()?.ResetTricksNotifs();
         Switch<InGameUI_On>();
     }

@@ -1,10 +1,7 @@
-using Korvalo.Common.Players;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
-using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Versus;
@@ -17,12 +14,15 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
 {
     private const string NotFinished = "DNF";
 
+    private static readonly TextStyle LevelStyle = TextStyles.Title with { Size = 50f, ShadowDrop = 5f, Shadow = Palette.Ink9.WithAlpha(0.55f), Wraps = false };
+
+    private static readonly TextStyle ContinueStyle = LevelStyle with { Size = 36f, ShadowDrop = 4f };
+
     /// <summary>Seconds before a tournament goes on by itself.</summary>
     public float timeToMoveOn = 5f;
 
-    private readonly Label _continueText = new("", TextStyles.Body with { Wraps = false }) { Place = Place.BottomLeft(92f, 84f), Colour = Palette.Mist };
-    private RacerRow? _player;
-    private RacerRow? _opponent;
+    private Label? _continueText;
+    private VersusBand? _band;
     private bool _shouldCheckOpponentTime;
     private float _moveOnTimeLeft;
     private int _shownSeconds;
@@ -31,36 +31,40 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
 
     public override void Exit()
     {
-        _player = _opponent = null;
+        _band = null;
+        _continueText = null;
         base.Exit();
     }
 
     protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
-        bool isWon = Run.GameResult == GameResult.Victory;
-        MakeRows(isWon);
+        _band = new VersusBand();
+        _continueText = new Label("", ContinueStyle);
+        ShowRiders(_band);
         _moveOnTimeLeft = Run.Mode is { GoesOnByItself: true } ? timeToMoveOn : float.PositiveInfinity;
         _shownSeconds = -1;
-        _continueText.Text = "";
-        var news = new UIElement("news")
+        var race = new UIElement("race")
         {
-            Place = Place.Left(0f, 1100f, 1080f),
-            Children =
-            {
-                new Label(Run.CurrentLevelData?.GetTitle() ?? "", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(88f, 56f), Colour = Palette.Mist },
-                new Label(isWon ? "Victory" : "Defeat", TextStyles.Hero with { Wraps = false }) { Place = Place.TopLeft(80f, 150f) },
-                _player!,
-                _opponent!,
-                _continueText,
-            },
+            Place = Place.Fill(),
+            IsTouchable = false,
+            Children = { new Label(Run.CurrentLevelData?.GetTitle() ?? "", LevelStyle) { Place = Place.TopLeft(60f, 44f) }, _band, _continueText },
         };
-        return (new UIElement("race") { Place = Place.Fill(), Children = { Slab.Make(1010f), news } }, [null, null, null, new("Continue", OnContinuePressed)]);
+        race.SizeChanged += Arrange;
+        Arrange();
+        return (race, [null, null, null, new("Continue", OnContinuePressed)]);
+
+        void Arrange()
+        {
+            bool isUpright = race.Rect.Size.Y > race.Rect.Size.X;
+            _continueText?.Place = isUpright ? Place.BottomLeft(40f, 60f) : Place.BottomRight(500f, 54f);
+            _band?.Arrange(isUpright);
+        }
     }
 
     protected override void OnFrame()
     {
-        if (_opponent is null) return;
-        if (_shouldCheckOpponentTime) FollowOpponent(_opponent);
+        if (_band is not { } band) return;
+        if (_shouldCheckOpponentTime) FollowOpponent(band.Opponent);
         if (float.IsPositiveInfinity(_moveOnTimeLeft)) return;
         if (_moveOnTimeLeft < 0f)
         {
@@ -73,29 +77,24 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
         int left = (int)MathF.Max(0f, _moveOnTimeLeft);
         if (left == _shownSeconds) return;
         _shownSeconds = left;
-        _continueText.Text = $"Auto continue in: {left}<size=75%>s</size>";
+        _continueText?.Text = $"Auto continue in: {left}<size=75%>s</size>";
     }
 
-    private void MakeRows(bool isWon)
+    private void ShowRiders(VersusBand band)
     {
-        PlayerProfileSimple? rival = Run.VersusOpponentData?.Profile;
-        GameData? shared = GameData.Instance;
-        _player = new RacerRow(PlayerPrefsHelper.PlayerName, shared?.GetFlagSprite(PlayfabManager.CountryCode), isWon);
-        _opponent = new RacerRow(rival?.Name, rival is null ? null : shared?.GetFlagSprite(rival.Flag), !isWon);
-        _player.Place = Place.TopLeft(84f, isWon ? 380f : 530f, 860f, RacerRow.Height);
-        _opponent.Place = Place.TopLeft(84f, isWon ? 530f : 380f, 860f, RacerRow.Height);
-        _player.Show(Run.GameTime);
-
-        float time = Run.Ghost is { IsFinished: true } ghost ? GetOpponentTime(ghost.FinishTime) : Run.GameTime + 1f;
-        _opponent.Show(time);
+        band.Player.SetProfile(LocalProfileProvider.GetSimple());
+        band.Opponent.SetProfile(Run.VersusOpponentData?.Profile);
+        band.MarkWinner(Run.GameResult == GameResult.Victory);
+        band.Player.SetTime(Run.GameTime);
         _shouldCheckOpponentTime = Run.Ghost is not { IsFinished: true };
+        band.Opponent.SetTime(_shouldCheckOpponentTime ? Run.GameTime + 1f : GetOpponentTime(Run.Ghost!.FinishTime));
     }
 
-    private void FollowOpponent(RacerRow opponent)
+    private void FollowOpponent(PvpNameHolder opponent)
     {
         float time = Run.GameTime + Run.GameFinishedTime;
         _shouldCheckOpponentTime = Run.Ghost is not { IsFinished: true };
-        opponent.Show(_shouldCheckOpponentTime ? time : GetOpponentTime(time));
+        opponent.SetTime(_shouldCheckOpponentTime ? time : GetOpponentTime(time));
     }
 
     /// <summary>The two clocks differ by moments, and who has won must have the better time.</summary>
@@ -114,12 +113,12 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
     private void OnContinuePressed()
     {
         bool isWon = Run.GameResult == GameResult.Victory;
-        string opponentTime = _shouldCheckOpponentTime ? NotFinished : _opponent!.Time;
+        string opponentTime = _shouldCheckOpponentTime ? NotFinished : _band!.Opponent.Time;
         if (Run.Mode?.OpponentTime is { } known) opponentTime = Helpers.FormatRaceTime(known, 3);
 
         PVPUI.Instance?.SetState(isWon ? PVPUI.PVPUIState.Won : PVPUI.PVPUIState.Lost);
         float goal = (isWon ? Run.Ghost?.DataFinishTime : Run.Ghost?.FinishTime) ?? 0f;
-        PVPUI.Instance?.SetPlayerTimes(_player!.Time, opponentTime, show: true, Run.GhostGameTime, goal);
+        PVPUI.Instance?.SetPlayerTimes(_band!.Player.Time, opponentTime, show: true, Run.GhostGameTime, goal > 0f ? GetOpponentTime(goal) : 0f);
         if (Run.Mode is { EndsOnVersusScreen: true }) MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.PvpScreen;
         controller.OnMenuButtonClicked();
     }

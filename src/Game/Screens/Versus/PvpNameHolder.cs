@@ -5,6 +5,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Versus;
 
@@ -19,7 +20,7 @@ internal sealed class PvpNameHolder : UIElement
     private readonly PvpNameLook _look;
     private readonly bool _isOpponent;
     private readonly Shape _ground;
-    private readonly RiderFace _face = new();
+    private readonly RiderFace _face;
     private readonly Label _name;
     private readonly Image _flagImage = new("flag") { KeepsAspect = true };
     private readonly Label _time;
@@ -31,6 +32,7 @@ internal sealed class PvpNameHolder : UIElement
     {
         (_look, _isOpponent) = (look, isOpponent);
         IsTouchable = false;
+        _face = new RiderFace { IsMirrored = isOpponent };
         _name = new Label("", look.Name with { Alignment = isOpponent ? TextAlignment.Right : TextAlignment.Left });
         _time = new Label("", look.Time with { Alignment = look.HasTimeTab ? TextAlignment.Centre : _name.Style.Alignment });
         _ground = new Shape(Surfaces.Plain(Palette.Ink7, 0f)) { Place = From(-LayoutBox.Reach, 0f, look.Size.X + LayoutBox.Reach, look.Size.Y) };
@@ -56,6 +58,9 @@ internal sealed class PvpNameHolder : UIElement
         if (!_look.HasTimeTab) _time.Colour = _name.Colour;
     }
 
+    /// <summary>His ground reaches from side to side, or ends where it is told to.</summary>
+    public void FillsRow(bool isWhole) => _ground.Place = Place.Fill(_isOpponent && !isWhole ? 0f : -LayoutBox.Reach, 0f, _isOpponent || isWhole ? -LayoutBox.Reach : 0f);
+
     /// <summary>Names the rider; nobody leaves the plate empty.</summary>
     public void SetProfile(PlayerProfileSimple? profile)
     {
@@ -63,7 +68,7 @@ internal sealed class PvpNameHolder : UIElement
         _name.Text = UsesProfanityFilter ? ProfanityFilter.GetProfanityFilteredName(name) : name;
         _flagImage.Texture = profile is null ? null : GameData.Instance?.GetFlagSprite(profile.Flag);
         _face.IsActiveItself = _flagImage.IsActiveItself = profile is not null;
-        if (profile is not null) _face.Show(profile.Items);
+        if (profile is not null) _face.Show(profile.Items, profile.IsMale);
 
         float width = MathF.Min(_name.NaturalSize.X + 1f, _look.MostTextWidth);
         _name.Place = From(_look.TextLeft, _look.NameTop, width, _look.NameHeight);
@@ -83,9 +88,7 @@ internal sealed class PvpNameHolder : UIElement
     public void SetTime(float seconds)
     {
         Span<char> text = stackalloc char[16];
-        var time = TimeSpan.FromMilliseconds((int)(seconds * 1000f));
-        time.TryFormat(text, out int length, time.TotalMinutes > 10d ? @"mm\:ss\.fff" : @"m\:ss\.fff");
-        SetTime(text[..length], isShown: true);
+        SetTime(text[..TimerFormatter_DynamicMmSsAndThreeDecimal.Write(text, seconds)], isShown: true);
     }
 
     /// <param name="isBetter">It stands out before the other.</param>
