@@ -18,7 +18,7 @@ internal sealed class EventGround : Graphic
     private static readonly Colour Cyan = Colour.FromHex("#5FF4FF");
     private static readonly Colour Pink = Colour.FromHex("#FF9BFF");
 
-    private readonly PagePicture _city = new("textures/lands/city.jpg");
+    private readonly PagePicture _city = new("textures/modes/night.jpg");
 
     public EventGround()
         : base("ground") => Place = Place.Fill(-LayoutBox.Reach, -LayoutBox.Reach, -LayoutBox.Reach, -LayoutBox.Reach);

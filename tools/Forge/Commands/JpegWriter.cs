@@ -1,0 +1,20 @@
+using StbImageWriteSharp;
+
+namespace Korvalo.Forge.Commands;
+
+/// <summary>Writes pictures that nobody sees through. As PNG files they would be six times as large.</summary>
+internal static class JpegWriter
+{
+    /// <summary>In percent. From here on nobody sees a difference.</summary>
+    private const int Sharpness = 88;
+
+    /// <param name="pixels">From the lower left corner, with four bytes each.</param>
+    public static void Write(string path, byte[] pixels, int width, int height)
+    {
+        int stride = width * 4;
+        byte[] fromTop = [.. Enumerable.Range(1, height).SelectMany(row => pixels.AsSpan((height - row) * stride, stride).ToArray())];
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using FileStream file = File.Create(path);
+        new ImageWriter().WriteJpg(fromTop, width, height, ColorComponents.RedGreenBlueAlpha, file, Sharpness);
+    }
+}
