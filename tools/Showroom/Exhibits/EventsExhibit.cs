@@ -30,7 +30,7 @@ public sealed class EventsExhibit : Exhibit
         Step("climb", () => Show(wins: 3, losses: 2, claimed: 2));
         Step("lost", events.OnEventRaceLost);
         Step("out", () => Show(wins: 4, losses: 5, claimed: 3));
-        Step("offer", () => host.World.Scenes.GetAll<Game.Screens.Framework.GenericButton>().First(static button => button.IsActive && button.Text == "Play").Press());
+        Step("offer", () => host.World.Scenes.GetAll<Game.Screens.Framework.GenericButton>().First(static button => button.IsActive && button.Text.EndsWith("Continue", StringComparison.Ordinal)).Press());
         Step("last", () =>
         {
             Game.Screens.Framework.PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);

@@ -60,7 +60,8 @@ internal sealed class EventGround : Graphic
         painter.IsStill = false;
         for (int i = 0; i < Rays; i++)
         {
-            if (i % 5 == 3) continue;
+            // On the upper left there is much to read.
+            if (i % 5 == 3 || i is > 8 and < 13) continue;
             float length = i % 2 == 0 ? 92f : 64f;
             painter.ToScreen = Matrix4x4.CreateTranslation(RingRadius + 50f + i % 3 * 24f, 0f, 0f)
                 * Matrix4x4.CreateRotationZ(MathF.Tau * i / Rays) * Matrix4x4.CreateTranslation(middle.X, middle.Y, 0f) * ground;

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
@@ -8,6 +10,7 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Races;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
@@ -27,7 +30,8 @@ internal sealed partial class EventScreenUI : UIElement
     private static readonly string Stopwatch = Helpers.GetIconString(IconNames.Stopwatch);
 
     private readonly UIElement _page = new("event") { Place = Place.Fill(), IsActiveItself = false };
-    private readonly RewardLadderOSVController rewardLadderOSVController = new(hasPillars: true, LadderLook.Night) { FadeWidth = 120f };
+    private readonly RiderFace _face = new() { BestSize = new Vector2(92f) };
+    private readonly RewardLadderOSVController rewardLadderOSVController;
     private readonly EventLivesUI eventLivesUI = new("Heart", hasPlates: false);
     private readonly UIElement eventLiveParent;
     private readonly Shape eventCompleteParent;
@@ -54,6 +58,7 @@ internal sealed partial class EventScreenUI : UIElement
         : base("events")
     {
         Place = Place.Fill();
+        rewardLadderOSVController = new RewardLadderOSVController(hasPillars: true, LadderLook.Night) { FadeWidth = 120f, Marker = _face };
         eventLiveParent = new UIElement("lives") { Layout = new RowLayout(24f) { Alignment = Spot.Left }, Children = { eventLivesUI, livesText } };
         eventCompleteParent = new Shape(Surfaces.Plate) { IsTouchTarget = false, Children = { new IconImage("Check", 54f) { Place = Place.Centre(54f, 54f), Colour = Palette.Go } } };
         finalStepCg = new Shape(Surfaces.Tag) { IsTouchTarget = false, Children = { new Label("Last step!", TextStyles.Title with { Size = 36f, Wraps = false }) { Place = Place.Centre() } } };
@@ -114,6 +119,7 @@ internal sealed partial class EventScreenUI : UIElement
         _lastWins = wins;
         if (before < wins) SoundController.Instance?.PlayUISound(UISoundType.ReceiveCoins, volume: 0.7f, pitch: 0.7f);
         rewardLadderOSVController.SetData(current, new RewardLadderOSVController.WinData(wins, before), includeGrandPrize: true, events.GetShouldForceNewOSV());
+        _face.Show(ItemDataManager.Instance?.PlayerWornItems, LocalProfileProvider.IsMale);
         SetGrandPrize();
         eventNameText.Text = events.IsEventCompleted() ? "Event completed!" : current.EventName;
         if (events.IsEventCompleted()) AchievementManager.AchievementProgressed("achievement_champion");
@@ -147,7 +153,7 @@ internal sealed partial class EventScreenUI : UIElement
         grandPrizeWorldImage.Show(grand.Rewards);
         winsCountText.Text = $"{wins}/{steps}<size=44><color=#{Palette.Mist.ToHex()}> Wins";
         grandPrizeText.Text = current.GrandPrizeName.Length > 0 ? current.GrandPrizeName : first.GetRewardName();
-        grandPrizeText.Style = PrizeName with { Gradient = first.GetTextRarityGradient() };
+        grandPrizeText.Style = PrizeName with { Gradient = GameData.Instance!.UIColors.GetRarityGradient(grand.GetRewardRarity()) };
         playButton.IsActiveItself = wins < steps;
         _claimButton.IsActiveItself = !playButton.IsActiveItself && grand.GetRewardStatus(steps - 1) == RewardStepData.ElementStatus.Unclaimed;
     }

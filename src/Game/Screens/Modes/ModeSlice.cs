@@ -181,7 +181,7 @@ internal sealed class ModeSlice : Control
         float light = IsOpen ? IsPressed ? 0.9f : 1f : LockedLight;
         ShapeStyle ground = new() { Top = Palette.Ink7, Bottom = Palette.Ink9, Lean = lean };
         painter.Shape(whole, ground);
-        _picture.Paint(painter, whole with { X = whole.X + (_isUpright ? 0f : Slope * _height), Y = whole.Y + _height }, ground with { Fill = new Colour(light, light, light) }, IsOpen ? 0f : LockedGreyness);
+        _picture.Paint(painter, whole with { X = whole.X + (_isUpright ? 0f : Slope * _height), Y = whole.Y + _height }, ground with { Fill = new Colour(light, light, light) }, IsOpen ? 0f : LockedGreyness, (before - after) * 0.5f);
         PaintShade(painter, whole, lean);
         if (_isUpright) painter.Shape(whole with { Height = GapWidth }, Surfaces.Plain(Palette.Ink9, 0f));
         else if (!_isLast) painter.Shape(whole with { X = whole.Right - GapWidth, Width = GapWidth }, Surfaces.Plain(Palette.Ink9, 0f) with { Lean = lean });

@@ -25,6 +25,9 @@ public abstract class LadderStep : ListRow<RewardStepData>
     /// <summary>1 unless something else stands before it.</summary>
     public float Opacity { set => Body.Alpha = value; }
 
+    /// <summary>Units from its middle up to what stands on it.</summary>
+    public virtual float Top => 0f;
+
     /// <summary>All that is seen of it.</summary>
     protected UIElement Body { get; }
 

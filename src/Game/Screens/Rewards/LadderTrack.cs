@@ -39,6 +39,9 @@ internal sealed class LadderTrack : Graphic
     /// <summary>Steps fade away within so many units of the right end.</summary>
     public float FadeWidth { get; set; }
 
+    /// <summary>Stands on the player's step.</summary>
+    public UIElement? Marker { get; set; }
+
     /// <summary>As far as it is filled.</summary>
     public float Wins { get; set; }
 
@@ -76,13 +79,22 @@ internal sealed class LadderTrack : Graphic
 
     private void PlaceSteps()
     {
+        bool isMarked = false;
         for (int i = 0; i < _list.Entries.Count; i++)
         {
             if (_list.GetRow(i) is not LadderStep step) continue;
             float place = Rect.ToLocal(step.Rect.ScreenArea.Centre).X;
             step.Height = _climb * (place - Rect.Area.Centre.X);
+            if (Marker is { } marker && _list.Entries[i].IsSelected(i))
+            {
+                isMarked = true;
+                marker.Rect.AnchoredPosition = new Vector2(place - Rect.Area.Centre.X, step.Top + _climb * (place - Rect.Area.Centre.X));
+            }
+
             if (FadeWidth > 0f) step.Opacity = Math.Clamp((Rect.Area.Right - place - _stepWidth * 0.5f) / FadeWidth, 0f, 1f);
         }
+
+        if (Marker is not null && Marker.IsActiveItself != isMarked) Marker.IsActiveItself = isMarked;
     }
 
     private sealed class Follower : Engine.Scenes.Component

@@ -61,6 +61,9 @@ public partial class RewardLadderElement : LadderStep
         }
     }
 
+    /// <summary>Above the card, which is larger on the player's step.</summary>
+    public override float Top => 130f;
+
     protected override void Show(RewardStepData entry)
     {
         Reward.SetContent(Index, entry, multiplier: 1f);

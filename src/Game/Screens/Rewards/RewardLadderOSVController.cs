@@ -13,6 +13,9 @@ public sealed partial class RewardLadderOSVController : UIElement
     private const float FillSeconds = 0.5f;
     private const float TrackClimb = 0.12f;
 
+    /// <summary>Before the first step and after the last one.</summary>
+    private const float SideRoom = 50f;
+
     private readonly ScrollList<RewardStepData> _osv;
     private readonly LadderTrack _spawnedSlider;
     private readonly Action<float> _fill;
@@ -29,7 +32,7 @@ public sealed partial class RewardLadderOSVController : UIElement
         {
             Place = Place.Fill(),
             CellSize = new Vector2(stepWidth, 0f),
-            Padding = new Insets(50f, 0f, 50f, 0f),
+            Padding = new Insets(SideRoom, 0f, SideRoom, 0f),
             Ready = SelectFirstToTake,
         };
         _spawnedSlider = new LadderTrack(_osv, stepWidth, hasPillars ? look.Rise / stepWidth : TrackClimb) { Place = Place.Fill(), IsVisible = !hasPillars };
@@ -39,8 +42,26 @@ public sealed partial class RewardLadderOSVController : UIElement
 
     public RewardLadderData? RewardData { get; private set; }
 
+    /// <summary>Stands on the player's step, and goes with it.</summary>
+    public UIElement Marker
+    {
+        init
+        {
+            value.Place = Place.Centre(value.BestSize.X, value.BestSize.Y) with { Pivot = Spot.Bottom };
+            _spawnedSlider.Marker = value;
+            Children.Add(value);
+        }
+    }
+
     /// <summary>Steps fade away within so many units of its right end, where something else stands before them.</summary>
-    public float FadeWidth { set => _spawnedSlider.FadeWidth = value; }
+    public float FadeWidth
+    {
+        init
+        {
+            _spawnedSlider.FadeWidth = value;
+            _osv.Padding = new Insets(SideRoom, 0f, SideRoom + value, 0f);
+        }
+    }
 
     /// <param name="sliderData">The track fills from the one to the other.</param>
     /// <param name="includeGrandPrize">False leaves out the last step, which has a place of its own.</param>

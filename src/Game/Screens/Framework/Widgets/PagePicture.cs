@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
@@ -25,18 +26,24 @@ internal sealed class PagePicture(string path)
         texture.Destroy();
     }
 
-    public void Paint(Painter painter, in Rectangle area, in ShapeStyle style, float greyness = 0f)
+    /// <inheritdoc cref="Fill"/>
+    public void Paint(Painter painter, in Rectangle area, in ShapeStyle style, float greyness = 0f, float aside = 0f)
     {
         if (_texture is null && _coming is { IsDone: true } coming) _texture = coming.Asset;
-        if (_texture is { IsPrepared: true } texture) Fill(painter, texture, area, style, greyness);
+        if (_texture is { IsPrepared: true } texture) Fill(painter, texture, area, style, greyness, aside);
     }
 
     /// <summary>Fills a shape with a picture without distorting it.</summary>
-    public static void Fill(Painter painter, Texture texture, in Rectangle area, in ShapeStyle style, float greyness = 0f)
+    /// <param name="aside">Units to the right of the shape's middle where the picture's middle is to be.</param>
+    public static void Fill(Painter painter, Texture texture, in Rectangle area, in ShapeStyle style, float greyness = 0f, float aside = 0f)
     {
         float width = area.Width + area.Height * MathF.Tan(float.DegreesToRadians(style.Lean));
         float wanted = width / area.Height * texture.Height / texture.Width;
-        Rectangle part = wanted < 1f ? new Rectangle((1f - wanted) * 0.5f, 0f, wanted, 1f) : new Rectangle(0f, (1f - 1f / wanted) * 0.5f, 1f, 1f / wanted);
-        painter.Picture(texture, area, part, style, greyness);
+        Vector2 part = wanted < 1f ? new Vector2(wanted, 1f) : new Vector2(1f, 1f / wanted);
+
+        // What is moved aside grows, so that it still reaches both edges.
+        float moved = aside / width * part.X, share = MathF.Min(1f, 1f / (part.X + 2f * MathF.Abs(moved)));
+        Vector2 corner = (Vector2.One - share * part) * 0.5f - new Vector2(share * moved, 0f);
+        painter.Picture(texture, area, new Rectangle(corner.X, corner.Y, share * part.X, share * part.Y), style, greyness);
     }
 }
