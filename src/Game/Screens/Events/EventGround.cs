@@ -41,7 +41,7 @@ internal sealed class EventGround : Graphic
         painter.Shape(area with { Width = area.Width * 0.6f }, SideShade);
 
         Vector2 middle = new(area.Right - LayoutBox.Reach - RingPlace.X, area.Top - LayoutBox.Reach - RingPlace.Y);
-        PaintRays(painter, middle);
+        PaintRays(painter, middle, area);
         PaintRing(painter, middle, RingRadius, Cyan);
         PaintRing(painter, middle, RingRadius - 3f * RingWidth, Pink);
     }
@@ -54,14 +54,14 @@ internal sealed class EventGround : Graphic
     }
 
     /// <summary>Short strokes all around, some of them missing.</summary>
-    private void PaintRays(Painter painter, Vector2 middle)
+    private void PaintRays(Painter painter, Vector2 middle, in Rectangle area)
     {
         Matrix4x4 ground = painter.ToScreen;
         painter.IsStill = false;
         for (int i = 0; i < Rays; i++)
         {
-            // On the upper left there is much to read.
-            if (i % 5 == 3 || i is > 8 and < 13) continue;
+            // Where there is much to read they are missing: on the upper left, or on phones held upright above.
+            if (i % 5 == 3 || i is > 8 and < 13 || (area.Height > area.Width && i is > 0 and < 11)) continue;
             float length = i % 2 == 0 ? 92f : 64f;
             painter.ToScreen = Matrix4x4.CreateTranslation(RingRadius + 50f + i % 3 * 24f, 0f, 0f)
                 * Matrix4x4.CreateRotationZ(MathF.Tau * i / Rays) * Matrix4x4.CreateTranslation(middle.X, middle.Y, 0f) * ground;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Rewards;
 
 namespace Korvalo.Game.Screens.Events;
 
@@ -10,6 +11,8 @@ internal sealed partial class EventScreenUI
     private static readonly TextStyle EventName = Shout with { Size = 124f, Spacing = -0.045f, LeastSize = 64f };
     private static readonly TextStyle Figures = Shout with { Size = 80f, HasEvenFigures = true, ShadowDrop = 5f };
     private static readonly TextStyle PrizeName = Shout with { Size = 64f, ShadowDrop = 5f, LeastSize = 40f, Alignment = TextAlignment.Right };
+
+    private const float FirstStepHeight = 234f;
 
     private readonly EventGround _ground = new();
 
@@ -26,7 +29,7 @@ internal sealed partial class EventScreenUI
         float down = (size.Y - 1080f) * 0.5f;
         (_ground.RingPlace, _ground.RingRadius) = (new Vector2(549f, 288f + down), 615f);
         grandPrizeWorldImage.Place = Place.TopRight(130f, 214f + down, 820f, 640f);
-        rewardLadderOSVController.Place = Place.BottomLeft(0f, 44f, size.X - 830f, 726f);
+        PlaceLadder(size.X - 830f);
         eventNameText.Place = Place.TopLeft(60f, 38f, 1240f, 124f);
         timeLeftText.Place = Place.TopLeft(62f, 172f);
         eventLiveParent.Place = Place.TopLeft(58f, 252f, null, 84f);
@@ -36,13 +39,19 @@ internal sealed partial class EventScreenUI
         finalStepCg.Place = Place.TopRight(60f, 232f, 230f, 66f);
     }
 
+    /// <summary>Its steps climb about its middle. The first one always stands as high above the tabs.</summary>
+    private void PlaceLadder(float width)
+    {
+        float climb = LadderLook.Night.Rise / (LadderLook.Night.Width + LadderLook.Night.Gap);
+        rewardLadderOSVController.Place = Place.BottomLeft(0f, 0f, width, 2f * (FirstStepHeight + climb * width * 0.5f));
+    }
+
     private void ArrangeUpright(Vector2 size)
     {
-        float ladder = 720f;
-        float room = size.Y - ladder - 560f;
-        (_ground.RingPlace, _ground.RingRadius) = (new Vector2(size.X * 0.5f, 520f + room * 0.5f), 500f);
+        float room = size.Y - 1280f;
+        (_ground.RingPlace, _ground.RingRadius) = (new Vector2(size.X * 0.5f, 520f + room * 0.5f), MathF.Min(500f, room * 0.5f + 50f));
         grandPrizeWorldImage.Place = Place.Top(520f, 900f, room);
-        rewardLadderOSVController.Place = Place.BottomLeft(0f, 0f, size.X, ladder);
+        PlaceLadder(size.X);
         eventNameText.Place = Place.TopLeft(60f, 116f, size.X - 120f, 124f);
         timeLeftText.Place = Place.TopLeft(62f, 250f);
         eventLiveParent.Place = Place.TopLeft(58f, 322f, null, 84f);

@@ -175,7 +175,7 @@ internal sealed class ModeSlice : Control
         Rectangle area = Rect.Area;
         float before = _isFirst && !_isUpright ? Beyond : 0f, after = _isLast && !_isUpright ? Beyond : 0f;
         Rectangle whole = _isUpright
-            ? new Rectangle(area.X - LayoutBox.Reach, area.Y, area.Width + 2f * LayoutBox.Reach, area.Height)
+            ? new Rectangle(area.X - LayoutBox.Reach, area.Y - (_isLast ? Beyond : 0f), area.Width + 2f * LayoutBox.Reach, area.Height + (_isLast ? Beyond : 0f))
             : new Rectangle(area.X - before, area.Y, area.Width + before + after, area.Height);
         float lean = _isUpright ? 0f : Surfaces.Lean;
         float light = IsOpen ? IsPressed ? 0.9f : 1f : LockedLight;

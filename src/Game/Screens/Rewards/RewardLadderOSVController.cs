@@ -81,7 +81,7 @@ public sealed partial class RewardLadderOSVController : UIElement
 
     public void AnimateWinChange(WinData data)
     {
-        _osv.ScrollTo(Math.Max(data.lastWins - 1, 0));
+        _osv.ScrollTo(Math.Max(data.currentWins - 1, 0));
         World!.Tweens.Cancel(_filling);
         _fill(data.lastWins);
         _filling = World.Tweens.Run(data.lastWins, data.currentWins, FillSeconds, _fill).With(Easing.EaseOutCubic).InRealTime().Id;
