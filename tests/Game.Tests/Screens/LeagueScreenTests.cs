@@ -14,8 +14,8 @@ namespace Korvalo.Game.Tests.Screens;
 
 public sealed class LeagueScreenTests : IDisposable
 {
-    /// <summary>Two steps above a checkpoint of Silver, and one below the next.</summary>
-    private const int Start = 28;
+    /// <summary>In Silver, two steps above its checkpoint, on which there is a shield.</summary>
+    private const int Start = 29;
 
     private readonly RunningGame _running = new();
 
@@ -92,8 +92,8 @@ public sealed class LeagueScreenTests : IDisposable
         Assert.Contains(Screen.GetAllInChildren<Label>(), static label => label.Text == "Silver");
 
         Assert.False(LeagueController.IsShieldActive());
-        Screen.GetAllInChildren<LeagueStepElement>().Single(static step => step.Index == Start - 1).Reward.OnClick();
-        Assert.Equal([Start - 1], Save.LeagueSaveData.RewardStepsClaimed);
+        Screen.GetAllInChildren<LeagueStepElement>().Single(static step => step.Index == Start - 2).Reward.OnClick();
+        Assert.Equal([Start - 2], Save.LeagueSaveData.RewardStepsClaimed);
         Assert.True(LeagueController.IsShieldActive());
 
         // Beyond the last step there are only wins to count.

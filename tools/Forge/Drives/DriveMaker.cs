@@ -24,7 +24,7 @@ public sealed class DriveMaker(AssetStore assets)
             racer.CreateRider(GetStats(racer)).Ride(stats => Open(level, stats, racer.Bike), notes: null, _ => drive = TrackDataManager.Instance!.GetReplayForced());
             if (drive is null) continue;
             (drive.LevelId, drive.Bike, drive.BikeSkin) = (level, racer.Bike, -1);
-            drive.Trophies = i * 12;
+            drive.Trophies = i * 9;
             drive.Profile = Racer.CreateProfile(assets, level * Racer.All.Length + i);
             drives.Add(drive);
         }

@@ -22,17 +22,25 @@ public sealed record Racer(Bike Bike, float Upgrades, float Pace, float StepSpee
 
     private static readonly float[] FastChoices = [80f, 65f, 52f, 42f, 34f, 26f, 18f];
 
-    /// <summary>From the slowest to the fastest.</summary>
+    /// <summary>From the slowest to the fastest, one on each bike.</summary>
     public static readonly Racer[] All =
     [
         new(Bike.Motocross, 0f, 42f, 16f),
-        new(Bike.Motocross, 0f, 55f, 30f),
-        new(Bike.Trial, 0f, 68f, 60f),
-        new(Bike.Motocross, 0f, 200f, 60f),
-        new(Bike.RoyalEnfield, 0.3f, 200f, 60f),
-        new(Bike.DirtBike, 0.6f, 200f, 60f),
-        new(Bike.Phantom, 0.8f, 200f, 60f),
-        new(Bike.Falcon, 1f, 200f, 60f),
+        new(Bike.Trial, 0f, 46f, 20f),
+        new(Bike.RoyalEnfield, 0f, 50f, 25f),
+        new(Bike.Monkey, 0f, 54f, 30f),
+        new(Bike.DirtBike, 0f, 58f, 36f),
+        new(Bike.VRod, 0f, 62f, 42f),
+        new(Bike.Phantom, 0f, 66f, 48f),
+        new(Bike.Scythe, 0f, 71f, 54f),
+        new(Bike.Chopper, 0f, 77f, 60f),
+        new(Bike.Rumbler, 0f, 85f, 60f),
+        new(Bike.Ronin, 0f, 100f, 60f),
+        new(Bike.Renegade, 0.1f, 200f, 60f),
+        new(Bike.Falcon, 0.3f, 200f, 60f),
+        new(Bike.Pathfinder, 0.5f, 200f, 60f),
+        new(Bike.Drago, 0.75f, 200f, 60f),
+        new(Bike.Havoc, 1f, 200f, 60f),
     ];
 
     public RiderKind CreateRider(BikeStatValues stats) => new("racer", stats, Pace, [.. FastChoices.Where(speed => speed < Pace), 90f, 200f], StepSpeed);

@@ -16,7 +16,7 @@ public sealed class LeagueShieldOfferUI : BaseCustomContent
 
     private readonly Label _title = new("", TextStyles.Head with { Alignment = TextAlignment.Centre });
     private readonly Label _text = new("", TextStyles.Body with { Alignment = TextAlignment.Centre }) { Colour = Palette.Mist, Flexible = Vector2.One };
-    private readonly ShieldButtonUI adShieldButton = new() { Flexible = new Vector2(1f, 0f) };
+    private readonly ShieldButtonUI adShieldButton = new() { Icon = "Ad", Flexible = new Vector2(1f, 0f) };
     private Action<bool>? _onClosed;
     private bool wasShieldUsed;
 

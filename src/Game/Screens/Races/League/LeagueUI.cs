@@ -18,9 +18,11 @@ internal sealed partial class LeagueUI : UIElement
     private const float DelayAfterOffer = 0.2f;
 
     /// <summary>From the foot of the screen to the middle of the ladder.</summary>
-    private const float LadderMiddle = 455f;
+    private const float LadderMiddle = 465f;
 
     private const float UprightLadderMiddle = 640f;
+    private const float UsualWidth = 1920f;
+    private const float WidthShare = 0.085f;
 
     private readonly LeagueLadder _ladder = new();
 
@@ -146,6 +148,9 @@ internal sealed partial class LeagueUI : UIElement
     private void Arrange()
     {
         float middle = IsUpright ? UprightLadderMiddle : LadderMiddle;
+
+        // On a wide screen the player's step would stand behind the tabs.
+        middle += WidthShare * MathF.Max(0f, Rect.Size.X - UsualWidth);
         _ladder.Place = Place.AlongBottom(2f * middle);
         ArrangeHeader();
     }
