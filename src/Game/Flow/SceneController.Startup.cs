@@ -146,6 +146,9 @@ public sealed partial class SceneController
         SaveSync.Instance?.Pull();
     });
 
+    /// <summary>What was achieved elsewhere is no news.</summary>
+    private static void TakeOverAchievements() => GamesService.Authenticate(static _ => AchievementReview.CheckForAchievementCompletionFromData());
+
     private static IEnumerator SendHackerCheckWhenFirebaseReady()
     {
         Clock clock = GameWorld.Current.Clock;

@@ -1,4 +1,5 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 
@@ -59,6 +60,7 @@ public sealed partial class SceneController : Component
         Helpers.RestoreTargetFrameRate();
         Instance = this;
         World.Scenes.Keep(Object);
+        PlayfabManager.ProgressReplaced += TakeOverAchievements;
         if (!FirebaseCommon.IsInitialized) FirebaseCommon.Initialize();
     }
 
@@ -69,6 +71,8 @@ public sealed partial class SceneController : Component
 
     protected override void OnDestroyed()
     {
-        if (Instance == this) Instance = null;
+        if (Instance != this) return;
+        Instance = null;
+        PlayfabManager.ProgressReplaced -= TakeOverAchievements;
     }
 }

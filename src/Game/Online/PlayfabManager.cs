@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Korvalo.Backend;
 using Korvalo.Common.Packing;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
@@ -17,6 +18,9 @@ namespace Korvalo.Game.Online;
 public static partial class PlayfabManager
 {
     private const string NoData = "noData";
+
+    /// <summary>The game goes on with progress that was made elsewhere.</summary>
+    public static event Action? ProgressReplaced;
 
     /// <summary>Two letters for the player's country: the stored ones, else those of the device's region.</summary>
     public static string CountryCode =>
@@ -70,6 +74,7 @@ public static partial class PlayfabManager
     {
         RecreateGameDataAfterDataChange(openMenu, keepSelection);
         GameData.Instance?.LevelProgressUnlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
+        Callbacks.Raise(ProgressReplaced);
     }
 
     /// <param name="openMenu">Leads the player to his bikes.</param>

@@ -1,3 +1,6 @@
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
 
@@ -44,5 +47,16 @@ public sealed class AchievementTests : IDisposable
         Assert.Empty(_heard);
         AchievementManager.AchievementProgressed("achievement_traveller", 0.4f, forceSend: false);
         Assert.Equal(["Traveller"], _heard);
+    }
+
+    [Fact]
+    public void WhatWasAchievedOnAnotherDeviceIsNoNews()
+    {
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => AchievementManager.IsSignedIn && SceneController.Instance!.IsReady);
+        LocalDataManager.Instance!.PlayerBikes = [(int)Bike.Motocross, (int)Bike.Trial];
+        PlayfabManager.RefreshAfterPlayfabRestore(openMenu: false, keepSelection: true);
+        BikeDataManager.Instance!.UnlockBike(Bike.Monkey, shouldEquip: false);
+        Assert.DoesNotContain("Garage expansion", _heard);
     }
 }
