@@ -85,7 +85,10 @@ public sealed class RunEndTests : IDisposable
         for (int i = 0; i < 10; i++) run.Tricks.Combo.Add(1f, TrickTypes.BACKFLIP);
         run.ForceSetGameTime(15f);
         run.ForceWinGame();
-        _game.RunSeconds(8.5f);
+        _game.RunSeconds(4.7f);
+        Assert.DoesNotContain("200 XP", Texts());
+        _game.RunSeconds(4.6f);
+        Assert.Contains("200 XP", Texts());
         Assert.Contains("1000 XP", Texts());
         _game.RunSeconds(12f);
         Assert.Equal(3, experience.GetCurrentLevel());

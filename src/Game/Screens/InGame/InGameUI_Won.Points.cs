@@ -8,11 +8,13 @@ namespace Korvalo.Game.Screens.InGame;
 /// <content>Once there is a way on, the page counts what the tricks and stars were worth. All of that is the player's already.</content>
 public sealed partial class InGameUI_Won
 {
-    private const float PointsDelay = 0.4f;
+    /// <summary>For looking at stars and time before the page turns.</summary>
+    private const float PointsDelay = 1.2f;
+
     private const float StarFallSeconds = 0.3f;
     private const float StarGap = 0.4f;
 
-    /// <summary>For looking at the bar before the page turns back.</summary>
+    /// <summary>For looking at the bar before it turns back.</summary>
     private const float RestSeconds = 1.5f;
 
     /// <summary>For seeing a new level that somebody in a hurry has called up.</summary>

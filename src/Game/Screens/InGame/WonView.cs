@@ -120,7 +120,8 @@ internal sealed class WonView : UIElement
         if (!showsPoints) _lines.Alpha = 1f;
         float goal = showsPoints ? 1f : 0f;
         if (isAtOnce) SetTurn(goal);
-        else _turnId = World.Tweens.Run(_turn, goal, TurnSeconds, SetTurn).InRealTime().Id;
+        else _turnId = World.Tweens.Run(_turn, goal, TurnSeconds, SetTurn).InRealTime().OnComplete(() => Points.IsActiveItself = showsPoints).Id;
+        Points.IsActiveItself = !isAtOnce;
     }
 
     /// <param name="age">Seconds since the page has opened.</param>
@@ -151,7 +152,6 @@ internal sealed class WonView : UIElement
         _turn = way;
         _summary.Alpha = Numbers.Clamp01(1f - 2f * way);
         Points.Alpha = Numbers.Clamp01(2f * way - 1f);
-        Points.IsActiveItself = way > 0f;
         Points.Rect.AnchoredPosition = new Vector2(0f, -Rise * (1f - Easing.EaseOutCubic.At(Points.Alpha)));
         Level.SetSize(Easing.EaseInOutCubic.At(way));
     }
