@@ -44,6 +44,7 @@ internal sealed partial class LevelSelectionUI : UIElement
     private readonly LandGround _land = new() { IsSoft = true };
     private readonly ScrollView _scroll = new(ScrollAxes.Horizontal, "strip");
     private readonly LevelMapRoad _road = new();
+    private readonly UIElement _roadside = new("roadside") { Place = Place.Fill() };
     private readonly RiderFace _face = new() { Place = Place.Fill(7f, 7f, 7f, 7f) };
     private readonly Shape _player;
     private readonly PageHeading _heading = new();
@@ -88,8 +89,8 @@ internal sealed partial class LevelSelectionUI : UIElement
             if (!_scroll.IsDragged) Start = start;
         };
         _scroll.Changed = _ => Arrange();
-        _player = new Shape(FaceFrame) { IsTouchTarget = false, SortingOrder = 1, Children = { _face } };
-        _scroll.Content.Children.Add([_road, _player]);
+        _player = new Shape(FaceFrame) { IsTouchTarget = false, Children = { _face } };
+        _scroll.Content.Children.Add([_road, _roadside, _player]);
         _ways.Children.Add(
         [
             new LevelFiltersUI(filter => _filter = filter, SelectNextLevelWithFilter) { ChoiceRight = -50f },
@@ -237,7 +238,7 @@ internal sealed partial class LevelSelectionUI : UIElement
     {
         if (_levels.Length == 0 || !IsActive) return;
         int count = Math.Min(_levels.Length, _layout.CountSeen(View));
-        while (_stops.Count < count) _stops.Add(new LevelMapStop(this, _pictures!, _scroll.Content));
+        while (_stops.Count < count) _stops.Add(new LevelMapStop(this, _pictures!, _roadside));
         count = Math.Min(_stops.Count, _levels.Length);
         int first = Math.Clamp(_layout.FindFirstSeen(Start), 0, _levels.Length - count);
         for (int i = first; i < first + count; i++)
