@@ -20,6 +20,7 @@ internal sealed class LandGround : Graphic
 
     private readonly Dictionary<Theme, Texture?> _lands = [];
     private readonly Action<float> _fade;
+    private Colour _colour;
     private Texture? _land;
     private Texture? _before;
     private float _share = 1f;
@@ -45,6 +46,7 @@ internal sealed class LandGround : Graphic
     {
         if (!_lands.TryGetValue(theme, out Texture? land)) _lands[theme] = land = IsSoft ? themes.GetThemeSprite(theme)?.MakeSoft() : themes.GetThemeSprite(theme);
         if (land == _land) return;
+        _colour = themes.GetBackgroundColorForTheme(theme);
         (_before, _land) = (_land, land);
         World!.Tweens.Cancel(_fadeId);
         _fadeId = World.Tweens.Run(0f, 1f, FadeSeconds, _fade).InRealTime().Id;
@@ -55,7 +57,10 @@ internal sealed class LandGround : Graphic
         Rectangle screen = Canvas!.Rect.ScreenArea;
         Vector2 low = Rect.ToLocal(new Vector2(screen.X, screen.Y)), high = Rect.ToLocal(new Vector2(screen.Right, screen.Top));
         var area = new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-        if (_share < 1f) PaintLand(painter, area, _before, 1f);
+
+        // Until a picture has been read, there is the one before, or a plain ground in its colour.
+        if (_land is not { IsPrepared: true } && _before is not { IsPrepared: true }) painter.Shape(area, new ShapeStyle { Fill = _colour });
+        if (_share < 1f || _land is not { IsPrepared: true }) PaintLand(painter, area, _before, 1f);
         PaintLand(painter, area, _land, _share);
         if (IsSoft) painter.Shape(area, Haze);
         painter.Shape(area with { Y = area.Top - ShadeHeight, Height = ShadeHeight }, Shade);
