@@ -1,0 +1,63 @@
+using Korvalo.Engine.Input;
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Tests.Flow;
+
+namespace Korvalo.Game.Tests.Screens;
+
+public sealed class GameModeTests : IDisposable
+{
+    private readonly RunningGame _running = new();
+    private readonly Keyboard _keyboard = new();
+
+    public GameModeTests() => Game.World.Input.Add(_keyboard);
+
+    private static MainMenuUI Menu => MainMenuUI.Instance!;
+
+    private TestGame Game => _running.Game;
+
+    public void Dispose() => _running.Dispose();
+
+    [Fact]
+    public void ANewPlayerReadsWhatOpensEachWayAndIsNotAskedForAName()
+    {
+        Menu.SetMainMenuToGameModeSelectionScreen();
+        Game.RunFrames(5);
+        string[] texts = [.. Game.World.Scenes.GetAll<Label>().Where(static label => label.IsActive).Select(static label => label.Text)];
+        foreach (int level in (ReadOnlySpan<int>)[10, 30, 50, 70]) Assert.Contains($"Complete track {level} to unlock", texts);
+        Find("Events").Press();
+        Game.RunSeconds(0.5f);
+        Assert.Equal((MainMenuState.GameModeSelection, false), (Menu.GetCurrentState(), PopupController.Instance!.IsAnyOpen()));
+    }
+
+    [Fact]
+    public void KeysAloneLeadToEachWayAndBackToItAfterANameIsChosen()
+    {
+        LevelDataManager.Instance!.UnlockAllLevels();
+        Menu.SetMainMenuToGameModeSelectionScreen();
+        Game.RunSeconds(0.5f);
+        Assert.True(PopupController.Instance!.IsAnyOpen());
+        PlayerPrefsHelper.HasSetName = true;
+        PopupController.Instance.EnqueueRequestCloseAll(fromCustomContent: false);
+        Game.RunSeconds(0.5f);
+
+        // The first press only shows where the focus is.
+        foreach (Key key in (ReadOnlySpan<Key>)[Key.RightArrow, Key.RightArrow, Key.RightArrow, Key.Enter]) Press(key);
+        Assert.Equal(MainMenuState.TournamentSelection, Menu.GetCurrentState());
+        Press(Key.Escape);
+        Assert.Equal((MainMenuState.GameModeSelection, Find("Tournament")), (Menu.GetCurrentState(), Game.World.UI.Selected));
+    }
+
+    private Control Find(string way) => Game.World.Scenes.GetAll<Control>().Single(control => control.IsActive && control.Name == way);
+
+    private void Press(Key key)
+    {
+        Game.World.Input.Queue(InputEvent.Changed(_keyboard[key], 1f));
+        Game.RunFrames(2);
+        Game.World.Input.Queue(InputEvent.Changed(_keyboard[key], 0f));
+        Game.RunSeconds(0.3f);
+    }
+}
