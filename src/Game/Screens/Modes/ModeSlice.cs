@@ -15,6 +15,11 @@ internal sealed class ModeSlice : Control
     private const float ShakeSeconds = 0.3f;
     private const float ShakeWidth = 8f;
 
+    /// <summary>Brings the riders up to where nothing lies over them.</summary>
+    private const float Lift = 110f;
+
+    private const float Drop = 110f;
+
     /// <summary>The first and the last one go on beyond the edges of the screen.</summary>
     private const float Beyond = 300f;
 
@@ -181,7 +186,13 @@ internal sealed class ModeSlice : Control
         float light = IsOpen ? IsPressed ? 0.9f : 1f : LockedLight;
         ShapeStyle ground = new() { Top = Palette.Ink7, Bottom = Palette.Ink9, Lean = lean };
         painter.Shape(whole, ground);
-        _picture.Paint(painter, whole with { X = whole.X + (_isUpright ? 0f : Slope * _height), Y = whole.Y + _height }, ground with { Fill = new Colour(light, light, light) }, IsOpen ? 0f : LockedGreyness, (before - after) * 0.5f);
+
+        // Bands show faces and slices whole riders. What reaches out below lies under the next band.
+        float lift = _height + Lift, drop = 2f * Drop - _height;
+        Rectangle picture = _isUpright
+            ? whole with { Y = whole.Y - drop, Height = whole.Height + drop }
+            : whole with { X = whole.X + Slope * lift, Height = whole.Height + 2f * lift };
+        _picture.Paint(painter, picture, ground with { Fill = new Colour(light, light, light) }, IsOpen ? 0f : LockedGreyness, (before - after) * 0.5f);
         PaintShade(painter, whole, lean);
         if (_isUpright) painter.Shape(whole with { Height = GapWidth }, Surfaces.Plain(Palette.Ink9, 0f));
         else if (!_isLast) painter.Shape(whole with { X = whole.Right - GapWidth, Width = GapWidth }, Surfaces.Plain(Palette.Ink9, 0f) with { Lean = lean });

@@ -10,6 +10,8 @@ namespace Korvalo.Game.Screens.Framework.Widgets;
 /// <summary>A large picture that takes memory only while the page is seen that shows it.</summary>
 internal sealed class PagePicture(string path)
 {
+    private const float Inside = 0.997f;
+
     private AssetLoading<Texture>? _coming;
     private Texture? _texture;
 
@@ -41,8 +43,8 @@ internal sealed class PagePicture(string path)
         float wanted = width / area.Height * texture.Height / texture.Width;
         Vector2 part = wanted < 1f ? new Vector2(wanted, 1f) : new Vector2(1f, 1f / wanted);
 
-        // What is moved aside grows, so that it still reaches both edges.
-        float moved = aside / width * part.X, share = MathF.Min(1f, 1f / (part.X + 2f * MathF.Abs(moved)));
+        // What is moved aside grows, so that it still reaches both edges. Beyond the last pixels would come those of the other side.
+        float moved = aside / width * part.X, share = Inside * MathF.Min(1f, 1f / (part.X + 2f * MathF.Abs(moved)));
         Vector2 corner = (Vector2.One - share * part) * 0.5f - new Vector2(share * moved, 0f);
         painter.Picture(texture, area, new Rectangle(corner.X, corner.Y, share * part.X, share * part.Y), style, greyness);
     }
