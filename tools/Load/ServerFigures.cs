@@ -3,7 +3,7 @@ namespace Korvalo.Load;
 /// <summary>What one server with its store in a file can do for players on this machine.</summary>
 /// <param name="Listeners">Players out of a thousand who still listen after as many others have done all they could.</param>
 /// <param name="CallsPerSecond">As many as it answers when nobody pauses.</param>
-/// <param name="SlowestOfHundred">Milliseconds that the slowest of a hundred challenges takes, while each player sends one every 5 seconds.</param>
+/// <param name="SlowestOfHundred">Milliseconds that the slowest of a hundred challenges takes, while they send a hundred a second.</param>
 /// <param name="BytesPerPlayer">Memory for each who listens.</param>
 public sealed record ServerFigures(int Listeners, double CallsPerSecond, double SlowestOfHundred, double BytesPerPlayer)
 {
@@ -12,7 +12,7 @@ public sealed record ServerFigures(int Listeners, double CallsPerSecond, double 
     /// <summary>A challenge and its end are two.</summary>
     private const int CallsForEach = 2;
 
-    private static readonly TimeSpan During = TimeSpan.FromSeconds(10), Pause = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan During = TimeSpan.FromSeconds(10), Pause = TimeSpan.FromSeconds(10);
 
     /// <param name="program">The server's assembly.</param>
     public static async Task<ServerFigures> MeasureAsync(string program)
