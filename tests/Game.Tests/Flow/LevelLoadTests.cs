@@ -77,7 +77,9 @@ public sealed class LevelLoadTests : IDisposable
             run.StartTheGame();
             run.ForceWinGame();
             CameraController.Instance!.OnGoalReached();
-            Game.RunSeconds(3.1f);
+
+            // A press before the points are counted only shows the level that they lead to.
+            Game.RunSeconds(30f);
             PressContinue();
 
             // Whoever is in a hurry is shown his new level first.
