@@ -113,7 +113,7 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     internal void OnQuitTournamentPressed()
     {
         if (CurrentTournamentState == TournamentState.Ended) SetEndOfTournament();
-        else ConfirmableTemplateProvider.YesNo("Quit Tournament?", "Do you want to quit the tournament?", OnQuitTournamentAgreed);
+        else new Confirmable.Builder().SetTitleAndDescr("Quit Tournament?", "Do you want to quit the tournament?").SetRightCallback(OnQuitTournamentAgreed).SetDangerous().BuildAndOpen();
     }
 
     /// <summary>The player looks at the bracket: what has come meanwhile goes on now.</summary>
