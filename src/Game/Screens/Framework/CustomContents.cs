@@ -46,7 +46,7 @@ internal static class CustomContents
         CustomContentSettings.For<AddFriendContentUI>(CustomContentType.AddFriend, "Add friend", 0.55f, 0.49f),
         CustomContentSettings.For<AcceptFriendChallengeContentUI>(CustomContentType.AcceptFriendChallenge, "", 0.55f, 0.56f),
         CustomContentSettings.For<ChallengeFriendsContentUI>(CustomContentType.SendFriendChallenge, "Challenge friends", 0.55f, 0.74f),
-        CustomContentSettings.For<TournamentPractiseContent>(CustomContentType.TournamentPractise, "Practice", 0.55f, 0.6f),
+        CustomContentSettings.For<TournamentPractiseContent>(CustomContentType.TournamentPractise, "Practice", 0.55f, 0.53f),
     ];
 
     private static CustomContentSettings[] ForDevelopers() =>
