@@ -77,9 +77,7 @@ public sealed class LevelLoadTests : IDisposable
             run.StartTheGame();
             run.ForceWinGame();
             CameraController.Instance!.OnGoalReached();
-
-            // A press before the points are counted only shows the level that they lead to.
-            Game.RunSeconds(30f);
+            Game.RunSeconds(3.1f);
             PressContinue();
 
             // Whoever is in a hurry is shown his new level first.
