@@ -73,7 +73,11 @@ public sealed partial class CameraController
         isResetting = false;
         _currentBlendTime = _originalBlendTime;
         EndDeadTarget();
-        if (DeadCam is { } deadCam) DisableVirtualCamera(deadCam);
+        foreach (VirtualCamera? end in (ReadOnlySpan<VirtualCamera?>)[DeadCam, RaceGoalCam, UprightGoalCam])
+        {
+            if (end is not null) DisableVirtualCamera(end);
+        }
+
         if (Object.IsActive) StartRoutine(SnapBlendRoutine(isReplay: true));
     }
 

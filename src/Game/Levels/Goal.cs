@@ -41,8 +41,15 @@ public sealed class Goal : Component, ITriggerListener
     /// <summary>For a ghost that is followed: shows it at the finish, or lets the camera follow it again.</summary>
     public void ToggleGhostGoal(bool enabled, Transform? target)
     {
-        if (enabled) ShowCamera();
-        else if (_cam.IsAlive()) CameraController.Instance?.DisableVirtualCamera(_cam, customExitTime: 0f);
+        if (enabled)
+        {
+            ShowCamera();
+            CameraController.Instance?.OnGoalReached();
+        }
+        else if (_cam.IsAlive())
+        {
+            CameraController.Instance?.DisableVirtualCamera(_cam, customExitTime: 0f);
+        }
     }
 
     /// <summary>From now on ghosts that cross it are told so; unlike the player's bike they don't notice by themselves.</summary>

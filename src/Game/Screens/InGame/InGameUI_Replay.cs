@@ -83,6 +83,7 @@ public sealed class InGameUI_Replay : InGameUI_Base
     protected override void OnFrame()
     {
         if (_run is not { } run) return;
+        if (!run.IsGameRunning) _view.WakeUp();
         _view.Fade(World.Clock.UnscaledFrameTime);
         if (run.ReplayGhost is not { } ghost) return;
         _view.ShowTime(ghost.IsFinished ? ghost.DataFinishTime : run.GhostGameTime);
