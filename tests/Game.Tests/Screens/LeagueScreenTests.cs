@@ -79,7 +79,12 @@ public sealed class LeagueScreenTests : IDisposable
         Save.LeagueProtectionEnds = DateTime.UtcNow.AddDays(1);
         LoseElsewhere();
         Assert.Equal((Start, true, true), (Save.LeagueSaveData.CurrentWins, Offer is null, Screen.GetInChildren<ShieldEffectUI>() is not null));
-        MainMenuUI.Instance!.OpenBikeCustomization();
+
+        // It has the focus, and gives it back.
+        Assert.IsAssignableFrom<Control>(_running.Game.World.UI.Selected).Press();
+        _running.Game.RunFrames(2);
+        Assert.Equal((null, MainMenuUI.Instance!.ContinueButton), (Screen.GetInChildren<ShieldEffectUI>(), _running.Game.World.UI.Selected));
+        MainMenuUI.Instance.OpenBikeCustomization();
         Open();
         Assert.Null(Screen.GetInChildren<ShieldEffectUI>());
     }

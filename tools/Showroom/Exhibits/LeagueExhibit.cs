@@ -10,11 +10,15 @@ namespace Korvalo.Showroom.Exhibits;
 /// <summary>The league of a player who is well on the way through Silver.</summary>
 public sealed class LeagueExhibit : Exhibit
 {
-    public override string Description => "The season's ladder: races won and lost, new divisions, and shields.";
+    public override string Description => "The season's ladder, to be played: races won and lost, new divisions, and shields.";
+
+    public override bool UsesKeyboard => true;
 
     public override void Open(Host host)
     {
         MainMenuUI menu = MenuExhibit.Begin(host);
+        Rivals.Invite();
+        PlayerPrefsHelper.HasSetName = true;
         LocalDataManager save = LocalDataManager.Instance!;
         LeagueController league = LeagueController.Instance!;
         Stand(30);

@@ -22,7 +22,7 @@ public partial class RewardLadderElement : LadderStep
     private const float CardHeight = 64f;
 
     /// <summary>The same where the card hangs below the number.</summary>
-    private const float LowCardHeight = -168f;
+    private const float LowCardHeight = -164f;
 
     private const float FlagHeight = -138f;
 

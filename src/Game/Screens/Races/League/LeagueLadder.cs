@@ -19,7 +19,7 @@ internal sealed class LeagueLadder : UIElement
     private const string HighestNamed = "Legend";
 
     /// <summary>From the top of a division's first step to its name.</summary>
-    private static readonly Vector2 BannerPlace = new(-10f, 174f);
+    private static readonly Vector2 BannerPlace = new(-6f, 163f);
 
     private const float AsideOfRider = 90f;
     private const float AboveRider = 138f;

@@ -18,7 +18,7 @@ internal sealed partial class LeagueUI : UIElement
     private const float DelayAfterOffer = 0.2f;
 
     /// <summary>From the foot of the screen to the middle of the ladder.</summary>
-    private const float LadderMiddle = 465f;
+    private const float LadderMiddle = 455f;
 
     private const float UprightLadderMiddle = 640f;
     private const float UsualWidth = 1920f;
@@ -31,6 +31,7 @@ internal sealed partial class LeagueUI : UIElement
 
     private bool keepRankShownThisSession;
     private int? _stepping;
+    private int? _saving;
 
     public LeagueUI()
         : base("league")
@@ -81,6 +82,7 @@ internal sealed partial class LeagueUI : UIElement
     protected override void OnDisabled()
     {
         World!.Tweens.Cancel(_stepping);
+        World.Tweens.Cancel(_saving);
         StopTimers();
         confettiParticles?.Stop(clears: true);
         _shieldEffect?.Destroy();
@@ -117,7 +119,7 @@ internal sealed partial class LeagueUI : UIElement
         }
 
         SetAnimations(StepDelay);
-        if (League.GetWasShieldUsed()) ShowShieldEffect();
+        if (League.GetWasShieldUsed()) _saving = World!.Tweens.Call(StepDelay, ShowShieldEffect).InRealTime().Id;
     }
 
     private void SetAnimations(float delay)

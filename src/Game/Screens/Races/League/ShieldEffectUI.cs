@@ -3,6 +3,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 
 namespace Korvalo.Game.Screens.Races.League;
@@ -25,7 +26,7 @@ internal sealed class ShieldEffectUI : UIElement
     {
         Place = Place.Fill();
         SortingOrder = DrawingOrder;
-        closeButton.Clicked = Destroy;
+        closeButton.Clicked = Close;
         _news.Children.Add([new ShieldBadge(460f) { Place = Place.Centre(460f, 460f, up: 80f) }, new Label("Saved!", Shout) { Place = Place.Centre(up: -250f) }]);
         Children.Add([new Shape(Surfaces.Dim) { Place = Place.Fill(-LayoutBox.Reach, -LayoutBox.ReachAbove, -LayoutBox.Reach, -LayoutBox.Reach) }, _news, closeButton]);
     }
@@ -37,6 +38,12 @@ internal sealed class ShieldEffectUI : UIElement
         var glitter = new ParticleImage(World.Assets.Load<Template>("effects/glitter.json")) { Place = Place.Centre(0f, 0f, up: 80f) };
         _news.Children.Add(glitter);
         glitter.Play();
+    }
+
+    private void Close()
+    {
+        Destroy();
+        if (MainMenuUI.Instance is { } menu) PopupController.SelectOnScreen(menu.ContinueButton);
     }
 
     private void Appear(float size)
