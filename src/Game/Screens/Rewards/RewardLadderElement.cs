@@ -21,8 +21,10 @@ public partial class RewardLadderElement : LadderStep
     /// <summary>From the top of the pillar to the middle of the card on it.</summary>
     private const float CardHeight = 64f;
 
-    /// <summary>The same where the card hangs below the number.</summary>
-    private const float LowCardHeight = -164f;
+    /// <summary>The same where the card hangs below the number, a little smaller.</summary>
+    private const float LowCardHeight = -160f;
+
+    private const float LowCardScale = 0.49f;
 
     private const float FlagHeight = -138f;
 
@@ -56,6 +58,8 @@ public partial class RewardLadderElement : LadderStep
     {
         set
         {
+            float size = value ? LowCardScale : CardScale;
+            Reward.Rect.LocalScale = new Vector3(size, size, 1f);
             Reward.Rect.AnchoredPosition = Slide(value ? LowCardHeight : CardHeight);
             _checkpoint.Rect.AnchoredPosition = value ? Slide(LowCardHeight) + CornerOfCard : Slide(FlagHeight);
         }

@@ -2,6 +2,7 @@ using Korvalo.Common.Players;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Races.League;
 using Korvalo.Game.Screens.Garage.Rider;
 
 namespace Korvalo.Game.Screens.Menus.Players;
@@ -49,11 +50,14 @@ public abstract class ProfilePage : BaseCustomContent
 
         while (_ranks.Children.Count > 0) _ranks.Children[^1].DestroyNow();
         _ranks.Place = Place.TopLeft(92f, top, null, 240f);
-        _ranks.Children.Add([RankBadge.OfWins(profile.CurrentLeagueWins, "Now", 180f), RankBadge.OfWins(profile.BestLeagueWins, "Best", 142f)]);
+        _ranks.Children.Add([LeagueBadgeUI.OfWins(profile.CurrentLeagueWins, "Now", 180f), LeagueBadgeUI.OfWins(profile.BestLeagueWins, "Best", 142f)]);
         int[] reached = profile.LeagueRankHistory ?? [];
         for (int rank = 0; rank < reached.Length; rank++)
         {
-            if (reached[rank] > 0) _ranks.Children.Add(new RankBadge(rank, $"{reached[rank]}", 94f));
+            if (reached[rank] == 0) continue;
+            var badge = new LeagueBadgeUI(94f);
+            badge.SetRank(rank, $"{reached[rank]}");
+            _ranks.Children.Add(badge);
         }
 
         (_won.Text, _lost.Text) = ($"{races.Wins}", $"{races.Losses}");

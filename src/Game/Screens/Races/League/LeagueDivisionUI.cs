@@ -9,7 +9,9 @@ namespace Korvalo.Game.Screens.Races.League;
 /// <summary>Says over its first step which division begins there. It is dull until the player has reached it.</summary>
 internal sealed class LeagueDivisionUI : Shape
 {
-    private const float RevealDelay = 2f;
+    /// <summary>Seconds until a division that was just reached shows its colours.</summary>
+    public const float RevealDelay = 2f;
+
     private const float RevealSeconds = 0.5f;
     private const float BadgeSize = 120f;
 

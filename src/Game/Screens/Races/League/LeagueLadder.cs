@@ -18,6 +18,14 @@ internal sealed class LeagueLadder : UIElement
     /// <summary>The last division that has a name on the ladder.</summary>
     private const string HighestNamed = "Legend";
 
+    /// <summary>A new division greets the player with a wave along its first steps.</summary>
+    private const int WaveSteps = 9;
+
+    private const float WaveSeconds = 0.04f;
+
+    /// <summary>Left over when the ladder is scrolled to its end.</summary>
+    private const float LastSteps = 5f;
+
     /// <summary>From the top of a division's first step to its name.</summary>
     private static readonly Vector2 BannerPlace = new(-6f, 163f);
 
@@ -48,6 +56,7 @@ internal sealed class LeagueLadder : UIElement
         _track = new LadderTrack(osv, StepWidth, LadderLook.Land.Rise / StepWidth) { Place = Place.Fill(), IsVisible = false };
         Children.Add([_track, osv, _banners, _rider]);
         Components.Add(new Follower { Ladder = this });
+        SizeChanged += LeaveRoomBehindLastStep;
     }
 
     /// <summary>Called once the steps are there.</summary>
@@ -94,7 +103,13 @@ internal sealed class LeagueLadder : UIElement
     /// <summary>The division of the player is a new one. Those beyond the last name have nothing to show.</summary>
     public void AnimateNewDivisionReached(int division)
     {
-        if (division < spawnedDivisions.Count) spawnedDivisions[division].AnimateColorChange();
+        if (division >= spawnedDivisions.Count) return;
+        spawnedDivisions[division].AnimateColorChange();
+        for (int i = 0; i < WaveSteps; i++)
+        {
+            int step = _firstSteps[division] + i;
+            World!.Tweens.Call(LeagueDivisionUI.RevealDelay + i * WaveSeconds, () => Play(step, TweenAnimator.Type.Win)).InRealTime();
+        }
     }
 
     /// <summary>Gives the focus to the first reward that waits, if there is one to be seen.</summary>
@@ -107,6 +122,9 @@ internal sealed class LeagueLadder : UIElement
             return;
         }
     }
+
+    /// <summary>Whoever stands there is seen at the left as well.</summary>
+    private void LeaveRoomBehindLastStep() => osv.Padding = new Insets(0f, 0f, MathF.Max(0f, Rect.Size.X - LastSteps * StepWidth), 0f);
 
     private void PlaceThings()
     {

@@ -25,7 +25,7 @@ public sealed class LeagueShieldOfferUI : BaseCustomContent
     {
         Layout = new ColumnLayout(24f) { FillsAcross = true, Padding = new Insets(0f, 84f, 0f, 0f) };
         adShieldButton.SetButton(OnAdShieldClicked, "Single Use Shield");
-        Children.Add([_title, _text, adShieldButton, new ShieldBadge(BadgeSize) { Place = Place.Top(-150f, BadgeSize, BadgeSize), IgnoresLayout = true }]);
+        Children.Add([_title, _text, adShieldButton]);
     }
 
     /// <param name="openedAutomatically">The player has just lost a step.</param>
@@ -42,6 +42,7 @@ public sealed class LeagueShieldOfferUI : BaseCustomContent
             : LeagueController.IsShieldAtMax() ? "It lasts for more than 10 days: that is as much as there is use for."
             : "While a shield is up, no lost race takes a step from you. Shields wait on the steps of the league.";
         _text.IsActiveItself = _text.Text.Length > 0;
+        Children.Add(new ShieldBadge(BadgeSize, isUp: hasAdvert || LeagueController.IsShieldActive()) { Place = Place.Top(-150f, BadgeSize, BadgeSize), IgnoresLayout = true });
     }
 
     public override void OnShowAnimationComplete()

@@ -38,6 +38,7 @@ internal sealed class LeagueStepElement : RewardLadderElement
     public void SetAnimation(TweenAnimator.Type type)
     {
         StopMoving();
+        if (!IsActive) return;
         if (type == TweenAnimator.Type.Win) _move = World!.Tweens.Run(0f, 1f, WinSeconds, _swell).InRealTime().Id;
         else if (type == TweenAnimator.Type.Lose) _move = World!.Tweens.Run(0f, 1f, LoseSeconds, _shake).InRealTime().Id;
     }

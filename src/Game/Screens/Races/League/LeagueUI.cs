@@ -18,7 +18,7 @@ internal sealed partial class LeagueUI : UIElement
     private const float DelayAfterOffer = 0.2f;
 
     /// <summary>From the foot of the screen to the middle of the ladder.</summary>
-    private const float LadderMiddle = 455f;
+    private const float LadderMiddle = 460f;
 
     private const float UprightLadderMiddle = 640f;
     private const float UsualWidth = 1920f;
