@@ -22,7 +22,7 @@ internal sealed partial class LeagueUI : UIElement
 
     private const float UprightLadderMiddle = 640f;
     private const float UsualWidth = 1920f;
-    private const float WidthShare = 0.085f;
+    private const float WidthShare = 0.13f;
 
     private readonly LeagueLadder _ladder = new();
 
