@@ -116,7 +116,6 @@ public sealed class TournamentTests : IDisposable
             Tournament.OnRaceFinished(isWon: result == 'w');
             Tournament.OnRaceFinished(isWon: true);
             Menu.OpenBikeCustomization();
-            if (result == 'l') Tournament.OnTournamentLost(showAdvert: false);
             Menu.OnTournamentButtonPressed();
             Game.RunSeconds(1f);
         }
@@ -149,9 +148,11 @@ public sealed class TournamentTests : IDisposable
         Tournament.Object.DestroyNow();
         Menu.Object.Components.Add(new TournamentScreenUI());
         Assert.Equal((TournamentState.Ended, 1), (Tournament.CurrentTournamentState, Tournament.CurrentRoundIndex));
-        Menu.SetMainMenuToTournamentState();
+        Menu.SetMainMenuState(MainMenuState.TournamentSelection);
+        Press("Join");
         Press("Claim your prize!");
-        Assert.Equal((400, TournamentState.NotStarted), (Save.Coins, Tournament.CurrentTournamentState));
+        Game.RunSeconds(1f);
+        Assert.Equal((400, TournamentState.NotStarted, false), (Save.Coins, Tournament.CurrentTournamentState, Find("Claim your prize!") is not null));
     }
 
     [Fact]

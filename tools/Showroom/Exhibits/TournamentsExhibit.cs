@@ -13,6 +13,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Tournaments;
 
 namespace Korvalo.Showroom.Exhibits;
@@ -56,6 +57,19 @@ public sealed class TournamentsExhibit : Exhibit
         });
         Step("third", Win);
         Step("won", Win);
+        Step("chest", () =>
+        {
+            Press("Claim your prize!");
+            RunUntil(static () => BoxCeremonyManager.Instance!.IsCeremonyOngoing);
+        });
+        Step("paid", () =>
+        {
+            while (RewardCeremonyUI.Instance!.IsOpen)
+            {
+                RewardCeremonyManager.Instance!.OnCeremonyClicked();
+                RunFrames(60);
+            }
+        });
     }
 
     /// <summary>What ships for all players, and somebody to race against in the second tournament, whose levels may be yet to come.</summary>

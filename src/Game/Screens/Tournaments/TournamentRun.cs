@@ -16,8 +16,8 @@ internal sealed class TournamentRun(int tournament, PlayerProfileSimple player)
 
     public bool IsOver { get; set; }
 
-    /// <summary>The race of this round is won, and the player hasn't been told what comes next.</summary>
-    public bool IsRoundWon { get; set; }
+    /// <summary>How the race of this round has ended; nothing before that.</summary>
+    public bool? IsRoundWon { get; set; }
 
     /// <summary>The drives that the player races, as far as they have come.</summary>
     public TrackData?[] Drives { get; } = new TrackData?[TournamentBracket.Rounds];

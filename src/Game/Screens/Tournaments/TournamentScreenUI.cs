@@ -47,10 +47,9 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
 
     private static TournamentResult? Unpaid => LocalDataManager.Instance?.UnpaidTournament;
 
-    /// <summary>Takes part in one of the day's tournaments. Whoever has a prize to fetch does that first.</summary>
+    /// <summary>Takes part in one of the day's tournaments. Whoever is in one goes on there, and whoever has a prize to fetch does that first.</summary>
     public void StartNewTournament(int tournament)
     {
-        if (CurrentTournamentState == TournamentState.Ended) SetEndOfTournament();
         if (CurrentTournamentState != TournamentState.NotStarted) return;
         _run = new TournamentRun(tournament, LocalProfileProvider.GetSimple());
         Fetch(_run);
@@ -59,7 +58,7 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     /// <summary>The player has finished a race. Whatever happens from here on, its result stands.</summary>
     public void OnRaceFinished(bool isWon)
     {
-        if (_run is not { IsOver: false, IsRoundWon: false } run) return;
+        if (_run is not { IsOver: false, IsRoundWon: null } run) return;
         run.IsRoundWon = isWon;
         Book(run, run.Round + (isWon ? 1 : 0));
     }
@@ -68,7 +67,7 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     public void OnTournamentGameWon()
     {
         if (_run is not { IsOver: false, IsRoundWon: true } run) return;
-        run.IsRoundWon = false;
+        run.IsRoundWon = null;
         run.Round++;
         if (run.Round < TournamentBracket.Rounds) return;
         End(run, isWon: true);
@@ -122,6 +121,7 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
         _isShown = true;
 
         // Who comes here knows of the race before.
+        if (_run is { IsRoundWon: false }) OnTournamentLost(showAdvert: false);
         OnTournamentGameWon();
         PVPUI.Instance?.SetState(PVPUI.PVPUIState.Greeting);
         if (CurrentTournamentState == TournamentState.Ended) SetEndOfTournament();
