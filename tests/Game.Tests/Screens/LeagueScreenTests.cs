@@ -7,6 +7,7 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Races.League;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Tests.Flow;
 using Korvalo.Game.Tests.Online;
 
@@ -100,6 +101,14 @@ public sealed class LeagueScreenTests : IDisposable
         Screen.GetAllInChildren<LeagueStepElement>().Single(static step => step.Index == Start - 2).Reward.OnClick();
         Assert.Equal([Start - 2], Save.LeagueSaveData.RewardStepsClaimed);
         Assert.True(LeagueController.IsShieldActive());
+
+        // Money can be doubled.
+        AdManager.Client = new TestAdverts();
+        AdManager.Init();
+        Screen.GetAllInChildren<LeagueStepElement>().Single(static step => step.Index == Start).Reward.OnClick();
+        _running.Game.RunSeconds(0.5f);
+        Assert.NotNull(PopupController.Instance!.Object.GetInChildren<DoubleRewardUI>());
+        PopupController.Instance.EnqueueRequestCloseAll(fromCustomContent: false);
 
         // Beyond the last step there are only wins to count.
         Save.LeagueSaveData = new LeagueSaveData { TimeStarted = Save.LeagueSaveData.TimeStarted, CurrentWins = League.leagueData.GetTotalStepsCount() };

@@ -73,8 +73,11 @@ public sealed class RewardElement : Control
     /// <summary>False where others say how much it is.</summary>
     public bool ShowsAmount { get; init; } = true;
 
-    /// <summary>On a pillar it is small, and says only what there is. It never asks whether the player wants twice as much.</summary>
+    /// <summary>On a pillar it is small, and says only what there is.</summary>
     public bool IsOnPillar { get; init; }
+
+    /// <summary>Asks first whether the player wants twice as much, while there is an advert for that. Usual on a track, and not on pillars.</summary>
+    public bool CanBeDoubled { get => field || !IsOnPillar; set; }
 
     /// <summary>How it was drawn last.</summary>
     public ElementStatus Status { get; private set; }
@@ -98,7 +101,7 @@ public sealed class RewardElement : Control
         if (_elementData is not { } step || step.GetRewardStatus(_index) != ElementStatus.Unclaimed) return;
         if (_showAdOnClaim && !AdManager.IsAdAvailable(step.GetDoubleAdType())) ConfirmableTemplateProvider.NoAdAvailable();
         else if (_showAdOnClaim) AdManager.TryToShowRewarded(step.GetDoubleAdType(), ClaimReward, onClosed: null);
-        else if (_forceClaim || IsOnPillar || !step.ShouldOpenDoubleReward()) ClaimReward();
+        else if (_forceClaim || !CanBeDoubled || !step.ShouldOpenDoubleReward()) ClaimReward();
         else DoubleRewardUI.Open(step, UpdateElement, _index);
     }
 

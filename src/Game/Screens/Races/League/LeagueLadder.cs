@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Rewards;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.Rewards;
@@ -109,17 +108,6 @@ internal sealed class LeagueLadder : UIElement
         {
             int step = _firstSteps[division] + i;
             World!.Tweens.Call(LeagueDivisionUI.RevealDelay + i * WaveSeconds, () => Play(step, TweenAnimator.Type.Win)).InRealTime();
-        }
-    }
-
-    /// <summary>Gives the focus to the first reward that waits, if there is one to be seen.</summary>
-    public void SelectFirstToTake()
-    {
-        for (int i = 0; i < osv.Entries.Count; i++)
-        {
-            if (osv.GetRow(i) is not LadderStep { Reward: { IsActive: true, Status: RewardStepData.ElementStatus.Unclaimed } reward }) continue;
-            PopupController.SelectOnScreen(reward);
-            return;
         }
     }
 

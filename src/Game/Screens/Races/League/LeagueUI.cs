@@ -14,6 +14,9 @@ internal sealed partial class LeagueUI : UIElement
     /// <summary>Steps to the left of the player's own. On phones held upright there is room for one.</summary>
     private const int StepsBehind = 3;
 
+    /// <summary>Steps that can have been won or lost since the ladder was last seen.</summary>
+    private const int MostNews = 3;
+
     private const float StepDelay = 0.5f;
     private const float DelayAfterOffer = 0.2f;
 
@@ -54,7 +57,9 @@ internal sealed partial class LeagueUI : UIElement
     protected override void OnEnabled()
     {
         if (LeagueController.Instance is not { } league) return;
-        if (lastWins < 0) (lastWins, lastRank) = (CurrentWins, league.leagueData.GetDivisionIndex(CurrentWins));
+
+        // Progress that comes from another device was celebrated there.
+        if (lastWins < 0 || Math.Abs(CurrentWins - lastWins) > MostNews) (lastWins, lastRank) = (CurrentWins, league.leagueData.GetDivisionIndex(CurrentWins));
 
         // Who has turned back before there was a rival has lost nothing.
         league.CancelSearch();
@@ -70,10 +75,10 @@ internal sealed partial class LeagueUI : UIElement
         }
 
         Arrange();
+        if (!_ladder.IsReady) _ladder.Show(league.leagueData, GetScrollTargetIndex());
         _ladder.StandOn(FindStep(lastWins));
         _ladder.ShowDivisions(lastRank);
-        if (_ladder.IsReady) UpdateContent();
-        else _ladder.Show(league.leagueData, GetScrollTargetIndex());
+        UpdateContent();
         SetTimer();
         SetShieldTimer();
         SetLeagueStats();
