@@ -76,7 +76,7 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
     public bool GetShouldForceNewOSV() => _shouldCreateNewOsv && !(_shouldCreateNewOsv = false);
 
     /// <summary>True once after a week has changed, for who may take part.</summary>
-    public bool TryToShowNewEventPopup()
+    public bool TakeNewsOfEvent()
     {
         if (!IsEventUnlocked || !_isNewEventThisSession) return false;
         _isNewEventThisSession = false;

@@ -91,6 +91,7 @@ internal sealed partial class EventScreenUI : UIElement
         if (events.IsInitialized && !isNew)
         {
             UpdateScreen();
+            PopupController.SelectOnScreen(playButton.IsActive ? playButton : _claimButton);
             return;
         }
 
@@ -213,7 +214,6 @@ internal sealed partial class EventScreenUI : UIElement
         events.RewardClaimed += UpdateScreen;
         events.FreeContinue += UpdateLives;
         HandleScreenUpdateRequirements();
-        if (playButton.IsActive) PopupController.SelectOnScreen(playButton);
     }
 
     protected override void OnDisabled()

@@ -1,6 +1,7 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Levels;
@@ -17,6 +18,7 @@ public partial class MainMenuUI
         LocalDataManager.CurrencyLacking += NotEnoughResourceFlash;
         BikeDataManager.BikeUnlocked += OnBikeUnlocked;
         LevelDataManager.SecondRoundToggled += OnSecondRoundToggled;
+        EventDataManager.Instance?.EventStarted += TellOfEvent;
     }
 
     private void LeaveData()
@@ -25,12 +27,19 @@ public partial class MainMenuUI
         LocalDataManager.CurrencyLacking -= NotEnoughResourceFlash;
         BikeDataManager.BikeUnlocked -= OnBikeUnlocked;
         LevelDataManager.SecondRoundToggled -= OnSecondRoundToggled;
+        EventDataManager.Instance?.EventStarted -= TellOfEvent;
     }
 
     /// <summary>In a level they wait until the player is back.</summary>
     private void TellNotices()
     {
         if (_state != MainMenuState.Null) PopupController.Instance?.TellNotices();
+    }
+
+    /// <summary>Marks the way to it, once a week.</summary>
+    private void TellOfEvent()
+    {
+        if (_state != MainMenuState.Null && EventDataManager.Instance?.TakeNewsOfEvent() == true) ShowSidebarNotification(show: true, MainMenuState.Events);
     }
 
     private void OnBikeUnlocked(Bike bike, bool shouldEquip)

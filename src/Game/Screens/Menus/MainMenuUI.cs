@@ -279,5 +279,6 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         AtmosphereManager.Instance?.SetTheme(MainMenuFrame.Of(_state).Air, Weather.Clear);
         if (ContinueButton.IsActiveItself) PopupController.SelectOnScreen(ContinueButton);
         TellNotices();
+        TellOfEvent();
     }
 }

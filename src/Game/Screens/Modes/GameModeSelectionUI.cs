@@ -112,6 +112,7 @@ internal sealed class GameModeSelectionUI : UIElement
     {
         bool isNamed = PlayerPrefsHelper.HasSetName || !(LeagueController.IsLeagueUnlocked || TournamentManager.IsTournamentUnlocked);
         if (!isNamed) PopupController.Instance?.EnqueueRequest(CustomContentType.NameChange);
+        Menu?.ShowSidebarNotification(show: false, MainMenuState.GameModeSelection);
         SetGameModeLockedStatus();
         foreach (ModeSlice slice in _slices) slice.IsActiveItself = IsThere(slice.Way);
         _shown = _slices.FindAll(static slice => slice.IsActiveItself);

@@ -111,6 +111,7 @@ internal sealed class ModeSlice : Control
     public void Fit(float place, float size, bool isUpright, bool isFirst, bool isLast)
     {
         (_isUpright, _isFirst, _isLast) = (isUpright, isFirst, isLast);
+        FocusLean = isUpright ? 0f : Surfaces.Lean;
         Place = isUpright ? Place.AlongTop(size, place) : Place.AlongLeft(size, place);
         _home = Rect.AnchoredPosition;
         float open = Math.Clamp(2f * Growth - 1f, 0f, 1f);
