@@ -65,6 +65,8 @@ internal sealed class ChestStage : UIElement
         IsActiveItself = false;
     }
 
+    public bool IsMoving => _clip.IsRunning;
+
     private static BoxCeremonyManager? Manager => BoxCeremonyManager.Instance;
 
     public void Appear(BoxRarity rarity)

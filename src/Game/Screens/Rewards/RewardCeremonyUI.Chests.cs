@@ -91,13 +91,13 @@ public sealed partial class RewardCeremonyUI
         _chancesTween = World.Tweens.Run(_chestUpgradeChances.Rect.LocalScale.X, 0f, ChancesSeconds, SetChancesSize).InRealTime().Id;
     }
 
-    /// <summary>The chest makes room for its prize, and only then for the name of that.</summary>
+    /// <summary>The chest makes room for its prize, and only then for the name of that. Who is in a hurry sees it at once.</summary>
     private void OpenBox(BoxData data)
     {
         TakeChancesAway();
         OpenCeremonyWithReward(data.rewardGot!, BoxFadeSeconds);
+        if (!_chest.IsMoving) return;
         _setNameAlpha(0f);
-        World.Tweens.Cancel(_nameAppears);
         _nameAppears = World.Tweens.Run(0f, 1f, NameFadeSeconds, _setNameAlpha).After(NameWait).InRealTime().Id;
     }
 

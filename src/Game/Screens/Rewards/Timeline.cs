@@ -15,6 +15,9 @@ internal sealed class Timeline
 
     public Timeline() => _advance = Advance;
 
+    /// <summary>There is more to come.</summary>
+    public bool IsRunning => _pose is not null;
+
     /// <param name="pose">Shows how things stand after so many seconds.</param>
     /// <param name="marks">What happens, in order of its time.</param>
     public void Play(TweenRunner tweens, float seconds, Action<float> pose, params (float At, Action Do)[] marks)
