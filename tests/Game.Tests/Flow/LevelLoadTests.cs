@@ -79,6 +79,10 @@ public sealed class LevelLoadTests : IDisposable
             CameraController.Instance!.OnGoalReached();
             Game.RunSeconds(3.1f);
             PressContinue();
+
+            // Whoever is in a hurry is shown his new level first.
+            Game.RunSeconds(1f);
+            if (InGameUIController.Instance!.Object.GetInChildren<WonView>() is not null) PressContinue();
             Game.RunUntil(() => _running.Flow.IsReady);
         }
 
