@@ -171,7 +171,7 @@ internal sealed class VersusPage : UIElement
         Player.Place = Place.AlongTop(280f, isUpright ? middle - (isGreeting ? 20f : 190f) : 44f);
         Room.Place = isUpright ? Place.Fill(40f, 300f, 40f, isGreeting ? 200f : 430f) : Place.Fill(90f, isGreeting ? 215f : 290f, 90f, 240f);
         _title.Place = Place.Top(isUpright ? 30f : 60f, 700f, 84f);
-        _vsHolder.Place = isUpright ? Place.Centre(440f, 330f, 310f, -40f) : Place.Centre(900f, 330f, 0f, 45f);
+        _vsHolder.Place = isUpright ? Place.Centre(400f, 330f, 300f, -40f) : Place.Centre(900f, 330f, 0f, 45f);
         _gameResultText.Place = isUpright ? Place.Bottom(190f, 1000f, 190f) : Place.BottomLeft(50f, 24f, 860f, 190f);
         _autoContinue.Place = isUpright ? Place.BottomLeft(40f, 42f, null, 72f) : Place.BottomRight(500f, 42f, null, 72f);
 
