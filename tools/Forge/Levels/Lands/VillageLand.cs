@@ -10,6 +10,9 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>A way between fields on the last day of harvest, before villages with red roofs and rows of poplars.</summary>
 public sealed class VillageLand : Land
 {
+    /// <summary>Looks of June. All others are of the last day of harvest.</summary>
+    private static readonly string[] June = ["village_dawn", "village_noon", "village_fair"];
+
     public override Theme Theme => Theme.Village;
 
     public override string Colours => "village";
@@ -18,7 +21,7 @@ public sealed class VillageLand : Land
     {
         Tufts = [Load(draft, "grass"), Load(draft, "grass"), Load(draft, "flowers")],
         TuftCount = 10f,
-        TallTufts = [Load(draft, "wheat")],
+        TallTufts = [Load(draft, IsJune(draft) ? "flowers" : "wheat")],
         TallTuftCount = 16f,
         Stone = Load(draft, "rock_boulder"),
         StoneCount = 5f,
@@ -27,6 +30,7 @@ public sealed class VillageLand : Land
     public override void Dress(LevelDraft draft)
     {
         RandomSource random = draft.Random;
+        bool isJune = IsJune(draft);
         var view = new LandView
         {
             Water = draft.Assets.Load<Material>("materials/water/light.json"),
@@ -38,12 +42,12 @@ public sealed class VillageLand : Land
             Crops =
             [
                 new LandCrop { Thing = Load(draft, "broadleaf_far"), Count = random.Between(30f, 50f), Clearings = 0.05f, Away = new Vector2(24f, 110f) },
-                new LandCrop { Thing = Load(draft, "sheaf"), Count = 60f, Clearings = 0.1f, Away = new Vector2(13f, 40f), Size = new Vector2(0.9f, 1.3f) },
+                new LandCrop { Thing = Load(draft, isJune ? "apple_tree" : "sheaf"), Count = isJune ? 14f : 60f, Clearings = 0.1f, Away = new Vector2(13f, 40f), Size = new Vector2(0.9f, 1.3f) },
             ],
         };
-        Ridge.AddView(draft, view, CreateVillage(draft), CreatePoplars(draft), CreateHarvest(draft));
-        Ridge.Line(draft, GetPaths("sheaf", "sheaf", "hay_bale"), (5f, 16f), (2.4f, 4f), (0.8f, 1.1f), (0.1f, 0.5f));
-        Ridge.Line(draft, GetPaths("scarecrow"), (38f, 70f), (2.6f, 3.2f), (1.1f, 1.3f), (0.1f, 0.3f), turns: false);
+        Ridge.AddView(draft, view, CreateVillage(draft), CreatePoplars(draft), isJune ? CreatePasture(draft) : CreateHarvest(draft));
+        Ridge.Line(draft, isJune ? GetPaths("flowers", "flowers", "hedge", "flowers", "milk_can") : GetPaths("sheaf", "sheaf", "hay_bale"), (5f, 16f), (2.4f, 4f), (0.8f, 1.1f), (0.1f, 0.5f));
+        Ridge.Line(draft, isJune ? GetPaths("cow", "scarecrow", "cow") : GetPaths("scarecrow"), (38f, 70f), (2.6f, 3.2f), (1.1f, 1.3f), (0.1f, 0.3f), turns: false);
     }
 
     private static LandGroup CreateVillage(LevelDraft draft)
@@ -65,6 +69,16 @@ public sealed class VillageLand : Land
         Distance = 95f,
         Away = 46f,
         Room = 12f,
+    };
+
+    private static bool IsJune(LevelDraft draft) => June.Contains(draft.Design.Look);
+
+    private static LandGroup CreatePasture(LevelDraft draft) => new()
+    {
+        Things = [Put(draft, "barn", -6f, 0f, 20f, 1.1f), Put(draft, "cow", 4f, -5f, 70f, 1.1f), Put(draft, "cow", 7f, 3f, -30f, 1f), Put(draft, "cow", 2f, 8f, 160f, 1.1f), Put(draft, "apple_tree", -3f, 11f, 0f, 1.1f)],
+        Distance = 70f,
+        Away = 22f,
+        Room = 10f,
     };
 
     private static LandGroup CreateHarvest(LevelDraft draft) => new()

@@ -1,5 +1,6 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
@@ -36,6 +37,10 @@ public sealed class Departure : Section
     [Range(-30, 100)]
     public float Climb = 30f;
 
+    /// <summary>Metres that it moves away from the way meanwhile, as trains do whose rails lead elsewhere.</summary>
+    [Range(0, 200)]
+    public float Aside;
+
     /// <summary>Seconds.</summary>
     [Range(1, 30)]
     public float Time = 7f;
@@ -47,10 +52,16 @@ public sealed class Departure : Section
     {
         Vector2 place = draft.Pen.End;
         var start = new Vector3(-Away, place.Y + Up, place.X + Ahead);
-        SceneObject thing = draft.Place("Departing", Model, start);
+
+        // Both poses lie in one place that follows the way, so that it leaves straight ahead, whatever the way does later.
+        Quaternion heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Atan2(Aside, Way));
+        SceneObject thing = draft.Assets.Load<Template>(Model).CreatePart();
+        thing.Name = "Departing";
         thing.Transform.LocalScale = new Vector3(Size);
-        SceneObject end = draft.Add(new SceneObject("Departing's end") { Transform = { LocalPosition = start + new Vector3(0f, Climb, Way), LocalScale = new Vector3(Size) } });
-        if (Climb > 0f) end.Transform.LocalRotation = Rotations.FromEuler(new Vector3(-12f, 0f, 0f));
+        var end = new SceneObject("Departing's end") { Transform = { LocalPosition = new Vector3(-Aside, Climb, Way), LocalScale = new Vector3(Size) } };
+        thing.Transform.LocalRotation = end.Transform.LocalRotation = heading;
+        if (Climb > 0f) end.Transform.LocalRotation = heading * Rotations.FromEuler(new Vector3(-12f, 0f, 0f));
+        draft.Add(new SceneObject("Platform") { Children = { thing, end }, Transform = { LocalPosition = start } });
         draft.Add(new SceneObject("Departure")
         {
             Components =
