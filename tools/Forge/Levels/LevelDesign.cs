@@ -24,6 +24,9 @@ public sealed class LevelDesign : DataAsset
     /// </summary>
     public string Look = "";
 
+    /// <summary>Metres from the way down to ponds in low land, where the land has some; 0 for none.</summary>
+    public float Ponds;
+
     /// <summary>Another one gives other surroundings.</summary>
     public int Seed = 1;
 

@@ -321,14 +321,15 @@ public sealed class LevelDraft
     /// <summary>Puts a model into the level that bikes push about.</summary>
     /// <param name="place">On the ground: X along z, Y up.</param>
     /// <param name="row">How many of them lie below it.</param>
-    public void AddLooseThing(string model, Vector2 place, int row)
+    public void AddLooseThing(string model, Vector2 place, int row, bool isSoft = false)
     {
         const float space = 0.01f;
         SceneObject thing = Place("Loose thing", model, Vector3.Zero);
         Bounds size = thing.GetAllInChildren<MeshRenderer>(includeInactive: true)[0].Mesh!.Bounds;
         thing.Transform.LocalPosition = new Vector3(0f, place.Y + row * (size.Size.Y + space) - size.Min.Y + space, place.X);
         thing.Components.Add(new BoxCollider { Centre = size.Centre, Size = size.Size });
-        Loosen(thing, new RigidBody { Mass = 8f });
+        Loosen(thing, new RigidBody { Mass = isSoft ? 1f : 8f });
+        if (isSoft) (thing.Layer, thing.Tag) = (Layers.Breakables, Tags.SafeZone);
     }
 
     /// <summary>Puts a template or model into the level.</summary>

@@ -36,6 +36,8 @@ public sealed class VillageLand : Land
             Water = draft.Assets.Load<Material>("materials/water/light.json"),
             Drop = random.Between(7f, 9f),
             Roll = random.Between(4f, 6f),
+            Flood = draft.Design.Ponds,
+            Glints = draft.Design.Ponds > 0f ? 30f : 0f,
             Cover = LandCover.Fields,
             Far = FarLand.Downs,
             FarSize = random.Between(0.8f, 1.2f),
@@ -45,7 +47,8 @@ public sealed class VillageLand : Land
                 new LandCrop { Thing = Load(draft, isJune ? "apple_tree" : "sheaf"), Count = isJune ? 14f : 60f, Clearings = 0.1f, Away = new Vector2(13f, 40f), Size = new Vector2(0.9f, 1.3f) },
             ],
         };
-        Ridge.AddView(draft, view, CreateVillage(draft), CreatePoplars(draft), isJune ? CreatePasture(draft) : CreateHarvest(draft));
+        LandGroup[] groups = draft.Design.Ponds > 0f ? [CreateVillage(draft)] : [CreateVillage(draft), CreatePoplars(draft), isJune ? CreatePasture(draft) : CreateHarvest(draft)];
+        Ridge.AddView(draft, view, groups);
         Ridge.Line(draft, isJune ? GetPaths("flowers", "flowers", "hedge", "flowers", "milk_can") : GetPaths("sheaf", "sheaf", "hay_bale"), (5f, 16f), (2.4f, 4f), (0.8f, 1.1f), (0.1f, 0.5f));
         Ridge.Line(draft, isJune ? GetPaths("cow", "scarecrow", "cow") : GetPaths("scarecrow"), (38f, 70f), (2.6f, 3.2f), (1.1f, 1.3f), (0.1f, 0.3f), turns: false);
     }

@@ -11,6 +11,9 @@ public sealed class Containers : Section
     /// <summary>Metres that each stands above the ground, from the first to the last.</summary>
     public List<float> Heights = [0.6f, 1.2f, 0.6f];
 
+    /// <summary>Anything as large as a container, standing on its origin, as "models/roofs.glb".</summary>
+    public string Model = "models/container.glb";
+
     public override void Build(LevelDraft draft)
     {
         const float length = 6.1f, tall = 2.59f, width = 2.46f;
@@ -18,7 +21,7 @@ public sealed class Containers : Section
         for (int i = 0; i < Heights.Count; i++)
         {
             var place = new Vector3(0f, start.Y + Heights[i] - tall, start.X + (i + 0.5f) * length);
-            SceneObject container = draft.Place("Container", "models/container.glb", place);
+            SceneObject container = draft.Place("Container", Model, place);
             container.Layer = Layers.Terrain;
             container.Components.Add(new BoxCollider { Centre = new Vector3(0f, tall / 2f, 0f), Size = new Vector3(width, tall, length) });
         }

@@ -19,12 +19,15 @@ public sealed class Crates : Section
 
     public string Model = "models/crate.glb";
 
+    /// <summary>Wheels pass through them and only the rider's body pushes them away, as apples or straw: so they hardly hold anybody up.</summary>
+    public bool IsSoft;
+
     public override void Build(LevelDraft draft)
     {
         for (int i = 0; i < Stacks; i++)
         {
             Vector2 place = draft.Pen.Straight(Distance).End;
-            for (int j = 0; j < High; j++) draft.AddLooseThing(Model, place, j);
+            for (int j = 0; j < High; j++) draft.AddLooseThing(Model, place, j, IsSoft);
         }
 
         draft.Pen.Straight(MathF.Max(6f, Distance));
