@@ -39,6 +39,7 @@ internal sealed partial class LevelSelectionButton : Control
     private readonly Label _time = new("", Times) { Place = Place.AlongBottom(31f, 9f, 0f, 24f) };
     private readonly Action<float> _shake;
     private readonly Action<float> _rise;
+    private readonly Action<LevelData> _highlight;
     private LevelSelectionButtonData _buttonData;
     private int? _tweenId;
     private int _stars;
@@ -57,6 +58,7 @@ internal sealed partial class LevelSelectionButton : Control
         };
         _shake = place => Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, ShakeDegrees * (1f - place) * MathF.Sin(place * 3f * MathF.Tau)));
         _rise = size => Rect.LocalScale = new Vector3(size, size, 1f);
+        _highlight = SetHighlight;
         FocusCorners = new Vector4(LevelCard.Corner);
         FocusLean = Surfaces.Lean;
         Children.Add(_levelNumber);
@@ -118,9 +120,9 @@ internal sealed partial class LevelSelectionButton : Control
         base.Paint(painter);
     }
 
-    protected override void OnEnabled() => LevelSelectionEvents.AnyButtonClicked += SetHighlight;
+    protected override void OnEnabled() => LevelSelectionEvents.AnyButtonClicked += _highlight;
 
-    protected override void OnDisabled() => LevelSelectionEvents.AnyButtonClicked -= SetHighlight;
+    protected override void OnDisabled() => LevelSelectionEvents.AnyButtonClicked -= _highlight;
 
     private void SetFields()
     {
