@@ -17,10 +17,13 @@ public sealed class Icicles : Section
     [Range(2, 8)]
     public float Room = 2.6f;
 
+    /// <summary>What hangs there, from its origin up.</summary>
+    public string Model = "models/icicles.glb";
+
     public override void Build(LevelDraft draft)
     {
         var place = new Vector3(0f, draft.Pen.End.Y + Room, draft.Pen.End.X + Ahead);
-        SceneObject ice = draft.Place("Icicles", "models/icicles.glb", place);
+        SceneObject ice = draft.Place("Icicles", Model, place);
         ice.Tag = Tags.Deadly;
         var box = new BoxCollider { Centre = new Vector3(0f, 0.8f, 0f), Size = new Vector3(3.4f, 1.2f, 0.7f) };
         ice.Components.Add(box);

@@ -31,12 +31,17 @@ public sealed class Landmark : Section
     [Range(0.1, 50)]
     public float Size = 3f;
 
+    /// <summary>Metres on either side where nothing else stands before it; 0 means as many as its size.</summary>
+    [Range(0, 60)]
+    public float Room;
+
     public override void Build(LevelDraft draft)
     {
         Vector2 place = draft.Pen.End;
         SceneObject thing = draft.Place("Landmark", Model, new Vector3(-Away, place.Y + Up, place.X + Ahead));
         thing.Transform.LocalRotation = Rotations.FromEuler(new Vector3(0f, Turn, 0f));
         thing.Transform.LocalScale = new Vector3(Size);
-        if (Away < Near) draft.Reserve(place.X + Ahead - Size, place.X + Ahead + Size);
+        float room = Room > 0f ? Room : Size;
+        if (Away < Near || Room > 0f) draft.Reserve(place.X + Ahead - room, place.X + Ahead + room);
     }
 }

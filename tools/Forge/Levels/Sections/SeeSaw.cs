@@ -18,13 +18,16 @@ public sealed class SeeSaw : Section
     [Range(0.4, 2.5)]
     public float Height = 1f;
 
+    /// <summary>Something else than boards, as long as they are.</summary>
+    public string Model = "";
+
     public override void Build(LevelDraft draft)
     {
         float tilt = MathF.Asin(2f * Height / Length) * Rotations.ToDegrees, reach = Length / 2f * MathF.Cos(tilt * Rotations.ToRadians);
         Vector2 foot = draft.Pen.Straight(3f).End;
         var axle = new Vector3(0f, foot.Y + Height, foot.X + reach);
 
-        AddPlank(draft, axle, Length, tilt);
+        AddPlank(draft, axle, Length, tilt, Model);
         foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
         {
             SceneObject stand = draft.Place("Stand", "models/barrel.glb", new Vector3(side * 0.7f, foot.Y, axle.Z));

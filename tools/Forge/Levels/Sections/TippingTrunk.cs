@@ -18,6 +18,9 @@ public sealed class TippingTrunk : Section
 
     public bool Water;
 
+    /// <summary>What tips: 24 m long, with its upper side at its origin.</summary>
+    public string Model = "models/trunk.glb";
+
     public override void Build(LevelDraft draft)
     {
         const float length = 24f, near = 8f, thickness = 1.6f, space = 0.15f, rise = 0.05f;
@@ -28,7 +31,7 @@ public sealed class TippingTrunk : Section
         // It rests near its first end, so that it also tips below who comes fast.
         const float toAxle = near - length / 2f;
         var middle = new Vector3(0f, edge.Y + rise, edge.X + space + length / 2f);
-        SceneObject trunk = draft.Place("Trunk", "models/trunk.glb", middle);
+        SceneObject trunk = draft.Place("Trunk", Model, middle);
         trunk.Components.Add(new BoxCollider { Centre = new Vector3(0f, -thickness / 2f - 0.03f, 0f), Size = new Vector3(1.4f, thickness, length) });
 
         // The near end is the heavier one all the same: it waits for the next rider.
