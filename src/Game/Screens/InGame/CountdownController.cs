@@ -82,10 +82,10 @@ public sealed class CountdownController : Component
         _run.OnCountdownFinished -= OnCountdownFinished;
     }
 
-    /// <summary>Only a countdown that has run out starts the race; others are broken off.</summary>
+    /// <summary>Only a countdown that has run out starts the race; others are broken off. There is one on each page that has any, and one page is seen.</summary>
     private void OnCountdownFinished()
     {
-        bool isRunOut = _isCountdownOn && _run is { CountdownLeftTime: <= 0f };
+        bool isRunOut = _isCountdownOn && Object.IsActive && _run is { CountdownLeftTime: <= 0f };
         StopCountdown();
         if (!isRunOut) return;
         Show(0);

@@ -79,7 +79,8 @@ public sealed partial class PVPUI : Singleton<PVPUI>
     public void OnStartGamePressed()
     {
         DisableAutoContinueTime();
-        (_handler ?? MakeHandler())?.OnStartPressed();
+        if ((_handler ?? MakeHandler()) is { } handler) handler.OnStartPressed();
+        else if (_page is not null) MainMenuUI.Instance?.OpenBikeCustomization();
     }
 
     /// <summary>As if the player had pressed Back.</summary>
