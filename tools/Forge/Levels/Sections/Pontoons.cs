@@ -36,9 +36,6 @@ public sealed class Pontoons : Section
     [Range(2, 8)]
     public float Length = 3f;
 
-    /// <summary>They dive away once they have been touched, slowly at first, and are back for who begins anew.</summary>
-    public bool Dives;
-
     public override void Build(LevelDraft draft)
     {
         const float width = 2f, thickness = 0.25f, sensor = 1f;
@@ -57,8 +54,8 @@ public sealed class Pontoons : Section
             // It comes up a little too far again, as things do that swim.
             raft.Components.Add(new MovingPlatform
             {
-                StartTransform = raft.Transform, EndTransform = low.Transform, TimePeriod = Deepest / Sink, ShouldUsePhysics = true, ReverseAfterExiting = !Dives,
-                Easing = Dives ? Easing.EaseInQuad : Easing.Linear, EasingBackward = Easing.EaseInBack,
+                StartTransform = raft.Transform, EndTransform = low.Transform, TimePeriod = Deepest / Sink, ShouldUsePhysics = true, ReverseAfterExiting = true,
+                Easing = Easing.Linear, EasingBackward = Easing.EaseInBack,
                 StartClip = draft.Assets.Load<SoundClip>("sounds/props/water_splash.ogg"), Volume = 0.35f,
             });
         }
