@@ -1,4 +1,6 @@
+using System.Numerics;
 using Korvalo.Engine.Cameras;
+using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
@@ -9,6 +11,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Tutorials;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
 using Korvalo.Game.Tests.Online;
@@ -58,6 +61,40 @@ public sealed class GarageTests : IDisposable
         Assert.Equal((Bike.Havoc, 1), (Garage.CurrentBike, Garage.BikeSpot!.Children.Count));
         Game.RunSeconds(0.5f);
         Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void WhatThereIsToLearnLiesOverTheGarageForKeysAsWellAndNeverOverARide()
+    {
+        var keyboard = new Keyboard();
+        Game.World.Input.Add(keyboard);
+        TutorialSpotlight light = TutorialSpotlight.Instance!;
+        Menu.OpenGarage();
+        Game.RunFrames(2);
+        Garage.ShowUpgradeTutorial();
+        Bike bike = Garage.CurrentBike;
+        Press(Key.E);
+        Assert.Equal((bike, true), (Garage.CurrentBike, light.IsOpen));
+        Press(Key.Escape);
+        Assert.Equal((MainMenuState.Garage, false), (Menu.GetCurrentState(), light.IsOpen));
+        Press(Key.E);
+        Assert.NotEqual(bike, Garage.CurrentBike);
+
+        bool isRead = false;
+        Garage.ShowUpgradeTutorialExplainer(() => isRead = true);
+        Press(Key.Escape);
+        Assert.Equal((MainMenuState.Garage, true), (Menu.GetCurrentState(), light.IsOpen));
+        Menu.SetMainMenuState(MainMenuState.Null);
+        Game.RunFrames(2);
+        Assert.Equal((false, true), (light.IsOpen, isRead));
+
+        void Press(Key key)
+        {
+            Game.World.Input.Queue(InputEvent.Changed(keyboard[key], 1f));
+            Game.RunFrames(2);
+            Game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
+            Game.RunFrames(2);
+        }
     }
 
     [Fact]

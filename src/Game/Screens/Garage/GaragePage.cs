@@ -65,6 +65,8 @@ public sealed class GaragePage : SlabPage
 
     private static BikeSelectionUI? Garage => MainMenuUI.Instance?.CustomizeBikeUI;
 
+    private static bool HearsKeys => MainMenuUI.Instance is { HearsKeys: true };
+
     public void ShowBike(Bike bike, bool isChanged)
     {
         _bikeInfoPanel.SetForBike(bike, instant: !isChanged);
@@ -107,20 +109,28 @@ public sealed class GaragePage : SlabPage
         menu.SetSideButton("Rider", garage.BackToPreviouslySelectedUI);
         garage.Open(this);
         Arrange();
-        InputManager.Instance?.PageLeft += garage.SelectPreviousBike;
-        InputManager.Instance?.PageRight += SelectNextBike;
+        InputManager.Instance?.PageLeft += OnPageLeft;
+        InputManager.Instance?.PageRight += OnPageRight;
     }
 
     protected override void OnDisabled()
     {
         if (MainMenuUI.Instance is not { } menu || Garage is not { } garage) return;
         menu.ContinueButton.Text = "Play";
-        InputManager.Instance?.PageLeft -= garage.SelectPreviousBike;
-        InputManager.Instance?.PageRight -= SelectNextBike;
+        InputManager.Instance?.PageLeft -= OnPageLeft;
+        InputManager.Instance?.PageRight -= OnPageRight;
         garage.Close();
     }
 
-    private static void SelectNextBike() => Garage?.SelectNextBike(isNext: true);
+    private static void OnPageLeft()
+    {
+        if (HearsKeys) Garage?.SelectPreviousBike();
+    }
+
+    private static void OnPageRight()
+    {
+        if (HearsKeys) Garage?.SelectNextBike(isNext: true);
+    }
 
     private static GenericButton Step(string icon, bool isNext) => new("", () => Garage?.SelectNextBike(isNext)) { Icon = icon, Size = StepSize, Look = StepLook };
 

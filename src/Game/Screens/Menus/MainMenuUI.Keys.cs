@@ -1,4 +1,5 @@
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus.Tutorials;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell.Input;
 
@@ -9,8 +10,11 @@ public partial class MainMenuUI
 {
     private InputManager? _input;
 
+    /// <summary>Keys reach the screen that is open, and no further than fingers: not below what lies over it.</summary>
+    internal bool HearsKeys => IsUncovered && TutorialSpotlight.Instance is not { IsOpen: true };
+
     /// <summary>In a level the same keys belong to its pages.</summary>
-    private bool HearsKeys =>
+    private bool IsUncovered =>
         _state != MainMenuState.Null && PopupController.Instance?.IsAnyOpen() != true && RewardCeremonyUI.Instance is not { IsOpen: true };
 
     private void ListenToKeys()
@@ -30,8 +34,9 @@ public partial class MainMenuUI
 
     private void OnDecline()
     {
-        if (!HearsKeys) return;
-        if (_state == MainMenuState.CustomizeBike && _backButtonCallback is null) AskToQuit();
+        if (!IsUncovered) return;
+        if (TutorialSpotlight.Instance is { IsOpen: true } tutorial) tutorial.StepBack();
+        else if (_state == MainMenuState.CustomizeBike && _backButtonCallback is null) AskToQuit();
         else OnBackButtonClicked();
     }
 

@@ -19,6 +19,7 @@ using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Menus.Settings;
+using Korvalo.Game.Screens.Menus.Tutorials;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
@@ -99,6 +100,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         ContextBasedCheatMenu.Instance?.SetNewButtons(ScreenCheats.For(state));
 
         _canvas.IsActiveItself = isOpen;
+        if (!isOpen) TutorialSpotlight.Instance?.Leave();
         ShowScreens(state);
         ShowEnvironment(isOpen);
         mainMenuCameraHandler?.SetCameraAccordingToState(state, MainMenuCameraState.Null);

@@ -2,6 +2,7 @@ using System.Collections;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
@@ -16,6 +17,9 @@ public sealed class TutorialOverlayUI : Control
     private const float CardGap = 40f;
     private const float LandGap = 0.35f;
 
+    /// <summary>On phones held upright the cards stand above each other, and must be read all the same.</summary>
+    private const float MostGrowth = 2.4f;
+
     private static readonly (string Icon, string Title, string Text)[] Reasons =
     [
         ("Speed", "Faster", "Each part makes your bike quicker, higher or nimbler."),
@@ -27,6 +31,7 @@ public sealed class TutorialOverlayUI : Control
     private readonly UIElement _cards = new("reasons");
     private bool canClose;
     private Routine? openRoutine;
+    private UIElement? _selectedBefore;
     private Action? closed;
 
     public TutorialOverlayUI()
@@ -34,7 +39,7 @@ public sealed class TutorialOverlayUI : Control
     {
         Place = Place.Fill();
         foreach ((string icon, string title, string text) in Reasons) _cards.Children.Add(MakeCard(icon, title, text));
-        Children.Add([new Shape(TutorialSpotlight.Darkness) { Place = Place.Fill(), IsTouchTarget = false }, _cards, tapToContinue]);
+        Children.Add([new Shape(TutorialSpotlight.Darkness) { Place = Place.Fill(), IsTouchTarget = false }, new PageRoom(MostGrowth) { Children = { _cards, tapToContinue } }]);
         SizeChanged += Arrange;
     }
 
@@ -52,17 +57,19 @@ public sealed class TutorialOverlayUI : Control
         canClose = false;
         Arrange();
         openRoutine = CoroutineRunner.Run(LetClose());
-        World!.UI.Select(this);
+        _selectedBefore = World!.UI.Selected;
+        World.UI.Select(this);
         for (int i = 0; i < _cards.Children.Count; i++) Land((UIElement)_cards.Children[i], LandGap * i);
     }
 
-    /// <summary>It also ends where the menu goes.</summary>
+    /// <summary>However it ends, whoever waits for that goes on.</summary>
     protected override void OnDisabled()
     {
         CoroutineRunner.Stop(openRoutine);
+        if (_selectedBefore is { IsActive: true }) PopupController.SelectOnScreen(_selectedBefore);
         Action? tell = closed;
         closed = null;
-        if (IsDestroyed) Callbacks.Raise(tell);
+        Callbacks.Raise(tell);
     }
 
     private static UIElement MakeCard(string icon, string title, string text) => new Shape(Surfaces.Panel)

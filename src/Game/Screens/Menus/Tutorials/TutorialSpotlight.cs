@@ -22,6 +22,11 @@ public sealed class TutorialSpotlight : Singleton<TutorialSpotlight>
     private const float TapSeconds = 1.6f;
     private const float TapWay = 18f;
 
+    private const float HandSize = 130f;
+
+    /// <summary>On phones held upright words and hand are this much larger at most.</summary>
+    private const float MostGrowth = 1.75f;
+
     internal static readonly ShapeStyle Darkness = Surfaces.Plain(Palette.Ink9.WithAlpha(0.72f), 0f);
 
     private static readonly Vector2 defaultPadding = new(26f, 26f);
@@ -32,19 +37,25 @@ public sealed class TutorialSpotlight : Singleton<TutorialSpotlight>
     private readonly Shape dim = new(Darkness) { Place = Place.Fill() };
     private readonly UIElement highlightDecoration = new("ring") { IsTouchable = false };
     private readonly Label _call = new("", Call) { IsTouchable = false };
-    private readonly IconImage _hand = new("Pointer", 130f) { IsTouchable = false, Colour = Palette.Cream, SortingOrder = SortingOrder + targetSortingOffset + 1 };
+    private readonly IconImage _hand = new("Pointer", HandSize) { IsTouchable = false, Colour = Palette.Cream, SortingOrder = SortingOrder + targetSortingOffset + 1 };
     private readonly GenericButton dismissButton = new("Later") { Size = ButtonSize.LeftRail, Place = Place.BottomLeft(0f, 0f) };
     private readonly List<Graphic> graphicsBuffer = [];
 
     private Vector2 padding = defaultPadding;
     private int? previousSortingOrder;
     private bool dimHeld;
+    private TutorialOverlayUI? _overlay;
 
     public event Action? Dismissed;
 
     public bool IsShowing => content.IsActiveItself;
 
+    /// <summary>There is something to follow or to read, and keys are meant for that.</summary>
+    public bool IsOpen => IsShowing || Overlay is not null;
+
     public UIElement? Target { get; private set; }
+
+    private TutorialOverlayUI? Overlay => _overlay is { IsDestroyed: false } ? _overlay : null;
 
     public void Show(UIElement? target, string call = "") => Show(target, defaultPadding, call);
 
@@ -98,8 +109,27 @@ public sealed class TutorialSpotlight : Singleton<TutorialSpotlight>
         Callbacks.Raise(Dismissed, this);
     }
 
-    /// <summary>Puts something over the darkness, for as long as it lives.</summary>
-    internal void Add(UIElement overlay) => _canvas.Children.Add(overlay);
+    /// <summary>The way back by a key: from what there is to read, or past what there is to follow.</summary>
+    public void StepBack()
+    {
+        if (Overlay is { } overlay) overlay.Close();
+        else Dismiss();
+    }
+
+    /// <summary>The player is needed elsewhere, whether he has read all or not.</summary>
+    public void Leave()
+    {
+        Hide();
+        Overlay?.Destroy();
+        _overlay = null;
+    }
+
+    /// <summary>Puts something to read over the darkness, in place of what was there.</summary>
+    internal void Add(TutorialOverlayUI overlay)
+    {
+        Overlay?.Destroy();
+        _canvas.Children.Add(_overlay = overlay);
+    }
 
     protected override void OnWake()
     {
@@ -114,7 +144,7 @@ public sealed class TutorialSpotlight : Singleton<TutorialSpotlight>
         }
 
         dismissButton.OnClick = Dismiss;
-        content.Children.Add([dim, highlightDecoration, _call, _hand, dismissButton]);
+        content.Children.Add([dim, highlightDecoration, _call, _hand, new PageRoom(MostGrowth) { Children = { dismissButton } }]);
         _canvas.Children.Add(content);
         Object.Children.Add(_canvas);
     }
@@ -123,9 +153,16 @@ public sealed class TutorialSpotlight : Singleton<TutorialSpotlight>
 
     protected override void OnLateFrame()
     {
+        // Keys must not press what lies below.
+        if (Overlay is { } overlay) Hold(overlay);
         if (!IsShowing || dimHeld) return;
         if (Target is not { IsDestroyed: false, IsActive: true } target) Hide();
         else Fit(target);
+    }
+
+    private void Hold(UIElement element)
+    {
+        if (PopupController.Instance?.IsAnyOpen() != true && World.UI.Selected != element) World.UI.Select(element);
     }
 
     private void Lift(UIElement target)
@@ -145,7 +182,7 @@ public sealed class TutorialSpotlight : Singleton<TutorialSpotlight>
     /// <summary>Lays the ring around what is seen of the target, wherever that moves.</summary>
     private void Fit(UIElement target)
     {
-        if (PopupController.Instance?.IsAnyOpen() != true && World.UI.Selected != target) World.UI.Select(target);
+        Hold(target);
         graphicsBuffer.Clear();
         target.CollectInChildren(graphicsBuffer);
         Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
@@ -161,13 +198,15 @@ public sealed class TutorialSpotlight : Singleton<TutorialSpotlight>
         highlightDecoration.Place = Place.Centre(size.X, size.Y, middle.X, middle.Y);
 
         // The words stand where there is more room.
-        float words = _call.NaturalSize.X / 2f + 40f;
+        float growth = Math.Clamp(room.Y / room.X, 1f, MostGrowth);
+        _call.Rect.LocalScale = _hand.Rect.LocalScale = new Vector3(growth, growth, 1f);
+        float words = _call.NaturalSize.X / 2f * growth + 40f;
         bool isUpright = room.Y > room.X;
         _call.Place = isUpright
-            ? Place.Centre(null, null, Math.Clamp(middle.X, words - half.X, half.X - words), high.Y + 90f)
+            ? Place.Centre(null, null, Math.Clamp(middle.X, words - half.X, half.X - words), high.Y + 90f * growth)
             : Place.Centre(null, null, middle.X > 0f ? low.X - words : high.X + words, middle.Y);
         float tap = TapWay * MathF.Max(0f, MathF.Sin((float)(now / TapSeconds % 1d) * MathF.Tau));
-        _hand.Place = Place.Centre(130f, 130f, middle.X + size.X * 0.2f, low.Y - tap + 10f);
+        _hand.Place = Place.Centre(HandSize, HandSize, middle.X + size.X * 0.2f, low.Y - tap + 75f - HandSize / 2f * growth);
 
         void Widen(Rectangle area) => (min, max) = (Vector2.Min(min, new Vector2(area.X, area.Y)), Vector2.Max(max, new Vector2(area.Right, area.Top)));
     }
