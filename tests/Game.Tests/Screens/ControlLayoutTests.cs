@@ -66,6 +66,14 @@ public sealed class ControlLayoutTests : IDisposable
         Assert.Equal(Vector2.Clamp(middle, -Vector2.One, screen + Vector2.One), middle);
     }
 
+    [Fact]
+    public void TheSettingsMakeWayForAControlThatIsLeftBelowThem()
+    {
+        Drag(Gas.Rect.ScreenArea.Centre, Editor.Rect.ScreenArea.Centre - Gas.Rect.ScreenArea.Centre);
+        _game.RunFrames(2);
+        Assert.False(Editor.Rect.ScreenArea.Contains(Gas.Rect.ScreenArea.Centre));
+    }
+
     [Theory]
     [InlineData("[]")]
     [InlineData("[null,null,null,null,null]")]

@@ -5,8 +5,8 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.InGame.Layout;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.InGame.Layout;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -54,7 +54,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             {
                 Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _shuffledKeys, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
             },
-            adjustUIElements,
+            new LayoutBox { Children = { new PageRoom(LayoutEditor.MostGrowth) { Children = { adjustUIElements } } } },
         ]);
         Object.Children.Add(_canvas);
         cheatMenuHide.hideTheseGO = [_clock, _progress, _moneyBoxes, _pauseButton, .. _trickNotificationUI];

@@ -79,7 +79,13 @@ public sealed class DraggableResizableUI : UIElement
 
     public void OnDrag(Pointer pointer) => Rect.AnchoredPosition = Room.ToLocal(pointer.Position) + dragOffset;
 
-    public void OnEndDrag(Pointer pointer) => SetAnchors();
+    public void OnEndDrag(Pointer pointer)
+    {
+        SetAnchors();
+
+        // It may lie below the settings now, which make way for what is chosen.
+        OnSelected();
+    }
 
     /// <summary>Forgets the layout when its page is gone for good.</summary>
     public void Leave()

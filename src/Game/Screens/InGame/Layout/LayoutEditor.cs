@@ -10,6 +10,9 @@ namespace Korvalo.Game.Screens.InGame.Layout;
 /// <summary>Over the controls while the player arranges them: how large the chosen one is and how well it is seen, and the ways out.</summary>
 public sealed class LayoutEditor : UIElement
 {
+    /// <summary>On phones held upright it is as much larger as there is room for.</summary>
+    public const float MostGrowth = 1.6f;
+
     private const float Width = 1120f;
     private const float Height = 340f;
     private const float Top = 36f;
@@ -95,11 +98,11 @@ public sealed class LayoutEditor : UIElement
     private static GenericButton MakeButton(string text, Action clicked, GenericButtonType type = GenericButtonType.Default) =>
         new(text, clicked) { Type = type, BestSize = new Vector2(1f, 0f), Flexible = new Vector2(1f, 0f) };
 
-    /// <summary>Stands at the top, or in the middle for as long as the chosen control is up there.</summary>
+    /// <summary>Stands at the top, or in the middle for as long as the chosen control is up there. Below it would lie on other controls.</summary>
     private void MakeWay(Rectangle control)
     {
-        Vector2 room = ((UIElement)Parent!).Rect.ScreenArea.Size;
-        bool isAbove = control.Centre.Y > room.Y * 0.6f;
-        Place = isAbove ? Place.Bottom(Top, Width, Height) : Place.Top(Top, Width, Height);
+        RectTransform room = ((UIElement)Parent!).Rect;
+        bool isAbove = room.ScreenArea.Top - control.Centre.Y < (Top + Height) / room.Size.Y * room.ScreenArea.Height;
+        Place = isAbove ? Place.Centre(Width, Height) : Place.Top(Top, Width, Height);
     }
 }
