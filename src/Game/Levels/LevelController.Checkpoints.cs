@@ -57,7 +57,7 @@ public partial class LevelController
         }
 
         checkPointReachedCount++;
-        if (!DEBUG_TESTAUSTILA && !CHEAT_IS_TEST_LEVEL && !IsChallengeActive && !IsVersusLevel)
+        if (!IsTriedOut && !IsChallengeActive && !IsVersusLevel)
         {
             FirebaseAnalytics.SetCheckPointReached(LevelID, checkPointReachedCount, IsSecondRoundLevel);
         }

@@ -75,6 +75,7 @@ public partial class LevelController
     private void Jump(int displacement)
     {
         if (!OnCheckpointDisplacementPressed(displacement)) return;
+        WasFinishedByDebug = true;
         SetCheckpointButtonClicked();
         InGameUIController.Instance?.OnStartLevel();
     }

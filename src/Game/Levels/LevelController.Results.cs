@@ -25,13 +25,13 @@ public partial class LevelController
     /// <summary>What the run has come to at the goal. None before.</summary>
     public RunResult? Result { get; private set; }
 
-    /// <summary>A developer has ended the run.</summary>
+    /// <summary>A developer has ended the run, or taken a short cut: it brings no best time, and nobody races against it.</summary>
     public bool WasFinishedByDebug { get; private set; }
 
     /// <summary>The bike has crossed the finish. With a rule of a challenge still open, that is a death.</summary>
     public void SetGoalReached(bool wasFinishedByDebug)
     {
-        WasFinishedByDebug = wasFinishedByDebug;
+        WasFinishedByDebug |= wasFinishedByDebug || CHEAT_IS_TEST_LEVEL;
         if (!LevelChallengeController.AreActiveChallengesCompletedAtFinishLine())
         {
             FailAtFinishLine();
@@ -44,7 +44,7 @@ public partial class LevelController
         Attempt(() => payGems = Progress(result));
         IsGoalReached = true;
         if (IsVersusLevel) Attempt(() => LevelExperienceManager.Instance?.VersusLevelFinished(result.IsWon));
-        if (result.IsWon && !DEBUG_TESTAUSTILA) Attempt(ReportVictory);
+        if (result.IsWon && !IsTriedOut) Attempt(ReportVictory);
         SetGameOver(result.IsWon ? GameResult.Victory : GameResult.Defeat, payGems);
     }
 
@@ -71,7 +71,7 @@ public partial class LevelController
             ShowResult();
             isShown = true;
         });
-        if (!DEBUG_TESTAUSTILA) Attempt(SaveGameData);
+        if (!IsTriedOut) Attempt(SaveGameData);
         Attempt(onUiSet);
 
         // Half a page may have no way on.

@@ -24,8 +24,18 @@ public partial class LevelController
     private Template? _debugLevelTemplate;
     private SceneObject? _currentDebugLevel;
 
-    /// <summary>The level for trying things out is loaded: its checkpoints are not counted.</summary>
-    public bool CHEAT_IS_TEST_LEVEL { get; set; }
+    /// <summary>The level for trying things out is loaded, which no list of levels holds.</summary>
+    public bool CHEAT_IS_TEST_LEVEL { get; private set; }
+
+    /// <summary>Nothing of this run is kept.</summary>
+    private bool IsTriedOut => DEBUG_TESTAUSTILA || CHEAT_IS_TEST_LEVEL;
+
+    /// <summary>Forgets the level that was ridden last, so that nothing counts for it.</summary>
+    public void CHEAT_BeginTestLevel()
+    {
+        SetLevelID(-1);
+        CHEAT_IS_TEST_LEVEL = true;
+    }
 
     /// <summary>Starts a level anew that is tried out; others restart through the pages over the level.</summary>
     public void SetRestartClicked()

@@ -186,6 +186,10 @@ public sealed class RunTests : IDisposable
         }
 
         Assert.False(_run.OnCheckpointDisplacementPressed(1));
+
+        // Nobody is to race against that.
+        _run.SetGoalReached(wasFinishedByDebug: false);
+        Assert.True(_run.WasFinishedByDebug);
     }
 
     [Fact]

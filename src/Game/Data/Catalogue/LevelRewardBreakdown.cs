@@ -57,6 +57,14 @@ public sealed class LevelRewardBreakdown
         }
     }
 
+    /// <summary>Multiplies what a currency has paid.</summary>
+    public void HitJackpot(Currency currency, int factor)
+    {
+        int more = GetTotal(currency) * (factor - 1);
+        if (currency == Currency.Coins) (CoinsFromSponsors, CoinJackpot, CoinJackpotMultiplier) = (CoinsFromSponsors + more, true, factor);
+        else if (currency == Currency.BikeParts) (BlueprintsFromSponsors, BlueprintJackpot, BlueprintJackpotMultiplier) = (BlueprintsFromSponsors + more, true, factor);
+    }
+
     /// <summary>Adds what the sponsors have no part in.</summary>
     public void AddUnboosted(Currency currency, int amount) =>
         Add(new SponsorTrack.RewardResult { BaseAmount = amount, Amount = amount, Currency = currency });

@@ -131,7 +131,7 @@ public sealed partial class CheatMenuUI : BaseCustomContent
         MainMenuUI.Instance?.SetMainMenuState(MainMenuState.Null);
         CloseAllFromContent();
         InGameUIController.Instance?.OnStartLevel();
-        LevelController.Instance?.CHEAT_IS_TEST_LEVEL = true;
+        LevelController.Instance?.CHEAT_BeginTestLevel();
         SceneController.Instance?.LoadScene(TestLevel);
     }
 

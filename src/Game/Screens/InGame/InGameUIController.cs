@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Developers;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
@@ -47,6 +48,7 @@ public partial class InGameUIController : Singleton<InGameUIController>
         _currentPage?.Exit();
         _currentPage = page;
         Goals.ShowWith(page);
+        ContextBasedCheatMenu.Instance?.OnViewClosed();
         page.Enter();
     }
 
@@ -130,7 +132,7 @@ public partial class InGameUIController : Singleton<InGameUIController>
 
     protected override void OnStart()
     {
-        GetUI<InGameUI_On>()?.CHEAT_SetFPSCounter(PlayerPrefsHelper.ShowFPS);
+        GetUI<InGameUI_On>()?.CHEAT_SetFPSCounter(DeveloperTools.AreThere && PlayerPrefsHelper.ShowFPS);
         if (LevelController.Instance is { GameState: not GameState.Null }) OnStartLevel();
         else HideAll();
     }

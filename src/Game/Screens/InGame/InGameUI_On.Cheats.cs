@@ -25,9 +25,10 @@ public partial class InGameUI_On
         cheatMenuHide.Hide(isVisible);
     }
 
+    /// <summary>Nobody cheats where others ride as well.</summary>
     private void OfferCheats()
     {
-        if (ContextBasedCheatMenu.Instance is not { } strip || LevelController.Instance is not { } run) return;
+        if (ContextBasedCheatMenu.Instance is not { } strip || LevelController.Instance is not { IsVersusLevel: false } run) return;
         strip.SetNewButtons(
         [
             new("[M] Win", run.ForceWinGame),

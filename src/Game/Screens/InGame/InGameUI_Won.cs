@@ -35,6 +35,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         GameStatsManager.Flush();
         BeginCeremony();
         OfferToFriends();
+        OfferCheats();
 
         // What was just won is saved while this page is open. If that fails, nobody should ride on without knowing.
         PlayerNotices.Added += TellNotices;

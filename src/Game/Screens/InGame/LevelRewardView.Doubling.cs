@@ -40,19 +40,26 @@ public sealed partial class LevelRewardView
         CancelCountUps();
         _multiplier = _rewards.PaidMultiplier = 2;
         _doubleButton.IsActiveItself = false;
-        float delay = DoubledCountUpDelay;
         foreach (Row row in _rows)
         {
             int total = _rewards.GetTotal(row.Currency);
             if (total > 0) LocalDataManager.Instance?.ModifyCurrency(total, row.Currency);
+        }
+
+        CountToDouble(DoubledCountUpDelay);
+        origin ??= _doubleButton;
+        JackpotSprayEffect.Play(origin.Canvas, [.. _rows.Select(static row => row.Currency).Where(currency => _rewards.GetTotal(currency) > 0)], origin);
+        onDoubled?.Invoke();
+    }
+
+    private void CountToDouble(float delay)
+    {
+        foreach (Row row in _rows)
+        {
             (int own, int sponsors) = GetSplit(row.Currency);
             if (own > 0) row.BaseText.Count(own, own * 2, delay);
             if (sponsors > 0) row.SponsorText.Count(sponsors, sponsors * 2, delay);
             delay += CountUpDelayBetweenRows;
         }
-
-        origin ??= _doubleButton;
-        JackpotSprayEffect.Play(origin.Canvas, [.. _rows.Select(static row => row.Currency).Where(currency => _rewards.GetTotal(currency) > 0)], origin);
-        onDoubled?.Invoke();
     }
 }
