@@ -10,6 +10,7 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Tournaments;
+using Korvalo.Game.Screens.Versus;
 using Korvalo.Game.Tests.Flow;
 using Korvalo.Game.Tests.Online;
 using static Korvalo.Game.Screens.Tournaments.TournamentScreenUI;
@@ -167,6 +168,36 @@ public sealed class TournamentTests : IDisposable
         Press("Retry");
         Game.RunUntil(static () => Tournament.CanContinue);
         Assert.Equal(TournamentState.OnGoing, Tournament.CurrentTournamentState);
+    }
+
+    [Fact]
+    public void RidersWhoJoinLateLeaveThePlayerToAnotherRace()
+    {
+        Menu.SetMainMenuState(MainMenuState.TournamentSelection);
+        Press("Join");
+        Game.RunUntil(static () => Tournament.Bracket!.Seats[0][0].HasJoined);
+        PVPUI.Instance!.Greet(null, GameType.League);
+        Game.RunSeconds(2f);
+        Assert.Equal(GameType.League, PVPUI.Instance.gameType);
+        Menu.OnTournamentButtonPressed();
+        Press("Continue");
+        Assert.Equal((GameType.Tournament, true), (PVPUI.Instance.gameType, PVPUI.Instance.data is not null));
+    }
+
+    [Fact]
+    public void AChestBetweenRoundsLeadsBackToTheRoundThatWasWon()
+    {
+        Join();
+        Press("Continue");
+        Menu.OpenBikeCustomization();
+        Tournament.OnRaceFinished(isWon: true);
+        PVPUI.Instance!.SetState(PVPUI.PVPUIState.Won);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Menu.SetMainMenuToPVPState();
+            Assert.Equal((1, "Round 1/3"), (Tournament.CurrentRoundIndex, Menu.Object.GetInChildren<VersusPage>()!.Title));
+            Menu.OpenBikeCustomization();
+        }
     }
 
     private void Join()

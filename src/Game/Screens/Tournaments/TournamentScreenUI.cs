@@ -39,6 +39,9 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     public TournamentState CurrentTournamentState =>
         _run is { IsOver: false } ? TournamentState.OnGoing : Unpaid is not null ? TournamentState.Ended : TournamentState.NotStarted;
 
+    /// <summary>That of the last race. Once that is won, <see cref="CurrentRoundIndex"/> is the next one.</summary>
+    internal int RacedRound { get; private set; }
+
     /// <summary>None where the game was left in the middle of it.</summary>
     internal TournamentBracket? Bracket => _run?.Bracket;
 
@@ -60,7 +63,9 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     {
         if (_run is not { IsOver: false, IsRoundWon: null } run) return;
         run.IsRoundWon = isWon;
+        RacedRound = run.Round;
         Book(run, run.Round + (isWon ? 1 : 0));
+        if (isWon && run.Round == TournamentBracket.Rounds - 1) AchievementManager.AchievementProgressed(WinAchievement);
     }
 
     /// <summary>The player has been told of a won race, and the next round comes. Said twice, it counts once.</summary>
@@ -69,9 +74,7 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
         if (_run is not { IsOver: false, IsRoundWon: true } run) return;
         run.IsRoundWon = null;
         run.Round++;
-        if (run.Round < TournamentBracket.Rounds) return;
-        End(run, isWon: true);
-        AchievementManager.AchievementProgressed(WinAchievement);
+        if (run.Round == TournamentBracket.Rounds) End(run, isWon: true);
     }
 
     /// <summary>After the last round it is a moment for whatever has waited. The others follow each other without a break.</summary>
@@ -95,8 +98,15 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     /// <summary>The next round begins, whether the player has pressed the button or not.</summary>
     public void ForceStartTournamentOnTimeRanOut()
     {
-        if (_run is { IsReady: true }) PVPUI.Instance?.OnStartGamePressed();
-        else if (_run is { IsOver: false }) OnQuitTournamentAgreed();
+        if (_run is { IsReady: true })
+        {
+            OnContinuePressed();
+            PVPUI.Instance?.OnStartGamePressed();
+        }
+        else
+        {
+            OnQuitTournamentAgreed();
+        }
     }
 
     internal void OnContinuePressed()
@@ -209,7 +219,9 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     {
         if (run.IsOver) return;
         run.Bracket.Join(run.CalledRound, place);
-        if (--run.PlayersAwaited == 0)
+
+        // Who has gone elsewhere meanwhile may be about to race somebody else there.
+        if (--run.PlayersAwaited == 0 && _isShown)
         {
             PVPUI.Instance?.SetData(run.Opponent, GameType.Tournament);
             PVPUI.Instance?.OtherPlayerReady();

@@ -12,8 +12,8 @@ namespace Korvalo.Game.Screens.Versus;
 /// <summary>A round of a tournament. It begins when both are there, and one follows the other.</summary>
 internal sealed class PVPUITournament(PVPUI pvpUI) : PVPUIHandlerBase(pvpUI)
 {
-    // A won round counts as soon as it is shown, and then the next one is the present one.
-    private readonly int _round = TournamentScreenUI.Instance?.CurrentRoundIndex ?? 0;
+    // A won round counts as soon as it is shown, and then the next one is the present one. Chests may open in between, and lead back here.
+    private readonly int _round = (pvpUI.CurrentState == PVPUIState.Greeting ? TournamentScreenUI.Instance?.CurrentRoundIndex : TournamentScreenUI.Instance?.RacedRound) ?? 0;
     private bool _isOtherReady;
     private bool _startPressed;
 
