@@ -64,6 +64,21 @@ public sealed class RideDisplayTests : IDisposable
         Assert.Equal("", countdown.Children.OfType<Label>().Single().Text);
     }
 
+    [Fact]
+    public void NewPlayersSeeTheKeysWheneverTheySetOff()
+    {
+        ControlHints keys = Canvas.GetAllInChildren<ControlHints>(includeInactive: true)[0];
+        _run.ForceSetGameTime(12f);
+        foreach (int _ in (int[])[1, 2])
+        {
+            _game.RunSeconds(1f);
+            Assert.True(keys.IsActive);
+            _game.RunSeconds(6f);
+            Assert.False(keys.IsActive);
+            _pages.OnResumeButtonClicked(resetTricksUI: true);
+        }
+    }
+
     [Theory]
     [InlineData(65.429f, "1:05.42")]
     [InlineData(-1f, "0:00.00")]

@@ -14,7 +14,7 @@ namespace Korvalo.Game.Screens.InGame;
 /// <summary>The display over a level that is being ridden.</summary>
 public partial class InGameUI_On : InGameUI_Base, IBikeButtons
 {
-    /// <summary>Seconds of a run after which its player knows the keys.</summary>
+    /// <summary>Seconds for which new players see the keys whenever they set off, so also after a crash.</summary>
     private const float HintSeconds = 6f;
 
     /// <summary>Levels that one has to finish to know them for good.</summary>
@@ -39,6 +39,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     private bool _isBelowPopup;
     private bool _knowsKeys;
     private float _stuckSeconds;
+    private float _secondsUnderWay;
 
     public override void Init(InGameUIController owner)
     {
@@ -70,6 +71,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         ShowMoneyBoxes();
         Listen();
         _knowsKeys = LevelDataManager.Instance?.NormalLevels.Count(static level => level.GetStars() > 0) >= HintLevels;
+        _secondsUnderWay = 0f;
         _canvas.IsActiveItself = _isShown = true;
         ShowCollectibles();
         _pauseButton.IsInteractable = !IsEdited;
@@ -154,7 +156,8 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;
         _stuckSeconds = isStuck ? _stuckSeconds + World.Clock.FrameTime : 0f;
         _wayOut.IsActiveItself = _stuckSeconds > StuckSeconds;
-        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !controller.Goals.HasAny && run is { GameTime: < HintSeconds, IsCheckpointReached: false };
+        _secondsUnderWay = run is { GameTime: > 0f } ? _secondsUnderWay + World.Clock.FrameTime : 0f;
+        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
     }
 
     /// <summary>Storms and fairies are on the way as well, fairies until they are caught.</summary>
