@@ -199,6 +199,24 @@ public sealed class RunEndTests : IDisposable
     }
 
     [Fact]
+    public void AJackpotThatIsCalledPaysOnceWhatItAddsToADoubledReward()
+    {
+        _game.Add(new GameData()).SponsorTrackSO = new SponsorTrackSO { coinJackpotMultiplier = 3 };
+        LocalDataManager save = _game.Add(new LocalDataManager());
+        save.SetCurrency(0, Currency.Coins);
+        var box = new LevelRewardView();
+        _game.Scene.Add(new Canvas("page") { Children = { box } });
+        var paid = new LevelRewardBreakdown { CoinsBase = 100, CoinsFromSponsors = 20 };
+        box.Show(paid, waitForLanding: false);
+        box.PayDouble();
+        box.ForceJackpot(paid, Currency.Coins, Currency.BikeParts);
+        box.ForceJackpot(paid, Currency.Coins);
+        _game.RunSeconds(2f);
+        Assert.Equal(["<gradient=\"gold\">+600</gradient>", "<gradient=\"gold\">+120</gradient>"], box.Parts.Select(Read));
+        Assert.Equal((120 + 2 * 240, false), (save.GetCurrencyAmount(Currency.Coins), box.CanDouble));
+    }
+
+    [Fact]
     public void AStarLandsOnce()
     {
         int landings = 0;
