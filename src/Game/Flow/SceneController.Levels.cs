@@ -106,6 +106,7 @@ public sealed partial class SceneController
         yield return StartRoutine(LoadSceneRoutine(onLevelChecked));
         if (IsReady) yield break;
 
+        LevelController.Instance?.Mode?.OnLevelMissing();
         LevelDataManager? levels = LevelDataManager.Instance;
         string name = levels?.DoesLevelExist(CurrentIndex) == true ? $"\"{levels.GetLevelName(CurrentIndex)}\"" : "This level";
         PlayerNotices.Add($"{name} can't be played because its file is missing or damaged; your progress is safe.");

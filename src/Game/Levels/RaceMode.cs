@@ -36,6 +36,11 @@ public class RaceMode : Component
         ? run.AreRoundMissionsCompleted
         : GetHundredths(run.GameTime) == GetHundredths(ghost.FinishTime);
 
+    /// <summary>The level can't be loaded, and nobody loses a race that couldn't begin.</summary>
+    public virtual void OnLevelMissing()
+    {
+    }
+
     /// <summary>The countdown is over: from now on the race counts.</summary>
     public virtual void OnStarted(LevelController run)
     {

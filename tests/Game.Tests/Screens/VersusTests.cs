@@ -102,6 +102,18 @@ public sealed class VersusTests : IDisposable
     }
 
     [Fact]
+    public void ALevelThatCannotBeLoadedCostsNoMatch()
+    {
+        _running.Levels[$"{Level}"] = static () => new SceneObject("damaged");
+        LocalDataManager.Instance!.HasUnfinishedLeagueMatch = true;
+        Screen.Greet(_drive, GameType.League);
+        Game.RunFrames(3);
+        Press("Play");
+        Game.RunUntil(static () => Menu.GetCurrentState() == MainMenuState.League);
+        Assert.False(LocalDataManager.Instance.HasUnfinishedLeagueMatch);
+    }
+
+    [Fact]
     public void OnlyTheBikeThatIsChangedIsReplaced()
     {
         LocalDataManager.Instance!.PlayerBikes = [(int)Bike.Motocross, (int)Bike.Trial];

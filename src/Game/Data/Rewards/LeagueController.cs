@@ -95,6 +95,13 @@ public sealed partial class LeagueController : Singleton<LeagueController>
         LocalDataManager.Instance?.HasUnfinishedLeagueMatch = _rival is not null;
     }
 
+    /// <summary>The match couldn't begin. The next search finds somebody else.</summary>
+    public void DropMatch()
+    {
+        _rival = null;
+        LocalDataManager.Instance?.HasUnfinishedLeagueMatch = false;
+    }
+
     /// <summary>Books a match. A tie is a loss.</summary>
     public void OnMatchCompleted(bool won)
     {

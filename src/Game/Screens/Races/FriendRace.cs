@@ -44,6 +44,8 @@ public sealed class FriendRace : RaceMode
         }
     }
 
+    public override void OnLevelMissing() => FriendListManager.PutChallengeBack();
+
     public override bool HasWon(LevelController run) => OpponentTime > run.GameTime;
 
     public override void OnFinished(LevelController run, RunResult result)

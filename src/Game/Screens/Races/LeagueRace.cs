@@ -23,6 +23,8 @@ public sealed class LeagueRace : RaceMode
         if (isSearching) PVPUI.Instance?.Greet(null, GameType.League);
     }
 
+    public override void OnLevelMissing() => LeagueController.Instance?.DropMatch();
+
     public override void OnFinished(LevelController run, RunResult result) => LeagueController.Instance?.OnMatchCompleted(result.IsWon);
 
     public override void KeepDrive(LevelController run, TrackData drive) => LeagueManager.Instance?.SaveLeagueDriveIfNeeded(drive);
