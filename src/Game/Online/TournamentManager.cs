@@ -77,7 +77,9 @@ public sealed partial class TournamentManager : Singleton<TournamentManager>
 
     public bool IsTournamentAvailable(int tournamentIndex) => GetLevels(tournamentIndex).All(IsLevelAvailable);
 
-    public bool IsLevelAvailable(int levelIndex) => _driveCounts.GetValueOrDefault(levelIndex) > 0;
+    /// <summary>There is somebody to race against. A service may know levels that this game doesn't have.</summary>
+    public bool IsLevelAvailable(int levelIndex) =>
+        _driveCounts.GetValueOrDefault(levelIndex) > 0 && LevelDataManager.Instance is { } levels && levels.DoesLevelExist(levelIndex) && !levels.GetLevelData(levelIndex).IsMissing;
 
     public bool IsAnyTournamentAvailable() => IsTournamentAvailable(0) || IsTournamentAvailable(1);
 
