@@ -47,12 +47,15 @@ public sealed class Train : Section
 
     public bool Water;
 
+    /// <summary>Which of the cargo wagons in "templates/trains.json" they are, from the locomotive on. Those not named are box wagons.</summary>
+    public List<int> Cars = [];
+
     public override void Build(LevelDraft draft)
     {
         Template template = draft.Assets.Load<Template>("templates/trains.json");
         TrainData data = template.Model.Get<TrainData>()!;
-        float wagon = GetLength(data.GetCar(TrainData.TrainType.Cargo, 0)!);
-        float length = GetLength(data.GetVeturi(TrainData.TrainType.Cargo)!) + Wagons * wagon;
+        float[] wagons = [.. Enumerable.Range(0, Wagons).Select(i => GetLength(data.GetCar(TrainData.TrainType.Cargo, i < Cars.Count ? Cars[i] : 0)!))];
+        float length = GetLength(data.GetVeturi(TrainData.TrainType.Cargo)!) + wagons.Sum();
         float gap = length + Way + 2f * Play;
         Vector2 edge = draft.Pen.Straight(3f).End;
         draft.Dig(gap, -Drop, Depth, Water);
@@ -77,7 +80,7 @@ public sealed class Train : Section
             },
             Train =
             {
-                VaunuCount = Wagons + 1, StartSpot01 = (Play + length) / gap, StartTrainMethod = TrainCreator.StartMethod.Trigger,
+                VaunuCount = Wagons + 1, OverridedCarTypes = Cars.Count == 0 ? [] : [0, .. Cars], StartSpot01 = (Play + length) / gap, StartTrainMethod = TrainCreator.StartMethod.Trigger,
                 MaxSpeedKMH = speed * 3.6f, AccelerationMS2 = Start,
                 StopTheTrain = true, BrakingAccelerationMS2 = Brake, BrakingDistance = speed * speed / (2f * Brake) + Play,
             },
@@ -96,7 +99,7 @@ public sealed class Train : Section
                 new Triggerable(),
                 new Trigger_StartTrain { Train = train },
             },
-            Transform = { LocalPosition = new Vector3(0f, edge.Y + 2f, edge.X + Play + wagon * 0.6f) },
+            Transform = { LocalPosition = new Vector3(0f, edge.Y + 2f, edge.X + Play + wagons[^1] * 0.6f) },
         });
     }
 
