@@ -160,7 +160,7 @@ public sealed class RideDisplayTests : IDisposable
         _run.StartTheGame();
         _game.RunSeconds(3f);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        _game.RunFrames(100);
+        for (int i = 0; i < 100; i++) _game.RunFrames();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
