@@ -160,7 +160,7 @@ public sealed class RideDisplayTests : IDisposable
         _run.StartTheGame();
         _game.RunSeconds(3f);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) _game.RunFrames();
+        _game.RunFrames(100);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
