@@ -116,6 +116,7 @@ internal sealed class ModeSlice : Control
         _home = Rect.AnchoredPosition;
         float open = Math.Clamp(2f * Growth - 1f, 0f, 1f);
         (_slim.Alpha, _open.Alpha) = (1f - Math.Clamp(2f * Growth, 0f, 1f), open);
+        float width = size - 70f;
         if (isUpright)
         {
             _slim.Place = Place.BottomLeft(60f, 26f, 420f);
@@ -125,12 +126,18 @@ internal sealed class ModeSlice : Control
         {
             // Texts stand upright on what leans.
             float left = 38f - Slope * (Rect.Size.Y * 0.5f - TabHeight - FootHeight * 0.5f);
-            if (isFirst) left = MathF.Max(left, 60f);
-            _slim.Place = Place.BottomLeft(left, TabHeight + 24f, size - 70f);
-            _open.Place = Place.BottomLeft(left, TabHeight, size - 70f, FootHeight);
+            if (isFirst && left < 60f)
+            {
+                width -= 60f - left;
+                left = 60f;
+            }
+
+            // The stripes of a neighbour in focus lie over the end of this one.
+            _slim.Place = Place.BottomLeft(left, TabHeight + 24f, MathF.Max(0f, width - 20f));
+            _open.Place = Place.BottomLeft(left, TabHeight, MathF.Max(0f, width), FootHeight);
         }
 
-        _openName.Place = Place.TopLeft(0f, 26f, MathF.Max(0f, size - 70f), 104f);
+        _openName.Place = Place.TopLeft(0f, 26f, MathF.Max(0f, width), 104f);
         _openNote.Place = Place.TopLeft(2f, 136f);
     }
 
