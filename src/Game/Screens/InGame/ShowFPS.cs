@@ -39,8 +39,13 @@ internal sealed class ShowFPS : Label
         (int fps, int average) = ((int)MathF.Round(currentFPS), (int)MathF.Round(AvgFPS));
         if ((fps, average) == (lastFps, lastAvg)) return;
         (lastFps, lastAvg) = (fps, average);
-        Span<char> text = stackalloc char[48];
-        if (text.TryWrite(CultureInfo.InvariantCulture, $"({fps} fps, {average} avg fps)", out int length)) Write(text[..length]);
+
+        // Numbers within a text take memory for as long as the runtime hasn't optimised that.
+        Span<char> text = stackalloc char[48], now = stackalloc char[12], mean = stackalloc char[12];
+        fps.TryFormat(now, out int nowLength, default, CultureInfo.InvariantCulture);
+        average.TryFormat(mean, out int meanLength, default, CultureInfo.InvariantCulture);
+        ReadOnlySpan<char> nowText = now[..nowLength], meanText = mean[..meanLength];
+        if (text.TryWrite($"({nowText} fps, {meanText} avg fps)", out int length)) Write(text[..length]);
     }
 
     protected override void OnEnabled()
