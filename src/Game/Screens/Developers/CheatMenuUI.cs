@@ -30,7 +30,6 @@ public sealed partial class CheatMenuUI : BaseCustomContent
     private readonly List<(GenericButton Button, string Name, Func<string> Read)> _statuses = [];
     private readonly Label adLoadData = new("", TextStyles.Note with { Wraps = false }) { Place = Place.TopLeft(980f, -8f) };
     private readonly Label inGameAdLoadData = new("", TextStyles.Note with { Wraps = false }) { Place = Place.TopLeft(980f, 24f) };
-    private int eventsPressed;
 
     public CheatMenuUI()
         : base("cheats")
@@ -78,11 +77,7 @@ public sealed partial class CheatMenuUI : BaseCustomContent
 
     public void OnLockLevelsPressed() => LevelDataManager.Instance?.ResetHighestUnlockedLevels();
 
-    public void ForceNextEventGamemode()
-    {
-        eventsPressed++;
-        EventDataManager.Instance?.CheatNewEvent(addDays: true);
-    }
+    public void ForceNextEventGamemode() => EventDataManager.Instance?.CheatNewEvent(addDays: true);
 
     public void OnClosePressed() => CloseFromContent();
 

@@ -1,4 +1,4 @@
-using Korvalo.Game.Data;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
@@ -47,16 +47,17 @@ public static class CheckForUpdate
     /// <summary>The gems are the player's before he reads of them; the menu shows them when he has.</summary>
     private static void Thank()
     {
-        ObjectPool.ParticleEffectData gain = new()
-        {
-            Parent = MainMenuUI.Instance?.Transform, Currency = Currency.Gems, Amount = Rewards.CurrencyRewardEffect.GetCurrencyAmountText(Currency.Gems, GEM_REWARD), Title = "Update Reward",
-        };
-        LocalDataManager.Instance!.ModifyCurrency(GEM_REWARD, Currency.Gems);
+        var gems = new RewardData { storeItemType = RewardData.Type.Currency, currency = Currency.Gems, amount = GEM_REWARD };
+        ObjectPool.ParticleEffectData? gain = gems.GiveReward(equip: false, showRewardEffect: false, giveReplacementReward: false, multiplier: 1f);
+        gain?.Title = "Update Reward";
         ConfirmableTemplateProvider.SingleButton(
             "Game Updates",
             $"Thank you for updating! Here is {Helpers.GetGainString(Currency.Gems, GEM_REWARD)} as reward!",
             "Great!",
-            callback: () => ObjectPool.Instance?.ShowCurrencyReward(gain));
+            callback: () =>
+            {
+                if (gain is not null) ObjectPool.Instance?.ShowCurrencyReward(gain);
+            });
     }
 
     private static void Offer() => ConfirmableTemplateProvider.YesNo(
