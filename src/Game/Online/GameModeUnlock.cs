@@ -6,17 +6,17 @@ namespace Korvalo.Game.Online;
 
 /// <summary>
 /// Says which modes the player may enter yet. A mode opens once the player has come further in the main list of levels than
-/// the place given here.
+/// the place given here. Where the list ends before that, its last level opens what is left: no mode waits for levels that are still to be made.
 /// </summary>
 public static class GameModeUnlock
 {
-    public static readonly int RankedUnlockLevel = 88;
-    public static readonly int EventUnlockLevel = 28;
-    public static readonly int FriendsUnlockLevel = 8;
-    public static readonly int TournamentUnlockLevel = 68;
-    public static readonly int LeagueUnlockLevel = 48;
-    public static readonly int ChallengeUnlockLevel = 48;
-    public static readonly int BrasshavenUnlockLevel = 43;
+    public static int RankedUnlockLevel => CapAtEnd(88);
+    public static int EventUnlockLevel => CapAtEnd(28);
+    public static int FriendsUnlockLevel => CapAtEnd(8);
+    public static int TournamentUnlockLevel => CapAtEnd(68);
+    public static int LeagueUnlockLevel => CapAtEnd(48);
+    public static int ChallengeUnlockLevel => CapAtEnd(48);
+    public static int BrasshavenUnlockLevel => CapAtEnd(43);
 
     public static bool IsGameModeOpen(GameType type) => type switch
     {
@@ -32,6 +32,9 @@ public static class GameModeUnlock
             || PlayfabLoginManager.PlayfabID.Length > 0,
         _ => true,
     };
+
+    private static int CapAtEnd(int level) =>
+        LevelDataManager.Instance?.GetLastOrderNumber() is > 0 and var last ? Math.Min(level, last - 1) : level;
 
     private static bool IsPassed(int level) => LevelDataManager.Instance?.GetHighestOpenLevelNumber() > level;
 }
