@@ -73,6 +73,7 @@ public static partial class PlayfabManager
     public static void RefreshAfterPlayfabRestore(bool openMenu, bool keepSelection)
     {
         RecreateGameDataAfterDataChange(openMenu, keepSelection);
+        GameData.Instance?.LevelProgressUnlocks.ForgetClaimsAhead();
         GameData.Instance?.LevelProgressUnlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
         Callbacks.Raise(ProgressReplaced);
     }
@@ -84,6 +85,8 @@ public static partial class PlayfabManager
         BikeDataManager.Instance?.LoadUpgradeData();
         ItemDataManager.Instance?.LoadAllPlayerData();
         LevelDataManager.Instance?.ForceLoadLevelData();
+        LevelDataManager.Instance?.ResetHighestUnlockedLevels();
+        LevelDataManager.Instance?.GetHighestOpenOrderNumber();
         SecretCollectibleManager.Instance?.LoadFromSave();
         if (!keepSelection && ItemDataManager.Instance is { } items)
         {

@@ -6,6 +6,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Data;
@@ -163,6 +164,23 @@ public sealed class RewardTests : IDisposable
         unlocks.ClaimReward(waiting);
         Assert.Equal((1, 2), (Save.Coins, unlocks.GetAndClaimUnlockedRewardIfExists()?.RewardID));
         Assert.True(unlocks.GetNextReward()!.UnlocksAfterLevel > open);
+    }
+
+    [Fact]
+    public void OtherProgressHasItsOwnWayAheadWithAllItsRewards()
+    {
+        LevelProgressUnlocksSO unlocks = _data.LevelProgressUnlocks = new()
+        {
+            LevelProgressUnlocks = [.. Enumerable.Range(1, 3).Select(static id => new LevelProgressUnlock { RewardID = id, UnlocksAfterLevel = id * 2, Reward = Coins(id) })],
+        };
+        _player.Levels.CompleteLevetAt(9);
+        unlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
+
+        Save.LevelStars = [3, 3, 3, 3, 3];
+        PlayfabManager.RefreshAfterPlayfabRestore(openMenu: false, keepSelection: true);
+        Assert.Equal((4, null), (_player.Levels.GetHighestOpenLevelNumber(), unlocks.GetAndClaimUnlockedRewardIfExists()));
+        _player.Levels.SetStarsFromLevel(6, 1);
+        Assert.Equal(3, unlocks.GetAndClaimUnlockedRewardIfExists()?.RewardID);
     }
 
     [Fact]

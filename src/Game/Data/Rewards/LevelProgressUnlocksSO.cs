@@ -61,6 +61,13 @@ public sealed class LevelProgressUnlocksSO : DataAsset
         foreach (LevelProgressUnlock unlock in waiting) unlock.Reward.GiveReward(equip: false, showRewardEffect: false, giveReplacementReward: true, multiplier: 1f);
     }
 
+    /// <summary>For progress that has taken the place of other one: what that had claimed further on still waits for this.</summary>
+    public void ForgetClaimsAhead()
+    {
+        if (LocalDataManager.Instance is not { LevelProgressRewardsClaimed: { } claimed } save) return;
+        save.LevelProgressRewardsClaimed = claimed.Where(claim => GetRewardWithId(claim.Key) is not { } unlock || unlock.UnlocksAfterLevel <= HighestOpen).ToDictionary();
+    }
+
     public void ClearRewardData() => LocalDataManager.Instance?.LevelProgressRewardsClaimed = [];
 
     public LevelProgressUnlock? GetBikeUnlock() => LevelProgressUnlocks.Find(static unlock => unlock.Reward.storeItemType == RewardData.Type.Bike);
