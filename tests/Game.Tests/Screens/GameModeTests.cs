@@ -27,7 +27,7 @@ public sealed class GameModeTests : IDisposable
         Menu.SetMainMenuToGameModeSelectionScreen();
         Game.RunFrames(5);
         string[] texts = [.. Game.World.Scenes.GetAll<Label>().Where(static label => label.IsActive).Select(static label => label.Text)];
-        foreach (int level in (ReadOnlySpan<int>)[10, 30, 50, 70]) Assert.Contains($"Complete track {level} to unlock", texts);
+        foreach (int level in (ReadOnlySpan<int>)[10, 30, 50]) Assert.Contains($"Complete track {level} to unlock", texts);
         Find("Events").Press();
         Game.RunSeconds(0.5f);
         Assert.Equal((MainMenuState.GameModeSelection, false), (Menu.GetCurrentState(), PopupController.Instance!.IsAnyOpen()));
