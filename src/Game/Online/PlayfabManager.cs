@@ -85,8 +85,7 @@ public static partial class PlayfabManager
         BikeDataManager.Instance?.LoadUpgradeData();
         ItemDataManager.Instance?.LoadAllPlayerData();
         LevelDataManager.Instance?.ForceLoadLevelData();
-        LevelDataManager.Instance?.ResetHighestUnlockedLevels();
-        LevelDataManager.Instance?.GetHighestOpenOrderNumber();
+        LevelDataManager.Instance?.FindWayAnew();
         SecretCollectibleManager.Instance?.LoadFromSave();
         if (!keepSelection && ItemDataManager.Instance is { } items)
         {

@@ -176,9 +176,11 @@ public sealed class RewardTests : IDisposable
         _player.Levels.CompleteLevetAt(9);
         unlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
 
+        PlayerPrefsHelper.LastLevelOpened = 9;
+
         Save.LevelStars = [3, 3, 3, 3, 3];
         PlayfabManager.RefreshAfterPlayfabRestore(openMenu: false, keepSelection: true);
-        Assert.Equal((4, null), (_player.Levels.GetHighestOpenLevelNumber(), unlocks.GetAndClaimUnlockedRewardIfExists()));
+        Assert.Equal((4, 5, null), (_player.Levels.GetHighestOpenLevelNumber(), PlayerPrefsHelper.LastLevelOpened, unlocks.GetAndClaimUnlockedRewardIfExists()));
         _player.Levels.SetStarsFromLevel(6, 1);
         Assert.Equal(3, unlocks.GetAndClaimUnlockedRewardIfExists()?.RewardID);
     }

@@ -136,6 +136,15 @@ public sealed partial class LevelDataManager
         return _highestOpenLevelOrderNumber;
     }
 
+    /// <summary>Finds out how far other progress has come that has taken the place of the old one, and leads to a level that is open there.</summary>
+    public void FindWayAnew()
+    {
+        ResetHighestUnlockedLevels();
+        GetHighestOpenOrderNumber();
+        if (!IsLevelLocked(PlayerPrefsHelper.LastLevelOpened)) return;
+        PlayerPrefsHelper.LastLevelOpened = NormalLevels.FindLast(static level => !level.IsLocked())?.ID ?? GetFirstLevelID();
+    }
+
     /// <summary>Prepares for another save, whose content has taken the place of the old one.</summary>
     public void ForceLoadLevelData()
     {
