@@ -91,6 +91,21 @@ public sealed class AirTests : IDisposable
     }
 
     [Fact]
+    public void AnotherBikeLeavesTheAirOfTheOneBeforeIt()
+    {
+        AddPlace(0f, new FogZone { startDistance = 0f, endDistance = 10f, transitionTimeInSeconds = 0f });
+        PutBikeAt(0f);
+        _stage.Game.RunFrames(5);
+        Assert.Equal(26f, Air.FogEnd);
+
+        // As in a replay that turns to its other rider.
+        _stage.Run.DestroyPlayerBike();
+        _stage.Run.SpawnBike(new Vector3(0f, 0.8f, 60f), Quaternion.Identity, _stage.Run.MetaData!.Object, Common.Bike.Null);
+        _stage.Game.RunFrames(5);
+        Assert.Equal(216f, Air.FogEnd);
+    }
+
+    [Fact]
     public void AZoneOfTwoCollidersIsLeftWithTheLast()
     {
         SceneObject place = AddPlace(0f, new FogZone { endDistance = 11f, transitionTimeInSeconds = 0f });

@@ -23,7 +23,9 @@ public sealed class ZoneTriggerTracker : IDisposable
     {
         _zoneColliders = owner.Object.GetAllInChildren<Collider>();
         (_onOccupied, _onVacated) = (onOccupied, onVacated);
-        LevelController.Instance?.OnCheckpointActivated += OnCheckpointActivated;
+        if (LevelController.Instance is not { } run) return;
+        run.OnCheckpointActivated += OnCheckpointActivated;
+        run.OnPlayerBikeSet += OnPlayerBikeSet;
     }
 
     public void Enter(Collider own, Collider other)
@@ -43,13 +45,23 @@ public sealed class ZoneTriggerTracker : IDisposable
     public void Dispose()
     {
         _isDisposed = true;
-        LevelController.Instance?.OnCheckpointActivated -= OnCheckpointActivated;
+        if (LevelController.Instance is not { } run) return;
+        run.OnCheckpointActivated -= OnCheckpointActivated;
+        run.OnPlayerBikeSet -= OnPlayerBikeSet;
     }
 
     private void Sync() => (_inside.Count == 0 ? _onVacated : _onOccupied)?.Invoke();
 
-    /// <summary>Nobody tells when a collider that is inside is destroyed.</summary>
-    private void Prune() => _inside.RemoveWhere(static pair => !pair.Zone.IsAlive() || !pair.Bike.IsAlive());
+    /// <summary>Nobody tells when a collider that is inside is destroyed, or is no longer part of a bike that the player follows.</summary>
+    private void Prune() => _inside.RemoveWhere(static pair => !pair.Zone.IsAlive() || !pair.Bike.IsAlive() || !Helpers.IsBikeBody(pair.Bike));
+
+    /// <summary>A replay can turn from a rider in here to one elsewhere.</summary>
+    private void OnPlayerBikeSet()
+    {
+        if (_inside.Count == 0) return;
+        Prune();
+        if (_inside.Count == 0) _onVacated?.Invoke();
+    }
 
     private void OnCheckpointActivated()
     {
