@@ -43,8 +43,9 @@ public sealed class InGameUI_Lost : InGameUI_Result
     {
         _view?.ShowTime(LevelController.Instance?.GameTime ?? 0f);
 
-        // This key drives nothing, so it is meant for the page from the beginning.
-        if (_ridingId is not null && InputManager.Instance?.WasKeyPressedThisFrame(Key.Enter) == true) controller.OnQuickCheckpointInput();
+        // This key drives nothing, so it is meant for the page from the beginning. This frame still shows the old level: a new one is without its
+        // bike and its air until its parts have started.
+        if (_ridingId is not null && InputManager.Instance?.WasKeyPressedThisFrame(Key.Enter) == true) World.Post(controller.OnQuickCheckpointInput);
     }
 
     protected override void OnDestroyed() => Leave();
