@@ -76,6 +76,23 @@ public sealed class SaveSyncTests : IDisposable
     }
 
     [Fact]
+    public void NoCeremonyIsInterruptedByOtherProgress()
+    {
+        Save.LevelStars = [3, 3, 2];
+        Sync();
+        BeginAnew();
+        MainMenuUI.Instance!.SetMainMenuState(MainMenuState.UpgradeBikeCeremony);
+        _sync.Pull();
+        _game.RunUntil(static () => !PlatformCloudSave.IsBusy);
+        _game.RunSeconds(1f);
+        Assert.Empty(Save.LevelStars);
+
+        MainMenuUI.Instance.SetMainMenuState(MainMenuState.UpgradeBike);
+        Sync();
+        Assert.Equal(8, Save.LevelStars.Sum());
+    }
+
+    [Fact]
     public void WhatCannotBeReadIsNeitherTakenNorOverwritten()
     {
         string path = _cloud.Find("korvalo_progress.json");

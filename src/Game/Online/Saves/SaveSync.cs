@@ -36,7 +36,7 @@ public sealed partial class SaveSync : Singleton<SaveSync>
 
     private double Now => World.Clock.RealTime;
 
-    private static bool IsInSafeMenuState => LocalDataManager.Instance is { IsSafeToPersist: true } && MainMenuUI.Instance is { } menu && menu.GetCurrentState() != MainMenuState.Null;
+    private static bool IsInSafeMenuState => LocalDataManager.Instance is { IsSafeToPersist: true } && MainMenuUI.Instance?.IsIapApprovedState() == true;
 
     /// <summary>Writes the progress into the folder as soon as that is possible.</summary>
     public static void PushNow()
