@@ -52,9 +52,11 @@ internal sealed class TournamentSelectionUI : UIElement
     public static void Practise(int level)
     {
         PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: false);
-        MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.TournamentSelection;
-        LevelController.Instance?.SetIsTournamentPractise();
-        MainMenuUI.StartLevel(level);
+        MainMenuUI.StartLevel(level, static () =>
+        {
+            MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.TournamentSelection;
+            LevelController.Instance?.SetIsTournamentPractise();
+        });
     }
 
     protected override void OnEnabled()

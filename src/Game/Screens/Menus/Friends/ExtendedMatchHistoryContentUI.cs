@@ -115,9 +115,11 @@ internal sealed class ExtendedMatchHistoryContentUI : UIElement
                 if (!IsActive || challenge != _challenge || LevelController.Instance is not { } run || MainMenuUI.Instance is not { } menu) return;
                 D.Log("Play replay");
                 PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: true);
-                menu.openThisUponEnteringMenu = MainMenuState.Friends;
-                run.SetReplay(own, other);
-                MainMenuUI.StartLevel(challenge.LevelID);
+                MainMenuUI.StartLevel(challenge.LevelID, () =>
+                {
+                    menu.openThisUponEnteringMenu = MainMenuState.Friends;
+                    run.SetReplay(own, other);
+                });
             },
             () =>
             {

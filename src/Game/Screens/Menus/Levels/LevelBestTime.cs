@@ -55,10 +55,12 @@ internal sealed class LevelBestTime : Control
         ConfirmableTemplateProvider.YesNo("Watch Replay", "Would you like to watch replay?", () =>
         {
             if (LevelController.Instance is not { } run || MainMenuUI.Instance is not { } menu) return;
-            menu.openThisUponEnteringMenu = menu.GetCurrentState();
-            LevelChallengeController.ClearSelectedChallenge();
-            run.SetReplay(drive, null);
-            MainMenuUI.StartLevel(level.ID);
+            MainMenuUI.StartLevel(level.ID, () =>
+            {
+                menu.openThisUponEnteringMenu = menu.GetCurrentState();
+                LevelChallengeController.ClearSelectedChallenge();
+                run.SetReplay(drive, null);
+            });
         });
     }
 }
