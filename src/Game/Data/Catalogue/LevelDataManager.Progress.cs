@@ -157,6 +157,7 @@ public sealed partial class LevelDataManager
     {
         PlayerPrefsHelper.HasRunSecondRoundMigrationTest = false;
         BuildNow();
+        Callbacks.Raise(SecondRoundToggled, this);
     }
 
     /// <summary>For developers: opens or closes the second round.</summary>
