@@ -44,6 +44,12 @@ public sealed class FriendScreenTests : IDisposable
             PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
             Game.RunUntil(() => FindButton("Challenge") is not null && !PopupController.Instance.IsAnyOpen());
             Press("Challenge");
+
+            // Who follows a banner instead has chosen nobody.
+            MainMenuUI.Instance!.SetMainMenuToFriendsState();
+            Assert.Equal("", FriendListManager.GetAutoChallengeFriendName());
+            Game.RunUntil(() => FindButton("Challenge") is not null);
+            Press("Challenge");
             _running.Load(Level);
             Run.StartTheGame();
             Win(70f);

@@ -82,6 +82,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         bool isOpen = state != MainMenuState.Null;
         bool isChanged = state != _state;
         bool isEntered = isOpen && _state == MainMenuState.Null;
+        if (_state == MainMenuState.Level_Challenge && isChanged && state is not (MainMenuState.Null or MainMenuState.BoxCeremony)) FriendListManager.ResetAutoChallengeFriend();
         _state = state;
         if (state != MainMenuState.BoxCeremony) previouslyOpenedUI = state;
         EndCeremony();
@@ -154,7 +155,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     public void OnBackButtonClicked()
     {
         if (_backButtonCallback is not null) Callbacks.Raise(_backButtonCallback, this);
-        else if (_state == MainMenuState.Level_Challenge) LeaveChallenge();
+        else if (_state == MainMenuState.Level_Challenge) SetMainMenuState(HasScreen(MainMenuState.Friends) ? MainMenuState.Friends : MainMenuState.CustomizeBike);
         else if (_state is MainMenuState.Friends or MainMenuState.Events or MainMenuState.League or MainMenuState.TournamentSelection) SetMainMenuToGameModeSelectionScreen();
         else if (_state != MainMenuState.CustomizeBike && (_backButton.IsActiveItself || _sideBar.IsActiveItself)) OpenBikeCustomization();
     }
@@ -230,13 +231,6 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         _sideBar.IsActiveItself = hasTabs;
         _backButton.IsActiveItself = !hasTabs
             && (_backButtonCallback is not null || _state == MainMenuState.Level_Challenge || frame.Has(MainMenuFrame.Parts.TopBar));
-    }
-
-    /// <summary>The player doesn't want to race that friend after all.</summary>
-    private void LeaveChallenge()
-    {
-        FriendListManager.ResetAutoChallengeFriend();
-        SetMainMenuState(HasScreen(MainMenuState.Friends) ? MainMenuState.Friends : MainMenuState.CustomizeBike);
     }
 
     private void ShowEnvironment(bool isShown)

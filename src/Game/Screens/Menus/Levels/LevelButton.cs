@@ -107,9 +107,7 @@ internal sealed class LevelButton : Control
     {
         if (Level is not { } level) return;
 
-        // A friend is challenged to levels that he has, too.
-        bool isForFriend = MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Level_Challenge;
-        IsLocked = level.IsLocked() || (isForFriend && LevelDataManager.Instance!.IsSecondRoundLevel(level.ID));
+        IsLocked = LevelScreens.IsLocked(level);
         World?.Tweens.Cancel(_fallId);
         World?.Tweens.Cancel(_openId);
         _fallen = _stars = level.GetStars();

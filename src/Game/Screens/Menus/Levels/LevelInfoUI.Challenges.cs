@@ -53,7 +53,9 @@ public sealed partial class LevelInfoUI
         LevelChallengeController.ClearSelectedChallenge();
         MainMenuUI.Instance?.ToggleContinueButtonParticles(false);
 
-        int count = Math.Min(level.GetChallengeCount(), MostChallenges);
+
+        // A friend gets a plain run to beat.
+        int count = LevelScreens.IsForFriend ? 0 : Math.Min(level.GetChallengeCount(), MostChallenges);
         bool isOpen = GameModeUnlock.IsGameModeOpen(GameType.Challenges) || level.Pack != LevelPackManager.LevelPack.MainLevels;
         _challengesHead.IsActiveItself = count > 0;
         _challengesText.Text = count == 1 ? "Challenge" : "Challenges";

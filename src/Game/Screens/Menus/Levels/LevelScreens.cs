@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
@@ -23,6 +24,12 @@ internal sealed class LevelScreens : UIElement, IFitsItself
         _map = new PageRoom { Children = { new LevelSelectionUI(() => Choose(isMap: false)) }, IsActiveItself = false };
         Children.Add([_list, _map]);
     }
+
+    /// <summary>The player chooses the level on which a friend is to race him.</summary>
+    public static bool IsForFriend => MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Level_Challenge;
+
+    /// <summary>A friend is challenged to levels that he has, too.</summary>
+    public static bool IsLocked(LevelData level) => level.IsLocked() || (IsForFriend && LevelDataManager.Instance!.IsSecondRoundLevel(level.ID));
 
     protected override void OnEnabled() =>
         Show(_isMap || _isInterrupted || (MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Levels && LevelSelectionUI.IsNewUnlockAvailable));

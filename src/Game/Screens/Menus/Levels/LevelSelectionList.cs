@@ -145,7 +145,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
 
     protected abstract LevelData? FindNeighbour(int id, bool isNext);
 
-    protected virtual bool CanStart(LevelData level) => !level.IsLocked();
+    protected virtual bool CanStart(LevelData level) => !LevelScreens.IsLocked(level);
 
     /// <summary>Whether the player has the bike that the picked challenge of a level is ridden on. Who hasn't may get it, and then rides at once.</summary>
     protected bool HasNeededBike(LevelData level)

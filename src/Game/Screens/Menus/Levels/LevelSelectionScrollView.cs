@@ -57,7 +57,7 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        TryToShowChallengesUnlocked();
+        if (!LevelScreens.IsForFriend) TryToShowChallengesUnlocked();
     }
 
     private protected override ButtonData[] MakeRows() =>
@@ -67,6 +67,7 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
             MainLevel = level,
             BonusLevel = Levels.BonusLevels[level.OrderNumber] is { IsMissing: false } bonus ? bonus : null,
             OnClickAction = OnButtonClicked,
+            IsLockedFunc = LevelScreens.IsLocked,
         }),
     ];
 

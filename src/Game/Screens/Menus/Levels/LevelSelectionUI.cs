@@ -128,7 +128,7 @@ internal sealed partial class LevelSelectionUI : UIElement
         _heading.Note = level.NumberOfSecretCollectibles == 0 ? "" : $"<color=#FFFFFF><sprite name=MoneyBox> {level.GetSecretCollectibleString()} Money Boxes";
         _land.Show(_pictures!.Themes, level.Theme);
         foreach (LevelMapStop stop in _stops) stop.HighLight(levelId);
-        MainMenuUI.Instance?.SetContinueButtonCallback(level.IsLocked() ? null : LoadLevelWithCurrentIndex);
+        MainMenuUI.Instance?.SetContinueButtonCallback(LevelScreens.IsLocked(level) ? null : LoadLevelWithCurrentIndex);
         World!.Tweens.Cancel(_growId);
         if (useSlowScroll) _growId = World.Tweens.Run(_focus, FindIndex(level), GrowSeconds, _grow).With(Easing.EaseOutCubic).InRealTime().Id;
         else _focus = FindIndex(level);
@@ -145,7 +145,7 @@ internal sealed partial class LevelSelectionUI : UIElement
 
     public void LoadLevelWithCurrentIndex()
     {
-        if (_waiting is not null || Levels.GetLevelData(_chosenId).IsLocked()) return;
+        if (_waiting is not null || LevelScreens.IsLocked(Levels.GetLevelData(_chosenId))) return;
         MainMenuUI.StartLevel(_chosenId);
         AdManager.TryToShowInterstitial(GameType.SinglePlayer, isRestart: false);
     }
