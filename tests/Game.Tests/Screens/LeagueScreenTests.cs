@@ -117,6 +117,15 @@ public sealed class LeagueScreenTests : IDisposable
         Assert.Contains(Screen.GetAllInChildren<Label>(), static label => label.Text == "+2");
     }
 
+    [Fact]
+    public void ASeasonAlsoEndsWhileTheGameStaysOpen()
+    {
+        MainMenuUI.Instance!.OpenBikeCustomization();
+        Save.LeagueSaveData = new LeagueSaveData { TimeStarted = Save.LeagueSaveData.TimeStarted.AddMonths(-1), CurrentWins = Start };
+        Open();
+        Assert.Equal((0, Start), (Save.LeagueSaveData.CurrentWins, Save.LeagueHistoryData.HighestWins));
+    }
+
     private void Open()
     {
         MainMenuUI.Instance!.SetMainMenuState(MainMenuState.League);

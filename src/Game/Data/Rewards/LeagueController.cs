@@ -135,6 +135,12 @@ public sealed partial class LeagueController : Singleton<LeagueController>
 
     public void OnRewardClaimed() => Callbacks.Raise(RewardClaimed, this);
 
+    /// <summary>Ends the season if its month is over. A phone may keep the game open for weeks, and progress from elsewhere may be older.</summary>
+    public void CheckSeason()
+    {
+        if (LocalDataManager.Instance is { } save && IsSeasonOver(save.LeagueSaveData.TimeStarted)) ResetData();
+    }
+
     /// <summary>Ends the season now, for developers.</summary>
     public void ResetLeague()
     {
@@ -176,7 +182,7 @@ public sealed partial class LeagueController : Singleton<LeagueController>
     protected override void OnStart()
     {
         if (LocalDataManager.Instance is not { } save) return;
-        if (IsSeasonOver(save.LeagueSaveData.TimeStarted)) ResetData();
+        CheckSeason();
         CheckShieldValidity();
 
         // Who leaves in the middle of a match has lost it.

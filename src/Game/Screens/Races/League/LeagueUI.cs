@@ -57,6 +57,7 @@ internal sealed partial class LeagueUI : UIElement
     protected override void OnEnabled()
     {
         if (LeagueController.Instance is not { } league) return;
+        league.CheckSeason();
 
         // Progress that comes from another device was celebrated there.
         if (lastWins < 0 || Math.Abs(CurrentWins - lastWins) > MostNews) (lastWins, lastRank) = (CurrentWins, league.leagueData.GetDivisionIndex(CurrentWins));
