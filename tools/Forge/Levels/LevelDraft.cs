@@ -46,7 +46,7 @@ public sealed class LevelDraft
     public LevelDraft(LevelDesign design, AssetStore assets, SceneObject level)
     {
         Design = design;
-        Land = Land.Of(design.Theme);
+        Land = Land.Of(design.Theme, design.Look);
         Assets = assets;
         Level = level;
         Random = new RandomSource(design.Seed);

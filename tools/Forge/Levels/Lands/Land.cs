@@ -18,6 +18,9 @@ public abstract class Land
     /// <summary>The file in content/data/colours for levels without a look of their own.</summary>
     public abstract string Colours { get; }
 
+    /// <summary>The only look of its theme that it is for; without one it is for all others.</summary>
+    public virtual string Look => "";
+
     /// <summary>What ramps and bridges are made of here.</summary>
     public virtual RampLook Ramps { get; } = new(
         RampData.RampMaterial.Wood, RampData.PlankMaterial.Wood, RampData.BorderMaterial.Wood, RampData.SupportStandMaterial.Wood);
@@ -46,12 +49,13 @@ public abstract class Land
     /// </summary>
     public abstract void Dress(LevelDraft draft);
 
-    /// <summary>That of a theme; those without one of their own look like the mountains.</summary>
-    public static Land Of(Theme theme)
+    /// <summary>That of a theme and look; those without one of their own look like the mountains.</summary>
+    public static Land Of(Theme theme, string look = "")
     {
         List<Land> all = [.. typeof(Land).Assembly.GetTypes()
             .Where(static type => type.IsSubclassOf(typeof(Land)) && !type.IsAbstract)
             .Select(static type => (Land)Activator.CreateInstance(type)!)];
-        return all.Find(land => land.Theme == theme) ?? all.First(static land => land.Theme == Theme.Forest);
+        return all.Find(land => land.Theme == theme && land.Look.Length > 0 && land.Look == look)
+            ?? all.Find(land => land.Theme == theme && land.Look.Length == 0) ?? all.First(static land => land.Theme == Theme.Forest);
     }
 }

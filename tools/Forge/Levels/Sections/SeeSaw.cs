@@ -21,6 +21,9 @@ public sealed class SeeSaw : Section
     /// <summary>Something else than boards, as long as they are.</summary>
     public string Model = "";
 
+    /// <summary>What carries it, across the way; without one two barrels do.</summary>
+    public string Stand = "";
+
     public override void Build(LevelDraft draft)
     {
         float tilt = MathF.Asin(2f * Height / Length) * Rotations.ToDegrees, reach = Length / 2f * MathF.Cos(tilt * Rotations.ToRadians);
@@ -28,10 +31,10 @@ public sealed class SeeSaw : Section
         var axle = new Vector3(0f, foot.Y + Height, foot.X + reach);
 
         AddPlank(draft, axle, Length, tilt, Model);
-        foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
+        foreach (float side in Stand.Length > 0 ? (ReadOnlySpan<float>)[0f] : [-1f, 1f])
         {
-            SceneObject stand = draft.Place("Stand", "models/barrel.glb", new Vector3(side * 0.7f, foot.Y, axle.Z));
-            stand.Transform.LocalScale = new Vector3(1f, (Height - 0.14f) / 0.88f, 1f);
+            SceneObject stand = draft.Place("Stand", Stand.Length > 0 ? Stand : "models/barrel.glb", new Vector3(side * 0.7f, foot.Y, axle.Z));
+            stand.Transform.LocalScale = new Vector3(1f, (Height - 0.14f) / LevelDraft.GetTop(stand), 1f);
         }
 
         draft.Reserve(foot.X, foot.X + 2f * reach);

@@ -50,12 +50,16 @@ public sealed class Train : Section
     /// <summary>Which of the cargo wagons in "templates/trains.json" they are, from the locomotive on. Those not named are box wagons.</summary>
     public List<int> Cars = [];
 
+    /// <summary>It is made of wood, and whoever wound it up is asleep. All its wagons are alike.</summary>
+    public bool IsToy;
+
     public override void Build(LevelDraft draft)
     {
+        TrainData.TrainType type = IsToy ? TrainData.TrainType.RollerCoaster : TrainData.TrainType.Cargo;
         Template template = draft.Assets.Load<Template>("templates/trains.json");
         TrainData data = template.Model.Get<TrainData>()!;
-        float[] wagons = [.. Enumerable.Range(0, Wagons).Select(i => GetLength(data.GetCar(TrainData.TrainType.Cargo, i < Cars.Count ? Cars[i] : 0)!))];
-        float length = GetLength(data.GetVeturi(TrainData.TrainType.Cargo)!) + wagons.Sum();
+        float[] wagons = [.. Enumerable.Range(0, Wagons).Select(i => GetLength(data.GetCar(type, i < Cars.Count ? Cars[i] : 0)!))];
+        float length = GetLength(data.GetVeturi(type)!) + wagons.Sum();
         float gap = length + Way + 2f * Play;
         Vector2 edge = draft.Pen.Straight(3f).End;
         draft.Dig(gap, -Drop, Depth, Water);
@@ -80,7 +84,7 @@ public sealed class Train : Section
             },
             Train =
             {
-                VaunuCount = Wagons + 1, OverridedCarTypes = Cars.Count == 0 ? [] : [0, .. Cars], StartSpot01 = (Play + length) / gap, StartTrainMethod = TrainCreator.StartMethod.Trigger,
+                TrainType = type, VaunuCount = Wagons + 1, OverridedCarTypes = Cars.Count == 0 ? [] : [0, .. Cars], StartSpot01 = (Play + length) / gap, StartTrainMethod = TrainCreator.StartMethod.Trigger,
                 MaxSpeedKMH = speed * 3.6f, AccelerationMS2 = Start,
                 StopTheTrain = true, BrakingAccelerationMS2 = Brake, BrakingDistance = speed * speed / (2f * Brake) + Play,
             },
