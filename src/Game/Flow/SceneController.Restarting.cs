@@ -1,58 +1,42 @@
-using System.Collections;
 using Korvalo.Common.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell.Timing;
+using Korvalo.Game.Screens.InGame;
 
 namespace Korvalo.Game.Flow;
 
 /// <content>The present level once more, from its beginning.</content>
 public sealed partial class SceneController
 {
-    /// <summary>Starts the present level from the beginning.</summary>
+    /// <summary>Starts the present level from the beginning. A race against a friend stays one.</summary>
     public void RestartGame()
     {
         if (IsBusy()) return;
-        if (LevelController.Instance is { IsFriendlyChallenge: true } run)
-        {
-            CoroutineRunner.Run(RestartFriendlyChallenge(run));
-            return;
-        }
-
+        TrackData? rival = LevelController.Instance is { IsFriendlyChallenge: true } race ? race.VersusOpponentData : null;
         LevelController.Instance?.ResetData();
-        if (TryRenewLevel()) return;
+        if (TryRenewLevel(rival)) return;
         LoadinStatus01 = 0f;
         ShowLoadingScreen(true);
-        LoadScene(_currentlyLoadedSceneName, _currentAddressablePath, _currentPackKey);
+        LoadScene(_currentlyLoadedSceneName, _currentAddressablePath, _currentPackKey, () =>
+        {
+            if (rival is null) return;
+            LevelController.Instance?.SetFriendlyChallenge(rival);
+            TrackDataManager.Instance?.SetOpponentData(rival);
+            InGameUIController.Instance?.OnStartLevel();
+        });
     }
 
     /// <summary>Within this frame, so that the player rides again at once. False where the level has to be loaded again.</summary>
-    private bool TryRenewLevel()
+    private bool TryRenewLevel(TrackData? rival)
     {
-        if (_level is null || !IsReady || !LevelRenewal.TryRenew(_level)) return false;
+        if (_level is null || !IsReady) return false;
+        if (rival is not null) LevelController.Instance?.SetFriendlyChallenge(rival);
+        if (!LevelRenewal.TryRenew(_level)) return false;
         LocalDataManager.RaiseResetContainers();
-        TrackDataManager.Instance?.LoadGhostData();
+        if (rival is null) TrackDataManager.Instance?.LoadGhostData();
+        else TrackDataManager.Instance?.SetOpponentData(rival);
         NoteStart();
         return true;
-    }
-
-    /// <summary>The opponent's drive and the mode outlive the level, which is loaded anew.</summary>
-    private IEnumerator RestartFriendlyChallenge(LevelController run)
-    {
-        TrackData? drive = run.VersusOpponentData;
-        LoadinStatus01 = 0f;
-        run.ResetData();
-        if (RemoveLevel()) yield return null;
-        _currentlyLoadedSceneName = null;
-        if (drive is null) yield break;
-
-        MainMenuUI.Instance?.openThisUponEnteringMenu = MainMenuState.PvpScreen;
-        run.SetFriendlyChallenge(drive);
-        TrackDataManager.Instance?.SetOpponentData(drive);
-        LoadLevel(drive.LevelId);
-        while (!IsReady) yield return null;
-        if (IsLevelLoaded) run.StartCountdown();
     }
 }

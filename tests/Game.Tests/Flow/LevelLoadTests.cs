@@ -113,18 +113,22 @@ public sealed class LevelLoadTests : IDisposable
         Assert.Single(Game.World.Scenes.GetAll<LevelMetaData>());
     }
 
-    [Fact]
-    public void ARaceAgainstAFriendBeginsAnewWithItsOpponent()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARaceAgainstAFriendBeginsAnewWithItsOpponent(bool standsInFile)
     {
         LevelController run = LevelController.Instance!;
         var drive = new TrackData { LevelId = Level, Time = 1f, Data = [new TrackDataPoint(), new TrackDataPoint { Time = 1f }] };
-        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        if (!standsInFile) _running.Levels["85"] = static () => RunningGame.MakeLevel();
         _running.Load(Level);
         run.SetFriendlyChallenge(drive);
         TrackDataManager.Instance!.SetOpponentData(drive);
 
-        _running.Flow.RestartGame();
+        InGameUIController.Instance!.OnRestartButtonClicked();
+        Assert.Equal(standsInFile, _running.Flow.IsReady);
         Game.RunUntil(() => run.IsCountdownOn);
+        Assert.DoesNotContain(InGameUIController.Instance.Object.GetAllInChildren<Button>(), static button => button.Icon == "Pause");
         Assert.Equal((true, drive, Level), (run.IsFriendlyChallenge, run.VersusOpponentData, run.LevelID));
         Game.RunUntil(() => run.GameState == GameState.Running, 4f);
         Assert.Equal((true, true), (run.PlayerBike.IsAlive(), run.Ghost.IsAlive()));
