@@ -1,7 +1,9 @@
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Tests.Flow;
@@ -31,6 +33,19 @@ public sealed class GameModeTests : IDisposable
         Find("Events").Press();
         Game.RunSeconds(0.5f);
         Assert.Equal((MainMenuState.GameModeSelection, false), (Menu.GetCurrentState(), PopupController.Instance!.IsAnyOpen()));
+    }
+
+    [Fact]
+    public void WhatTheLastLevelHasOpenedStaysOpenWhenThereAreMore()
+    {
+        LevelDataManager levels = LevelDataManager.Instance!;
+        foreach (LevelData level in levels.NormalLevels.Skip(3)) level.IsMissing = true;
+        levels.CompleteLevetAt(1);
+        Assert.False(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
+        levels.CompleteLevetAt(2);
+        Assert.True(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
+        levels.NormalLevels[3].IsMissing = false;
+        Assert.True(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed partial class CustomizePlayerUI : Component
         items.SetWornItemToSlot(id, slot);
         items.SaveWornItems();
         CharacterVisuals?.EquipItem(id, slot, animateEquip: true);
-        SoundController.Instance?.PlayOneSfxClip(SoundController.Instance.equipCosmetic);
+        SoundController.Instance?.PlayEquipCosmeticSound();
     }
 
     /// <summary>The player owns something more.</summary>
