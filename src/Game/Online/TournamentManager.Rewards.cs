@@ -13,7 +13,7 @@ public sealed partial class TournamentManager
     /// <summary>The player has had the day's reward of a tournament.</summary>
     public event Action? DailyRewardClaimed;
 
-    public static bool IsTournamentUnlocked => Data.Catalogue.LevelDataManager.Instance?.GetHighestOpenLevelNumber() > GameModeUnlock.TournamentUnlockLevel;
+    public static bool IsTournamentUnlocked => GameModeUnlock.IsGameModeOpen(GameType.Tournament);
 
     /// <summary>The coins for who got so far, with what the sponsors add.</summary>
     public static int GetPlacementReward(int roundIndex) =>
