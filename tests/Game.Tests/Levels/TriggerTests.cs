@@ -306,6 +306,10 @@ public sealed class TriggerTests : IDisposable
         action.OnCheckpoint(resetOnCheckpoint: false);
         _game.RunFrames(2);
         Assert.Equal((0f, 0f), (body.Position.Z, body.Velocity.Z));
+
+        // Whoever begins the level anew doesn't ride into bodies of the last run.
+        action.Object.DestroyNow();
+        Assert.True(copy.IsDestroyed);
     }
 
     private void SpawnBike(Vector3 place)

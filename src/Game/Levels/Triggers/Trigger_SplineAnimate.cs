@@ -69,6 +69,9 @@ public sealed class Trigger_SplineAnimate : Component, ITrigger
         _splineAnimate.Transform.SetPose(_physicsBody.Transform.Position, _physicsBody.Transform.Rotation);
     }
 
+    /// <summary>The body stands beside the object, and would stay behind, unseen, in a level that begins anew.</summary>
+    protected override void OnDestroyed() => _physicsBody.OrNull()?.Object.DestroyNow();
+
     private void SetUp()
     {
         if (SplineAnimateObject is null)
