@@ -29,6 +29,9 @@ public partial class LevelController
     /// <summary>Metres between the bike and what it was lifted out of.</summary>
     private const float LiftMargin = 0.05f;
 
+    /// <summary>Bikes pass through ghosts, who ride on meanwhile, and through what lies about.</summary>
+    private const int InTheWay = ~((1 << Layers.Bike) | (1 << Layers.GhostBikes) | (1 << Layers.Trash));
+
     private readonly List<Collider> _obstacles = [];
     private Vector3 _checkpointPosition;
     private Quaternion _checkpointRotation = Quaternion.Identity;
@@ -96,7 +99,7 @@ public partial class LevelController
     {
         _obstacles.Clear();
         Vector3 room = _checkpointPosition + new Vector3(0f, RoomHeight, 0f);
-        World.Physics.CollectTouched(room, RoomRadius, _obstacles, LayerMask.All & ~LayerMask.Of(Layers.Bike), seesTriggers: false);
+        World.Physics.CollectTouched(room, RoomRadius, _obstacles, InTheWay, seesTriggers: false);
         if (_obstacles.Count == 0) return;
 
         float depth = _obstacles[0].WorldBounds.Max.Y - _checkpointPosition.Y;

@@ -99,16 +99,18 @@ public sealed class RunTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1.2f, false, 1.25f)]
-    [InlineData(3f, false, 2f)]
-    [InlineData(0f, false, 0f)]
-    [InlineData(1.2f, true, 0f)]
-    public void ANewBikeIsLiftedOutOfWhatStandsInItsPlace(float top, bool isTrigger, float lift)
+    [InlineData(1.2f, false, Layers.Default, 1.25f)]
+    [InlineData(3f, false, Layers.Default, 2f)]
+    [InlineData(0f, false, Layers.Default, 0f)]
+    [InlineData(1.2f, true, Layers.Default, 0f)]
+    [InlineData(1.2f, false, Layers.GhostBikes, 0f)]
+    public void ANewBikeIsLiftedOutOfWhatStandsInItsPlace(float top, bool isTrigger, int layer, float lift)
     {
         Start();
         _run.SetCheckpointReached(_near, isEditorDebug: false);
         var crate = Make("crate", 30f, new BoxCollider { Size = new Vector3(2f, 2f, 2f), IsTrigger = isTrigger });
         crate.Transform.LocalPosition = new Vector3(0f, top - 1f, 30f);
+        crate.Layer = layer;
         _game.Scene.Add(crate);
         _run.CheckCheckpointPosition();
         Assert.Equal(lift, _run.GetCurrentCheckPointPosition().Y, 0.001f);
