@@ -116,7 +116,7 @@ public partial class LevelController
             Stars = GetStarsGot(),
             StarsBefore = LevelDataManager.Instance?.GetStarsFromLevel(LevelID) ?? 0,
             BestTimeBefore = best,
-            IsBestTime = GameTime < best && !IsChallengeActive,
+            IsBestTime = GameTime < best && !IsChallengeActive && !IsTournamentPractise,
             Tricks = [.. Tricks.Totals],
             TrickFactor = RunTricks.GetTimeModifier(GameTime, CurrentLevelData?.TargetTimeFor3Stars ?? 0f),
         };

@@ -24,7 +24,7 @@ public sealed record RunResult
     /// <summary>In seconds; 999999 if the level was never finished.</summary>
     public float BestTimeBefore { get; init; }
 
-    /// <summary>Quicker than ever. Challenges have no record.</summary>
+    /// <summary>Quicker than ever. Challenges and practice have no record.</summary>
     public bool IsBestTime { get; init; }
 
     /// <summary>The tricks by kind, and all of them last.</summary>

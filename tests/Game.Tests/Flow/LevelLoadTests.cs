@@ -135,6 +135,22 @@ public sealed class LevelLoadTests : IDisposable
     }
 
     [Fact]
+    public void PracticeWinsNothingHoweverOftenItBeginsAnew()
+    {
+        LevelController run = LevelController.Instance!;
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        _running.Load(Level);
+        run.SetIsTournamentPractise();
+        _running.Flow.RestartGame();
+        Game.RunUntil(() => _running.Flow.IsReady && run.PlayerBike is not null);
+        run.StartTheGame();
+        run.SetGoalReached(wasFinishedByDebug: false);
+        Assert.Equal((GameResult.Victory, 0), (run.GameResult, LevelDataManager.Instance!.GetStarsFromLevel(Level)));
+        InGameUIController.Instance!.GoToMenu(goToLevels: true);
+        Assert.False(run.IsTournamentPractise);
+    }
+
+    [Fact]
     public void SlowPartsHoldALevelBackForThreeSecondsUnlessTheyAreOff()
     {
         _running.Levels["85"] = static () => RunningGame.MakeLevel(new SlowPart { IsEnabled = false });

@@ -105,7 +105,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
         wasPersonalBest = result.IsBestTime;
         ShowPersonalBest(
             view,
-            isChallenge ? "Time not recorded in challenge" : wasPersonalBest ? "New Personal Best!" : "Personal best: " + timeFormatter.Format(result.BestTimeBefore),
+            isChallenge ? "Time not recorded in challenge" : run.IsTournamentPractise ? "Time not recorded in practice" : wasPersonalBest ? "New Personal Best!" : "Personal best: " + timeFormatter.Format(result.BestTimeBefore),
             isGood: wasPersonalBest);
     }
 
