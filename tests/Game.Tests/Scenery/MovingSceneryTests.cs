@@ -159,5 +159,19 @@ public sealed class MovingSceneryTests : IDisposable
         Expect("lamp");
     }
 
+    [Fact]
+    public void EachSeasonDressesTheGatesInItsOwnWay()
+    {
+        SceneObject gate = _game.World.Assets.Load<Template>("templates/props/season.json").Instantiate(_game.Scene);
+        var seen = new HashSet<string>();
+        foreach (GlobalSettings.SeasonalEvent season in Enum.GetValues<GlobalSettings.SeasonalEvent>())
+        {
+            gate.Get<InstantiateDuringEvent>()!.SetBySeason(season);
+            _game.RunFrames();
+            if (season == GlobalSettings.SeasonalEvent.None) Assert.Empty(gate.Children);
+            else Assert.True(seen.Add(Assert.Single(gate.Children).Name), $"{season} looks like another season.");
+        }
+    }
+
     private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.001f;
 }

@@ -6,6 +6,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Forge.Rides;
 
@@ -15,10 +16,14 @@ public static class GameRide
     private const float FrameTime = 1f / 60f;
     private const int SettlingFrames = 120;
 
+    /// <summary>Without a season: pictures of levels are shown all year.</summary>
+    private static readonly DateTime OrdinaryDay = new(2026, 9, 1, 0, 0, 0, DateTimeKind.Utc);
+
     /// <summary>Begins a game and opens a level of it. Who has never played is led straight into the first one, and from there into any other.</summary>
     public static void Open(World world, int id)
     {
         GameStart.Begin(world);
+        DateTimeProvider.OverrideCurrentTime(OrdinaryDay);
         RunUntilReady(world);
         GoOn(world, id);
     }

@@ -4,7 +4,9 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery.Seasons;
 using Korvalo.Showroom.Lands;
+using static Korvalo.Game.Data.GlobalSettings;
 
 namespace Korvalo.Showroom.Exhibits;
 
@@ -19,7 +21,7 @@ public sealed class PropsExhibit : Exhibit
     private Host _host = null!;
     private CheckPoint _checkpoint = null!;
 
-    public override string Description => "A bike rides from the start past a checkpoint and over every kind of platform to the finish.";
+    public override string Description => "A bike rides from the start past a checkpoint and over every kind of platform to the finish, and gates are dressed for each season.";
 
     public override void Open(Host host)
     {
@@ -35,6 +37,12 @@ public sealed class PropsExhibit : Exhibit
         Step("reached", _checkpoint.SetCheckpointReached);
         Step("used", _checkpoint.SetCheckpointUsed);
         Step("finished", goal.Get<Goal>()!.SetGoalReached);
+        foreach (SeasonalEvent season in Enum.GetValues<SeasonalEvent>()) Step($"{season}", () => Celebrate(season));
+    }
+
+    private void Celebrate(SeasonalEvent season)
+    {
+        foreach (InstantiateDuringEvent place in _host.World.Scenes.GetAll<InstantiateDuringEvent>()) place.SetBySeason(season);
     }
 
     private SceneObject Put(string name, float z)
