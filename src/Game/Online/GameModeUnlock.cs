@@ -20,8 +20,7 @@ public static class GameModeUnlock
 
     public static bool IsGameModeOpen(GameType type) => type switch
     {
-        // Who has won one goes on, also when a newer game has more levels on the way there.
-        GameType.Tournament => IsPassed(TournamentUnlockLevel) || LocalDataManager.Instance is { DailyTournamentRewardsReceived.Length: > 0 },
+        GameType.Tournament => IsPassed(TournamentUnlockLevel),
         GameType.Ranked => IsPassed(RankedUnlockLevel),
         GameType.Event => IsPassed(EventUnlockLevel),
         GameType.League => IsPassed(LeagueUnlockLevel),
