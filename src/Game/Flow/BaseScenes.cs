@@ -13,10 +13,4 @@ public static class BaseScenes
     public const string Game = "game";
 
     public const string Menu = "menu";
-
-    /// <summary>What players see who have done all levels.</summary>
-    public const string EndCelebration = "celebration";
-
-    /// <summary>The stage of races against others.</summary>
-    public const string Versus = "PVP_scene";
 }

@@ -36,18 +36,6 @@ public sealed partial class SceneController : Component
     /// <summary>This player had never played before this start of the game.</summary>
     public bool WasInitialFirstLaunch { get; private set; }
 
-    /// <summary>Brings the stage for races against others in beside what is there.</summary>
-    public void LoadPvpScene() => World.Scenes.Load(BaseScenes.Versus);
-
-    public void LoadEndCelebrationScene() => World.Scenes.Load(BaseScenes.EndCelebration);
-
-    public void UnLoadEndCelebrationScene()
-    {
-        if (World.Scenes.Find(BaseScenes.EndCelebration) is { } celebration) World.Scenes.Unload(celebration);
-    }
-
-    public void OnEventLoaded() => ShowLoadingScreen(false);
-
     protected override void OnWake()
     {
         if (Instance.IsAlive())
