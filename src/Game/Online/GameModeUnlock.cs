@@ -33,8 +33,16 @@ public static class GameModeUnlock
         _ => true,
     };
 
-    private static int CapAtEnd(int level) =>
-        LevelDataManager.Instance?.GetLastOrderNumber() is > 0 and var last ? Math.Min(level, last - 1) : level;
+    private static int CapAtEnd(int level) => LevelDataManager.Instance is { } levels && FindEnd(levels) is > 0 and var end ? Math.Min(level, end - 1) : level;
+
+    /// <summary>Where the list ends, or did when the player got there: a later game with more levels locks nothing that was open.</summary>
+    private static int FindEnd(LevelDataManager levels)
+    {
+        if (PlayerPrefsHelper.ReachedEndOfLevels is > 0 and var reached) return reached;
+        int last = levels.GetLastOrderNumber();
+        if (last > 0 && levels.GetHighestOpenLevelNumber() >= last) PlayerPrefsHelper.ReachedEndOfLevels = last;
+        return last;
+    }
 
     private static bool IsPassed(int level) => LevelDataManager.Instance?.GetHighestOpenLevelNumber() > level;
 }

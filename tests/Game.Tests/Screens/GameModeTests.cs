@@ -36,7 +36,7 @@ public sealed class GameModeTests : IDisposable
     }
 
     [Fact]
-    public void TheLastLevelThereIsOpensTournamentsAndTheyStayOpenToWhoHasWonOne()
+    public void WhatTheLastLevelHasOpenedStaysOpenWhenThereAreMore()
     {
         LevelDataManager levels = LevelDataManager.Instance!;
         foreach (LevelData level in levels.NormalLevels.Skip(3)) level.IsMissing = true;
@@ -45,7 +45,6 @@ public sealed class GameModeTests : IDisposable
         levels.CompleteLevetAt(2);
         Assert.True(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
         levels.NormalLevels[3].IsMissing = false;
-        LocalDataManager.Instance!.DailyTournamentRewardsReceived = [DateTime.Now];
         Assert.True(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
     }
 
