@@ -22,6 +22,17 @@ public sealed class ThingTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
+    /// <summary>Of many corners that nearly lie in the same planes, some are a hair's breadth outside.</summary>
+    [Fact]
+    public void APileOfPolesIsAsSolidAsItLooks()
+    {
+        var place = new Vector3(0f, 50f, 100f);
+        var thing = new MeshCollider { Mesh = _stage.Game.World.Assets.Load<Mesh>("models/oars.glb#oars"), IsConvex = true };
+        _stage.Game.Scene.Add(new SceneObject("pile") { Components = { thing }, Transform = { LocalPosition = place } });
+        Assert.True(_stage.Game.World.Physics.RayCast(place + 5f * Vector3.UnitY, -Vector3.UnitY, 20f, out RayHit hit));
+        Assert.Equal(0.83f, 5f - hit.Distance, 0.02f);
+    }
+
     [Fact]
     public void AThingWaitsForABikeAndIsBackWithThePlayer()
     {

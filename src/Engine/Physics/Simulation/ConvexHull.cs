@@ -12,10 +12,14 @@ internal sealed class ConvexHull
     private const int MostPoints = 400;
     private const double Thinnest = 0.01;
 
+    /// <summary>How far points may lie outside the hull, in shares of its size. Larger ones are for points that nearly lie in many planes at once, as those of a pile of poles.</summary>
+    private static readonly double[] Tolerances = [1e-5, 1e-4, 1e-3];
+
     private readonly List<Face> _faces = [];
     private readonly Dictionary<(int, int), bool> _rim = [];
     private readonly Point[] _points;
     private readonly double _tolerance;
+    private bool _isTorn;
 
     private ConvexHull(Point[] points, double tolerance)
     {
@@ -31,17 +35,20 @@ internal sealed class ConvexHull
 
         double reach = 0;
         foreach (Point point in points) reach = Math.Max(reach, (point - points[0]).Length);
-        double tolerance = reach * 1e-5;
+        double tolerance = reach * Tolerances[0];
         if (!TryFindCore(points, tolerance, out int[] core))
         {
             points = Thicken(points, core, Math.Max(Thinnest, reach * 1e-3));
             if (!TryFindCore(points, tolerance, out core)) return [];
         }
 
-        var hull = new ConvexHull(points, tolerance);
-        hull.Start(core);
-        for (int i = 0; i < points.Length; i++) hull.Include(i);
-        return hull._faces.ConvertAll(hull.ToTriangle);
+        foreach (double share in Tolerances)
+        {
+            var hull = new ConvexHull(points, reach * share);
+            if (hull.TryInclude(core)) return hull._faces.ConvertAll(hull.ToTriangle);
+        }
+
+        return [];
     }
 
     /// <summary>Drops doubles. Of very many points it keeps those that lie furthest out in evenly spread directions.</summary>
@@ -115,6 +122,13 @@ internal sealed class ConvexHull
         return [.. points, .. points.Select(point => point - back)];
     }
 
+    private bool TryInclude(int[] core)
+    {
+        Start(core);
+        for (int i = 0; i < _points.Length && !_isTorn; i++) Include(i);
+        return !_isTorn;
+    }
+
     private void Start(int[] core)
     {
         (int a, int b, int c, int d) = (core[0], core[1], core[2], core[3]);
@@ -142,10 +156,10 @@ internal sealed class ConvexHull
         foreach ((int from, int to) in _rim.Keys) AddFace(from, to, index);
     }
 
-    /// <summary>A side that two removed faces share lies inside the hole; the others are its rim.</summary>
+    /// <summary>A side that two removed faces share lies inside the hole; the others are its rim. One that comes twice the same way round means that faces overlap.</summary>
     private void AddToRim(int from, int to)
     {
-        if (!_rim.Remove((to, from))) _rim.Add((from, to), true);
+        if (!_rim.Remove((to, from)) && !_rim.TryAdd((from, to), true)) _isTorn = true;
     }
 
     private JTriangle ToTriangle(Face face) => new(_points[face.A].ToVector(), _points[face.B].ToVector(), _points[face.C].ToVector());

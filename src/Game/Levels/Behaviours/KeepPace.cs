@@ -5,7 +5,10 @@ using Korvalo.Game.Bikes;
 
 namespace Korvalo.Game.Levels.Behaviours;
 
-/// <summary>Lets what follows a spline run beside the player's bike, in bounds, and wait where the bike does.</summary>
+/// <summary>
+/// Lets what follows a spline run beside the player's bike, in bounds, and wait where the bike does. Whoever comes back at a checkpoint on its way
+/// finds it there again.
+/// </summary>
 public sealed class KeepPace : Component
 {
     /// <summary>Metres per second squared.</summary>
@@ -34,12 +37,23 @@ public sealed class KeepPace : Component
 
     private SplineFollower? _follower;
     private float _way;
+    private bool _isPlayerBack;
 
-    protected override void OnStart() => _follower = Object.Get<SplineFollower>();
+    protected override void OnStart()
+    {
+        _follower = Object.Get<SplineFollower>();
+        if (LevelController.Instance is { } run) run.OnCheckpointActivated += OnCheckpoint;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (LevelController.Instance is { } run) run.OnCheckpointActivated -= OnCheckpoint;
+    }
 
     protected override void OnFrame()
     {
         if (_follower is not { } follower) return;
+        if (_isPlayerBack) JoinAgain(follower);
         float time = World.Clock.FrameTime;
         follower.Speed = follower.IsPlaying && LevelController.Instance?.PlayerBike.OrNull() is { } bike
             ? Numbers.MoveTowards(follower.Speed, Math.Clamp(GetWantedSpeed(bike), 0f, FastestSpeed), Acceleration * time)
@@ -48,6 +62,28 @@ public sealed class KeepPace : Component
         if (Runner is null) return;
         float height = Leap * MathF.Min(1f, follower.Speed / FullBounds) * MathF.Abs(MathF.Sin(MathF.PI * _way / Stride));
         Runner.LocalPosition = Runner.LocalPosition with { Y = height };
+    }
+
+    private void OnCheckpoint() => _isPlayerBack = true;
+
+    /// <summary>It has gone back to its start by then, and would wait there for a bike that has long passed.</summary>
+    private void JoinAgain(SplineFollower follower)
+    {
+        const float step = 1f;
+        _isPlayerBack = false;
+        if (follower.IsPlaying || follower.Container is not { } line || LevelController.Instance?.PlayerBike.OrNull() is not { } bike) return;
+        (float length, float nearest, float place) = (line.WorldLength, float.PositiveInfinity, 0f);
+        for (float way = 0f; way <= length; way += step)
+        {
+            float distance = Vector3.DistanceSquared(line.WorldPosition(way / length), bike.Position);
+            if (distance < nearest) (nearest, place) = (distance, way);
+        }
+
+        if (place < step || place > length - step) return;
+        follower.Play();
+        follower.Speed = MathF.Max(0f, place + Lead);
+        follower.Advance(1f);
+        follower.Speed = 0f;
     }
 
     private float GetWantedSpeed(BikeController bike)

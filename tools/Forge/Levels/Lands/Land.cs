@@ -1,3 +1,4 @@
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
@@ -41,7 +42,7 @@ public abstract class Land
     public abstract TrackLand CreateGround(LevelDraft draft);
 
     /// <summary>What carries a piece of ground or hangs at its side, as houses do.</summary>
-    public virtual IEnumerable<TrackPart> CreateCarriers(LevelDraft draft) => [];
+    public virtual IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground) => [];
 
     /// <summary>
     /// Adds the surroundings: depth, props, pits' water, weather and light. Nothing solid may reach the route, and nothing may hide it from

@@ -1,15 +1,20 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels.Lands;
 
-/// <summary>A street on arches over the canals of an old town, in the blue hour.</summary>
+/// <summary>A street on arches over the canals of an old town, in the blue hour. At low tide what lies lower is the canal's floor.</summary>
 public sealed class OldTownLand : Land
 {
+    private const string LowTide = "oldtown_tide", Glass = "oldtown_glass", LastLamps = "oldtown_dark";
+
     /// <summary>Metres from the street down to the water, and from there to its ground.</summary>
     private const float Canal = 4.2f, Depth = 2f;
 
@@ -22,14 +27,21 @@ public sealed class OldTownLand : Land
 
     public override TrackLand CreateGround(LevelDraft draft) => new() { HasGround = false };
 
-    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
+    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground)
     {
-        yield return new TrackModels { Models = [Load(draft, "quay_arch")], Distance = 9f };
+        if (!IsCanalFloor(draft, ground.Points[0].Y)) yield return new TrackModels { Models = [Load(draft, "quay_arch")], Distance = 9f };
     }
 
     public override void Dress(LevelDraft draft)
     {
+        if (draft.Design.Look == LowTide)
+        {
+            DressCanalFloor(draft);
+            return;
+        }
+
         RandomSource random = draft.Random;
+        bool isGlass = draft.Design.Look == Glass;
         Ridge.AddView(
             draft,
             new LandView
@@ -39,7 +51,8 @@ public sealed class OldTownLand : Land
                 [
                     new LandCrop
                     {
-                        Thing = Load(draft, "gondola"), Count = 5f, Away = new Vector2(5f, 18f), Size = new Vector2(0.8f, 1f),
+                        Thing = Load(draft, isGlass ? "wine_glass" : "gondola"), Count = isGlass ? 12f : 5f, Away = new Vector2(5f, isGlass ? 26f : 18f),
+                        Size = isGlass ? new Vector2(1.6f, 3f) : new Vector2(0.8f, 1f),
                         FacesTrack = true, Clearings = -1f, Footing = LandFooting.Afloat,
                     },
                 ],
@@ -49,10 +62,59 @@ public sealed class OldTownLand : Land
             LineHouses(draft, 76f, 1.5f, 1.2f),
             new LandRow { Things = [Load(draft, "church")], Away = new Vector2(84f, 105f), Distance = new Vector2(45f, 90f), Size = new Vector2(1.5f, 1.9f), Up = 3f },
             new LandRow { Things = [.. GetHouses(draft)], IsFar = true, Away = new Vector2(124f, 170f), Distance = new Vector2(9f, 16f), Size = new Vector2(1.7f, 2.1f), Up = 2f });
+        if (draft.Design.Look == LastLamps)
+        {
+            LineLamps(draft);
+            FrontLights.Add(draft, Colour.FromHex("#C8C4FF"), 1.7f);
+            return;
+        }
+
         Ridge.Line(draft, ["templates/props/street_lantern.json"], (16f, 27f), (1.5f, 1.52f), (0.9f, 0.9f), (0f, 0f), turns: false);
         Ridge.Line(draft, ["models/paper_lanterns.glb"], (12f, 24f), (4f, 9f), (1f, 1f), (-0.4f, -1f), turns: false);
         FrontLights.Add(draft, Colour.FromHex("#FFE2BC"), 3.4f);
     }
+
+    /// <summary>One looks up at the quay from among the boats.</summary>
+    private static void DressCanalFloor(LevelDraft draft)
+    {
+        const float wall = 13f, mud = 0.25f;
+        float floor = GetLowest(draft);
+        foreach (SceneObject piece in draft.Level.Children)
+        {
+            if (piece.Get<TrackLand>() is not { } ground || !IsCanalFloor(draft, ground.Line[0].Y)) continue;
+            (ground.HasGround, ground.Shape) = (true, new TrackShape { Depth = 3f, Rough = 0.5f, Hem = 0.2f, Back = [new(1.5f, 0.1f), new(4f, 0.3f), new(9f, 0.6f), new(12f, 9f)] });
+            (ground.Stone, ground.StoneCount) = (Load(draft, "rock_boulder"), 5f);
+        }
+
+        // The quay's edge is as high as the street.
+        float quay = mud - floor - Depth;
+        Ridge.AddView(
+            draft,
+            new LandView
+            {
+                Water = draft.Assets.Load<Material>("materials/water/light.json"), IsLevel = true, Drop = mud, Roll = 0.15f, Rise = 0f, Far = FarLand.None, CloudDistance = draft.Random.Between(110f, 160f),
+            },
+            new LandRow { Things = [Load(draft, "quay_arch")], Away = new Vector2(wall, wall), Distance = new Vector2(9f, 9f), Up = quay + Depth },
+            LineHouses(draft, wall + 2f, quay, 1f),
+            LineHouses(draft, wall + 14f, quay + 4f, 1.1f));
+        Ridge.Line(draft, ["models/paper_lanterns.glb"], (16f, 30f), (4f, 9f), (1f, 1f), (-1.4f, -2f), turns: false);
+        FrontLights.Add(draft, Colour.FromHex("#FFE2BC"), 3.4f);
+    }
+
+    /// <summary>They go out, and are lit again for each ride: so they belong to the level, not to its ground.</summary>
+    private static void LineLamps(LevelDraft draft)
+    {
+        const float distance = 9f, away = 1.55f, margin = 1f;
+        for (float z = distance; z < draft.GoalZ; z += distance)
+        {
+            if (draft.HeightAt(z) is { } height && !draft.Stands.Any(stand => stand.From - margin < z && z < stand.To + margin))
+                draft.Place("Gas lamp", "templates/props/gas_lamp.json", new Vector3(-away, height, z));
+        }
+    }
+
+    private static bool IsCanalFloor(LevelDraft draft, float height) => draft.Design.Look == LowTide && height < GetLowest(draft) + 1.5f;
+
+    private static float GetLowest(LevelDraft draft) => draft.Ground.Min(static piece => piece.Points.Min(static point => point.Y));
 
     /// <summary>House by house, each in another colour.</summary>
     private static LandRow LineHouses(LevelDraft draft, float away, float up, float size) => new()

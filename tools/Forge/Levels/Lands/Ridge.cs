@@ -42,7 +42,7 @@ internal static class Ridge
             land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
             land.IsOpenAfter = i + 1 < ground.Count && !IsBelow(ground[i].End, ground[i + 1].Points[0]);
             SceneObject piece = draft.Add(new SceneObject("Ground") { Components = { land } });
-            foreach (TrackPart part in draft.Land.CreateCarriers(draft)) piece.Components.Add(part);
+            foreach (TrackPart part in draft.Land.CreateCarriers(draft, ground[i])) piece.Components.Add(part);
         }
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
@@ -26,7 +27,7 @@ public sealed class RooftopLand : Land
         Shape = new TrackShape { Bulge = 0f, Depth = 3f, Back = [new(3.4f, 0f), new(3.5f, 30f)] },
     };
 
-    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
+    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground)
     {
         yield return new TrackModels
         {

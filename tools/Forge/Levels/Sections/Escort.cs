@@ -32,7 +32,7 @@ public sealed class Escort : Section
     public float Size = 1f;
 
     /// <summary>Metres behind the way, as the camera sees it. On its edge it is 1.3.</summary>
-    [Range(1, 60)]
+    [Range(0, 60)]
     public float Away = 1.3f;
 
     /// <summary>Metres above the way.</summary>
@@ -42,6 +42,10 @@ public sealed class Escort : Section
     /// <summary>Metres that he leaps with each bound.</summary>
     [Range(0, 5)]
     public float Leap = 0.35f;
+
+    /// <summary>Metres ahead of the bike where he likes to be; below 0 he comes behind it.</summary>
+    [Range(-10, 10)]
+    public float Lead = 2.5f;
 
     /// <summary>What he says when he joins; nothing for those who are silent.</summary>
     public string Sound = "sounds/props/bark.ogg";
@@ -61,7 +65,7 @@ public sealed class Escort : Section
         SceneObject friend = draft.Add(new SceneObject("Escort") { Children = { runner } });
         friend.Transform.LocalPosition = line[0];
         Traveller.Guide(draft, friend, 0f, line);
-        friend.Components.Add(new KeepPace { FastestSpeed = Speed / 3.6f, Runner = runner.Transform, Leap = Leap });
+        friend.Components.Add(new KeepPace { FastestSpeed = Speed / 3.6f, Runner = runner.Transform, Leap = Leap, Lead = Lead });
         SceneObject signal = Traveller.AddSignal(draft, new Vector3(0f, line[0].Y - Up + 4f, start - notice), friend, isDeadly: false);
         if (Sound.Length == 0) return;
         signal.Components.Add(new DEPRECATED_SimpleSFX { layerMask = LayerMask.Of(Layers.Bike), clip = draft.Assets.Load<SoundClip>(Sound), onlyOnce = true });
