@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Forge.Rides;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 
@@ -23,7 +22,7 @@ public sealed class BedroomLand : Land
 
     public override TrackLand CreateGround(LevelDraft draft) => new() { HasGround = false };
 
-    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground)
+    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
         yield return new TrackModels { Models = [Load(draft, "shelf_1"), Load(draft, "shelf_blocks"), Load(draft, "shelf_2")], Distance = 12f };
     }

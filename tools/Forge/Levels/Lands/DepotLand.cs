@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Forge.Rides;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
@@ -31,7 +30,7 @@ public sealed class DepotLand : Land
         Shape = new TrackShape { Under = Wagons + 0.24f, Half = 3f, Bulge = 0f, Depth = 3f, Hem = 0f, Rough = 0f, Back = [new(3f, 0f), new(3.1f, 4f), new(3.2f, 20f)] },
     };
 
-    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground)
+    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
         yield return new TrackModels { Models = [Find(draft, "platform_metal")] };
         yield return new TrackModels

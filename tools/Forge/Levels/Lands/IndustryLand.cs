@@ -3,7 +3,6 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Forge.Rides;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
@@ -34,7 +33,7 @@ public sealed class IndustryLand : Land
         Shape = new TrackShape { Half = 1f, Bulge = 0f, Depth = 3f, Back = [new(0.1f, 0.2f), new(0.2f, 20f)] },
     };
 
-    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground)
+    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
         // Wheels are dark, so that they need a lighter grating than pipes have elsewhere.
         yield return new TrackModels

@@ -42,7 +42,10 @@ public abstract class Land
     public abstract TrackLand CreateGround(LevelDraft draft);
 
     /// <summary>What carries a piece of ground or hangs at its side, as houses do.</summary>
-    public virtual IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground) => [];
+    public virtual IEnumerable<TrackPart> CreateCarriers(LevelDraft draft) => [];
+
+    /// <summary>The same for one piece, in lands that don't carry all alike.</summary>
+    public virtual IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground) => CreateCarriers(draft);
 
     /// <summary>
     /// Adds the surroundings: depth, props, pits' water, weather and light. Nothing solid may reach the route, and nothing may hide it from

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Forge.Rides;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;
@@ -27,7 +26,7 @@ public sealed class RooftopLand : Land
         Shape = new TrackShape { Bulge = 0f, Depth = 3f, Back = [new(3.4f, 0f), new(3.5f, 30f)] },
     };
 
-    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground)
+    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
         yield return new TrackModels
         {
