@@ -2,7 +2,7 @@ using Korvalo.Engine.Diagnostics;
 
 namespace Korvalo.Game.Shell.Timing;
 
-/// <summary>Tells others how time passes. It runs on the game's clock, and stands still with it.</summary>
+/// <summary>Tells others how time passes. It runs on the game's clock and stands still with it, but goes on while the player is away from the game.</summary>
 public abstract class Timer
 {
     private static readonly ITimerFormatter DefaultFormatter = new TimerFormatter_DynamicDdHhMmSs();

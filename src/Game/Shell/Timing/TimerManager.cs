@@ -8,6 +8,8 @@ public static class TimerManager
     /// <summary>Those of this frame: timers may start and stop others while they tick.</summary>
     private static readonly List<Timer> Ticking = [];
 
+    private static DateTime _pausedAt;
+
     public static void RegisterTimer(Timer timer) => Timers.Add(timer);
 
     public static void DeregisterTimer(Timer timer) => Timers.Remove(timer);
@@ -15,15 +17,18 @@ public static class TimerManager
     internal static void InsertTimerSystemIntoPlayerLoop()
     {
         Timers.Clear();
-        GameWorld.Current.BeforeFrameCalls += UpdateTimers;
+        GameWorld.Current.BeforeFrameCalls += static () => UpdateTimers(GameWorld.Current.Clock.FrameTime);
+
+        // A phone may lie in a pocket for hours, and no event or season waits for that.
+        GameWorld.Current.Application.Paused += static () => _pausedAt = DateTime.UtcNow;
+        GameWorld.Current.Application.Resumed += static () => UpdateTimers(MathF.Max(0f, (float)(DateTime.UtcNow - _pausedAt).TotalSeconds));
     }
 
-    private static void UpdateTimers()
+    private static void UpdateTimers(float seconds)
     {
         if (!GameWorld.IsPlaying || Timers.Count == 0) return;
         Ticking.Clear();
         Ticking.AddRange(Timers);
-        float frameTime = GameWorld.Current.Clock.FrameTime;
-        foreach (Timer timer in Ticking) timer.Tick(frameTime);
+        foreach (Timer timer in Ticking) timer.Tick(seconds);
     }
 }
