@@ -5,6 +5,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Crowds;
 using Korvalo.Game.Tests.Bikes;
 
@@ -81,6 +82,21 @@ public sealed class CrowdTests : IDisposable
         Assert.Equal("hop", animator.State);
         Game.RunSeconds(4f);
         Assert.Contains(animator.State, (string[])["stand", "folded"]);
+    }
+
+    [Fact]
+    public void ItCheersAtTheSecondTryAsAtTheFirst()
+    {
+        using var content = new TemporaryFolder();
+        content.Write("levels/7.json", """
+            { "objects": [{ "name": "level", "LevelPath": {}, "children": [
+                { "name": "stand", "Animator": {} }, { "name": "crowd", "CrowdCheer": { "stands": ["../stand"] } }, { "name": "goal", "position": [0, 0, 400], "Goal": {} }] }] }
+            """);
+        Game.World.Scenes.Sources.Add(new SceneFolder(new AssetStore(content.Path, ContentTypes.OfProgram), "levels"));
+        SceneLoading loading = Game.World.Scenes.Load("7");
+        Game.RunUntil(() => loading.IsDone);
+        Assert.True(LevelRenewal.TryRenew(loading.Scene));
+        Assert.False(Assert.Single(loading.Scene.Get<CrowdCheer>()!.Stands).IsDestroyed);
     }
 
     [Fact]

@@ -4,13 +4,12 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Crowds;
 
 /// <summary>Lets the people of a crowd jump for joy when a jump with a flip ends before their eyes, and be heard from the middle of it.</summary>
-public sealed class CrowdCheer : Component, ISteady
+public sealed class CrowdCheer : Component
 {
     /// <summary>Metres in which joy reaches the next ones within a second.</summary>
     private const float SpeedOfJoy = 30f;
@@ -35,8 +34,6 @@ public sealed class CrowdCheer : Component, ISteady
     private readonly List<CrowdCharacter> _people = [];
     private TrickController? _tricks;
     private SoundSource? _source;
-
-    bool ISteady.Stays(Component part) => part == this || part == _source;
 
     /// <summary>They have eyes for one bike only.</summary>
     public void Watch(BikeController? bike)

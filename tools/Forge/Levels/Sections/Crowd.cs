@@ -82,10 +82,12 @@ public sealed class Crowd : Section
         return top;
     }
 
+    /// <summary>What is seen of it is made anew with each restart. The people stand beside that, not on it, and stay.</summary>
     private SceneObject AddTerrace(LevelDraft draft, Vector3 place)
     {
-        SceneObject terrace = draft.Place("Terrace", Terrace, place);
-        terrace.Layer = Layers.Harmless;
+        SceneObject look = draft.Assets.Load<Template>(Terrace).CreatePart();
+        (look.Name, look.Layer) = ("look", Layers.Harmless);
+        SceneObject terrace = draft.Add(new SceneObject("Terrace") { Layer = Layers.Harmless, Children = { look }, Transform = { LocalPosition = place } });
         for (int i = 0; i < Steps; i++)
         {
             var step = new Vector3(-StepDepth * (i + 0.5f), StepHeight * i, 0f);
