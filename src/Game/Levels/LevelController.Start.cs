@@ -84,9 +84,11 @@ public partial class LevelController
         IsCountdownOn = false;
     }
 
+    /// <summary>Nobody rides blind: who already holds the gas behind the loading screen sets off as it opens.</summary>
     private void StartAtFirstInput()
     {
-        if (!IsCountdownOn && PlayerBike is { } bike && (IsUsed(bike.Controls) || BikeInputWrapper.HasJumped)) StartTheGame();
+        if (LoadingScreenUI.Instance is { IsOn: true }) BikeInputWrapper.HasJumped = false;
+        else if (!IsCountdownOn && PlayerBike is { } bike && (IsUsed(bike.Controls) || BikeInputWrapper.HasJumped)) StartTheGame();
     }
 
     private static bool IsUsed(IBikeControls controls) =>

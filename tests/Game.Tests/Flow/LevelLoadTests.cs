@@ -135,6 +135,22 @@ public sealed class LevelLoadTests : IDisposable
     }
 
     [Fact]
+    public void NobodyRidesBehindTheLoadingScreen()
+    {
+        LevelController run = LevelController.Instance!;
+        var keyboard = new Keyboard();
+        Game.World.Input.Add(keyboard);
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        MainMenuUI.StartLevel(Level);
+        Game.RunFrames(3);
+        Game.World.Input.Queue(InputEvent.Changed(keyboard[Key.UpArrow], 1f));
+        Game.RunUntil(() => _running.Flow.IsReady);
+        Assert.Equal((true, GameState.NotStarted), (run.PlayerBike.IsAlive(), run.GameState));
+        Game.RunFrames(2);
+        Assert.Equal(GameState.Running, run.GameState);
+    }
+
+    [Fact]
     public void PracticeWinsNothingHoweverOftenItBeginsAnew()
     {
         LevelController run = LevelController.Instance!;
