@@ -76,6 +76,19 @@ public sealed class LevelProgressTests : IDisposable
     }
 
     [Fact]
+    public void AGameWithFewLevelsOpensTheSecondRoundWithItsLastOne()
+    {
+        using var small = new PlayersGame("85m 7 2x 3m");
+        small.Levels.SetStarsFromLevel(85, 3);
+        small.Levels.SetStarsFromLevel(3, 1);
+        Assert.False(PlayerPrefsHelper.HasSecondRoundAccess);
+        small.Levels.SetStarsFromLevel(7, 1);
+        small.Levels.SetStarsFromLevel(3, 2);
+        Assert.True(PlayerPrefsHelper.HasSecondRoundAccess);
+        Assert.False(small.Levels.IsLevelLocked(1000085));
+    }
+
+    [Fact]
     public void BestTimesBelongToTheirRound()
     {
         Assert.Equal(-1f, Levels.GetLevelData(85).GetPersonalBest());

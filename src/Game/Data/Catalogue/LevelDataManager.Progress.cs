@@ -57,7 +57,7 @@ public sealed partial class LevelDataManager
         if (stars > 0)
         {
             OpenNextLevel(levelID);
-            OpenSecondRoundWhenFarEnough();
+            if (OpenSecondRoundWhenFarEnough() && IsMainLevel(levelID) && GetNextMainLevelIDfromID(levelID) is >= 0 and var next) PlayerPrefsHelper.LastLevelOpened = next;
         }
 
         int total = GetTotalCountOfCollectedStars();
@@ -212,19 +212,28 @@ public sealed partial class LevelDataManager
         else if (_packLevelLookup.TryGetValue(levelID, out level)) LevelPackManager.UpdateHighestLevelOpen(level.Pack, level.OrderNumber);
     }
 
-    /// <summary>Looks once whether a save that was there before opens the second round. After that, levels open it as they are done.</summary>
-    private void CheckSecondRoundAccess()
+    /// <summary>Looks once whether a save that was there before has a second round. After that, levels open it as they are done.</summary>
+    private static void CheckSecondRoundAccess()
     {
         if (PlayerPrefsHelper.HasRunSecondRoundMigrationTest) return;
         PlayerPrefsHelper.HasRunSecondRoundMigrationTest = true;
         if (LocalDataManager.Instance is { LevelStarsSecondRound.Length: > 0 }) PlayerPrefsHelper.HasSecondRoundAccess = true;
-        OpenSecondRoundWhenFarEnough();
     }
 
-    private void OpenSecondRoundWhenFarEnough()
+    /// <returns>Whether this was the time.</returns>
+    private bool OpenSecondRoundWhenFarEnough()
     {
-        if (PlayerPrefsHelper.HasSecondRoundAccess || GetAmountOfLevelsCompleted() < NumberOfLevelsCompletedToUnlockSecondRoundLevels) return;
+        if (PlayerPrefsHelper.HasSecondRoundAccess || !IsFarEnoughForSecondRound()) return false;
         PlayerPrefsHelper.HasSecondRoundAccess = true;
         Callbacks.Raise(SecondRoundToggled, this);
+        return true;
+    }
+
+    /// <summary>A game with fewer levels opens it when all of them are done.</summary>
+    private bool IsFarEnoughForSecondRound()
+    {
+        int done = GetAmountOfLevelsCompleted();
+        return done >= NumberOfLevelsCompletedToUnlockSecondRoundLevels
+            || (done > 0 && NormalLevels.TrueForAll(level => level.IsMissing || IsSecondRoundLevel(level.ID) || IsLevelCompleted(level.ID)));
     }
 }

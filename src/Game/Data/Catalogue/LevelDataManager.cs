@@ -86,6 +86,7 @@ public sealed partial class LevelDataManager : LoadedManager<LevelDataManager>
         }
 
         _replayExistsIds = TrackDataManager.GetExistingReplayFileIdSet();
+        OpenSecondRoundWhenFarEnough();
     }
 
     private void FinishLoading()

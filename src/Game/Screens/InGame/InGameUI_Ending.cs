@@ -1,6 +1,8 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Timing;
 
@@ -37,6 +39,9 @@ public sealed class InGameUI_Ending : InGameUI_Result
         int found = ridden.Sum(static level => SecretCollectibleManager.GetAmountOfSecretCollectiblesCollectedInLevel(level.ID));
         float time = ridden.Sum(level => levels.GetBestLevelTime(level.ID));
 
+        // The first round has opened it with this very ride.
+        int secondRound = LevelController.Instance is { IsSecondRoundLevel: false } run && PlayerPrefsHelper.HasSecondRoundAccess ? levels.GetNextMainLevelIDfromID(run.LevelID) : -1;
+
         // It springs up beside the rider.
         _confetti = new ParticleImage(World.Assets.Load<Template>("effects/confetti.json")) { Place = Place.BottomRight(420f, 150f, 0f, 0f), UnitsPerMetre = 150f };
         _untilShower = 0f;
@@ -49,8 +54,9 @@ public sealed class InGameUI_Ending : InGameUI_Result
             MakeRow("MoneyBox", $"{found}/{boxes} money boxes", 590f),
             new Label(missing > 0 ? "The rest is still out there." : "Nobody rides them better.", TextStyles.Body) { Place = Place.TopLeft(88f, 790f, 860f), Colour = Palette.Mist },
         ]);
+        if (secondRound >= 0) news.Slab.Children.Add(MakeRow("Flip", "Second round open, with tricks", 860f));
         if (time < NoTime) news.Slab.Children.Add(MakeRow("Stopwatch", $"{Times.Format(time)} for all tracks", 680f));
-        return (news, [null, null, new("Levels", controller.OpenLevelSelection), new("Continue", controller.OnMenuButtonClicked)]);
+        return (news, [null, null, new("Levels", controller.OpenLevelSelection), new("Continue", secondRound >= 0 ? () => controller.RideOn(secondRound) : controller.OnMenuButtonClicked)]);
     }
 
     protected override void OnFrame()
