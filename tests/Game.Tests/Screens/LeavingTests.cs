@@ -68,6 +68,26 @@ public sealed class LeavingTests : IDisposable
         Assert.NotEqual(MainMenuState.Null, MainMenuUI.Instance!.GetCurrentState());
     }
 
+    [Fact]
+    public void AWonRunCanBeWatchedOnTheWayToTheMenu()
+    {
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        _running.Load(85);
+        LevelController run = LevelController.Instance!;
+        _running.Game.RunUntil(() => run.PlayerBike is not null);
+        run.StartTheGame();
+        _running.Game.RunSeconds(2f);
+        run.PlayerBike!.EnterGoal(null);
+        _running.Game.RunSeconds(5f);
+        float time = run.GameTime;
+        InGameUIController.Instance!.Object.GetAllInChildren<GenericButton>().Single(static button => button.Text == "Replay").Press();
+        _running.Game.RunUntil(() => run.ReplayGhost is not null && _running.Flow.IsReady);
+        Assert.Equal((time, true), (run.ReplayGhost!.DataFinishTime, run.IsReplay));
+        InGameUIController.Instance.OnMenuButtonClicked();
+        _running.Game.RunFrames(3);
+        Assert.Equal((false, false), (run.IsReplay, MainMenuUI.Instance!.GetCurrentState() == MainMenuState.Null));
+    }
+
     private static void AssertKeysStayAboveTheQuestion(LevelController run)
     {
         BikeController? bike = run.PlayerBike;

@@ -1,3 +1,4 @@
+using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
@@ -53,6 +54,17 @@ public partial class InGameUIController
         LevelController.Instance?.IsRestart = false;
         OnStartLevel();
         AdManager.TryToShowInterstitial(GameType.SinglePlayer, isRestart: false);
+    }
+
+    /// <summary>Shows the run that has just ended. From there the way leads to the menu.</summary>
+    public void Watch(TrackData drive)
+    {
+        if (LevelController.Instance is not { } run) return;
+        SceneController.Instance?.LoadLevel(run.LevelID, () =>
+        {
+            run.SetReplay(drive, null);
+            OnStartLevel();
+        });
     }
 
     /// <summary>Leaves the level for the menu.</summary>

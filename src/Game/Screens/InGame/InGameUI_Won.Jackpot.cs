@@ -30,6 +30,7 @@ public sealed partial class InGameUI_Won
     private void RevealWaysOn()
     {
         _view?.Rewards.RevealDoubleButton();
+        _view?.ReplayButton.IsActiveItself = CanWatch;
         controller.RevealNavigationButtons();
         CountPoints();
     }

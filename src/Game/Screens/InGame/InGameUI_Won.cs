@@ -57,6 +57,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
         _view = new WonView();
+        _view.ReplayButton.OnClick = OnReplayPressed;
         if (LevelController.Instance is { Result: { } result } run) SetFields(_view, run, result);
         _nextLevel = FindNextLevel();
 

@@ -58,6 +58,7 @@ internal sealed class WonView : UIElement
                     Children = { TimeText },
                 },
                 PersonalBestText,
+                ReplayButton,
                 _lines,
             },
         };
@@ -75,6 +76,8 @@ internal sealed class WonView : UIElement
     public Label TimeText { get; } = new("", Time) { Colour = Palette.Ink8 };
 
     public Label PersonalBestText { get; } = new("", TextStyles.Title with { Wraps = false }) { Place = Place.TopLeft(96f, 672f) };
+
+    public GenericButton ReplayButton { get; } = new("Replay") { Icon = "Replay", Size = ButtonSize.Small, Place = Place.TopLeft(752f, 660f), IsActiveItself = false };
 
     public UIElement StarsParent { get; } = new("stars") { Place = Place.Fill() };
 
@@ -151,6 +154,7 @@ internal sealed class WonView : UIElement
     {
         _turn = way;
         _summary.Alpha = Numbers.Clamp01(1f - 2f * way);
+        _summary.IsTouchable = _summary.Alpha > 0f;
         Points.Alpha = Numbers.Clamp01(2f * way - 1f);
         Points.Rect.AnchoredPosition = new Vector2(0f, -Rise * (1f - Easing.EaseOutCubic.At(Points.Alpha)));
         Level.SetSize(Easing.EaseInOutCubic.At(way));
