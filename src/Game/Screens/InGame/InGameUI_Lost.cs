@@ -34,7 +34,7 @@ public sealed class InGameUI_Lost : InGameUI_Result
     protected override (Engine.UI.UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
         LevelController run = LevelController.Instance!;
-        _view = new LostView(GetHeadline(run), run.PlayerBike?.LevelProgress01 ?? 0f, controller.Goals);
+        _view = new LostView(GetHeadline(run), run.PlayerBike?.LevelProgress01 ?? 0f, run.IsGoalReached, controller.Goals);
         return (_view, MakeButtons(run));
     }
 

@@ -13,6 +13,9 @@ internal sealed class LostView : UIElement
     private const float Delay = 0.15f;
     private const float FallSeconds = 0.2f;
 
+    /// <summary>On phones held upright, who has come to the goal stands above this.</summary>
+    private const float BelowRider = 720f;
+
     private static readonly TextStyle Headline = TextStyles.Hero with
     {
         Size = 200f,
@@ -31,14 +34,16 @@ internal sealed class LostView : UIElement
 
     /// <param name="headline">What went wrong.</param>
     /// <param name="progress">How far it went, from 0 to 1.</param>
+    /// <param name="isAtGoal">The rider is at the goal, in vain.</param>
     /// <param name="goals">They stay in sight, and free of the headline.</param>
-    public LostView(string headline, float progress, RideGoals goals)
+    public LostView(string headline, float progress, bool isAtGoal, RideGoals goals)
         : base("lost")
     {
         Place = Place.Fill();
         var way = new LevelProgressSliderHandler { Place = Place.Top(138f, 620f, 18f) };
         way.SetPlayerSliderPercent(progress);
-        _headline = new Label(headline, Headline) { Place = goals.FindRoom(202f, 213f, 76f, 144f).About(Spot.Left) };
+        Place room = isAtGoal && goals.IsUpright ? Place.AlongTop(202f, BelowRider, 76f, 144f) : goals.FindRoom(202f, 213f, 76f, 144f);
+        _headline = new Label(headline, Headline) { Place = room.About(Spot.Left) };
         _headline.Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, Turn));
         Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, _clock, way, _headline]);
     }

@@ -39,7 +39,7 @@ internal sealed class RideGoals : UIElement
 
     public bool HasAny => Challenges.HasRows || Missions.IsSecondRoundOn;
 
-    private bool IsUpright => Rect.Size.Y > Rect.Size.X;
+    public bool IsUpright => Rect.Size.Y > Rect.Size.X;
 
     /// <param name="page">The page that is opened. A rider who has fallen sees why.</param>
     public void ShowWith(InGameUI_Base? page)
