@@ -13,6 +13,9 @@ public interface IBikeLevel
     /// <summary>From then on the bike brakes by itself.</summary>
     bool IsGoalReached { get; }
 
+    /// <summary>The rider has come to the goal, and has won nothing there.</summary>
+    bool IsLostAtGoal { get; }
+
     /// <summary>Seconds since the run began.</summary>
     float GameTime { get; }
 

@@ -15,6 +15,8 @@ public class OpenRoad(Vector3 start, Vector3 goal) : IBikeLevel
 
     public bool IsGoalReached { get; set; }
 
+    public bool IsLostAtGoal => false;
+
     public float GameTime { get; set; }
 
     public float CountdownLeftTime { get; set; }

@@ -13,6 +13,8 @@ public sealed class PlayedLevel : IBikeLevel
 
     public bool IsGoalReached => Run is { IsGoalReached: true };
 
+    public bool IsLostAtGoal => Run is { IsGoalReached: true, GameResult: GameResult.Defeat };
+
     public float GameTime => Run?.GameTime ?? 0f;
 
     public float CountdownLeftTime => Run?.CountdownLeftTime ?? 0f;

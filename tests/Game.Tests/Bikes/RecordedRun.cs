@@ -18,6 +18,8 @@ internal sealed class RecordedRun : IBikeLevel
 
     public bool IsGoalReached => _road.IsGoalReached;
 
+    public bool IsLostAtGoal => false;
+
     public float GameTime => _road.GameTime;
 
     public float CountdownLeftTime { get; set; }

@@ -27,7 +27,9 @@ public sealed partial class DriverAnimations
         bool stands = OwnerVelocity.Length() < Standing && !bike.IsPressingGas && !IsFlipDown;
         _stoodFor = stands ? _stoodFor + World.Clock.FrameTime : 0f;
         SetBool(WAITS, _stoodFor > Patience);
-        SetBool(WON, bike.Level.IsGoalReached && bike.IsAlive);
+        bool isDone = bike.IsAlive && bike.Level.IsGoalReached;
+        SetBool(WON, isDone && !bike.Level.IsLostAtGoal);
+        if (isDone && bike.Level.IsLostAtGoal) SetBool(LOST, true);
     }
 
     private void SetBool(int name, bool value)
