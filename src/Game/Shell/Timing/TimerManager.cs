@@ -1,3 +1,5 @@
+using Korvalo.Engine;
+
 namespace Korvalo.Game.Shell.Timing;
 
 /// <summary>Lets all timers tick at the front of each frame, before anybody looks at them.</summary>
@@ -17,11 +19,12 @@ public static class TimerManager
     internal static void InsertTimerSystemIntoPlayerLoop()
     {
         Timers.Clear();
-        GameWorld.Current.BeforeFrameCalls += static () => UpdateTimers(GameWorld.Current.Clock.FrameTime);
+        World world = GameWorld.Current;
+        world.BeforeFrameCalls += () => UpdateTimers(world.Clock.FrameTime);
 
         // A phone may lie in a pocket for hours, and no event or season waits for that.
-        GameWorld.Current.Application.Paused += static () => _pausedAt = DateTime.UtcNow;
-        GameWorld.Current.Application.Resumed += static () => UpdateTimers(MathF.Max(0f, (float)(DateTime.UtcNow - _pausedAt).TotalSeconds));
+        world.Application.Paused += static () => _pausedAt = DateTime.UtcNow;
+        world.Application.Resumed += static () => UpdateTimers(MathF.Max(0f, (float)(DateTime.UtcNow - _pausedAt).TotalSeconds));
     }
 
     private static void UpdateTimers(float seconds)
