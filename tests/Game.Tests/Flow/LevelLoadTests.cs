@@ -132,6 +132,11 @@ public sealed class LevelLoadTests : IDisposable
         Assert.Equal((true, drive, Level), (run.IsFriendlyChallenge, run.VersusOpponentData, run.LevelID));
         Game.RunUntil(() => run.GameState == GameState.Running, 4f);
         Assert.Equal((true, true), (run.PlayerBike.IsAlive(), run.Ghost.IsAlive()));
+
+        // After a crash, gas is enough.
+        run.SetPlayerDead();
+        InGameUIController.Instance.OnQuickCheckpointInput();
+        Assert.False(run.IsGameRunning);
     }
 
     [Fact]

@@ -104,10 +104,11 @@ public partial class InGameUIController : Singleton<InGameUIController>
 
     public void OnSkipLevelClicked() => SkipLevelAdHandler.OnSkipLevelClicked();
 
-    /// <summary>Races can't be begun anew.</summary>
+    /// <summary>Races can't be begun anew, but for those against a friend before the first checkpoint.</summary>
     public void OnQuickRestartInput()
     {
-        if (!IsBelowPopup && LevelController.Instance is not { IsVersusLevel: true }) OnRestartButtonClicked();
+        bool isForGood = LevelController.Instance is { IsVersusLevel: true } and not { IsFriendlyChallenge: true, IsCheckpointReached: false, IsGoalReached: false };
+        if (!IsBelowPopup && !isForGood) OnRestartButtonClicked();
     }
 
     public void OnQuickCheckpointInput()
