@@ -59,6 +59,16 @@ internal sealed unsafe partial class PlayersHands : IDisposable
         Await(isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, "the mouse");
     }
 
+    /// <summary>By one notch.</summary>
+    public void TurnWheel(bool isDown)
+    {
+        const uint wheelUp = 4, wheelDown = 5;
+        uint notch = isDown ? wheelDown : wheelUp;
+        XTestFakeButtonEvent(_display, notch, 1, 0);
+        XTestFakeButtonEvent(_display, notch, 0, 0);
+        Await(SDL_EventType.SDL_EVENT_MOUSE_WHEEL, "the wheel");
+    }
+
     /// <summary>As by the cross in the window's corner.</summary>
     public void CloseWindow()
     {

@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
@@ -8,6 +10,7 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Tour.Tests;
@@ -16,11 +19,13 @@ namespace Korvalo.Tour.Tests;
 /// The game from its start to its end, in its window. The player sees what it shows, and answers with keys and mouse only. Time runs by
 /// frames, as fast as the machine can, and few of them are drawn.
 /// </summary>
-internal sealed class Visit : IDisposable
+internal sealed partial class Visit : IDisposable
 {
     private const float FrameTime = 1f / 60f;
     private const int FramesToAPicture = 30;
     private const float Pace = 44f;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
 
     private readonly Host _host;
     private readonly PlayersHands _hands;
@@ -37,12 +42,14 @@ internal sealed class Visit : IDisposable
         GameStart.Begin(_host.World);
     }
 
-    /// <param name="mostSeconds">Of the game's time.</param>
+    /// <param name="mostSeconds">Of the game's time. Other threads and other machines may take longer on a busy one.</param>
     public void RunUntil(string what, Func<bool> isSo, float mostSeconds = 30f)
     {
+        var watch = Stopwatch.StartNew();
         for (int left = (int)(mostSeconds / FrameTime); !isSo(); left--)
         {
-            if (left <= 0) throw new TimeoutException($"{what}: this didn't happen within {mostSeconds} s.");
+            if (left <= 0 && watch.Elapsed > Patience) throw new TimeoutException($"{what}: this didn't happen within {mostSeconds} s.");
+            if (left <= 0) Thread.Sleep(1);
             RunFrame();
         }
     }
@@ -59,6 +66,21 @@ internal sealed class Visit : IDisposable
         RunSeconds(1f);
     }
 
+    public void AwaitMenu()
+    {
+        RunUntil("The menu opens", static () => MainMenuUI.Instance?.GetCurrentState() == MainMenuState.CustomizeBike && LoadingScreenUI.Instance is { IsOn: false });
+        RunSeconds(0.5f);
+    }
+
+    /// <summary>The first key hurries what still moves, the next one goes on.</summary>
+    public void EndCeremony() => RunUntil("The ceremony ends", () =>
+    {
+        if (RewardCeremonyUI.Instance is not { IsOpen: true }) return true;
+        Press("Return");
+        RunSeconds(0.5f);
+        return false;
+    });
+
     public void Press(string key)
     {
         _hands.Hold(key, true);
@@ -67,8 +89,25 @@ internal sealed class Visit : IDisposable
         RunFrame();
     }
 
+    /// <summary>Whoever falls goes on from the last checkpoint.</summary>
+    public void RideUntil(string what, Func<bool> isSo) => RunUntil(
+        what,
+        () =>
+        {
+            if (isSo())
+            {
+                Steer(new BikeHands());
+                return true;
+            }
+
+            if (LevelController.Instance!.PlayerBike is { IsAlive: false }) Press("Return");
+            else Ride();
+            return false;
+        },
+        mostSeconds: 240f);
+
     /// <summary>Steers by what he sees, a frame at a time, with four keys.</summary>
-    public void Ride()
+    private void Ride()
     {
         if (LevelController.Instance?.PlayerBike is not { IsAlive: true } bike) return;
         if (bike != _bike) (_bike, _rule) = (bike, new RiderRule(bike, _wishes) { WantedSpeed = Pace });
@@ -84,29 +123,26 @@ internal sealed class Visit : IDisposable
         _hands.Hold("d", wishes.IsPressingFlipForward);
     }
 
-    /// <summary>Clicks on a button with this text or icon.</summary>
-    public void Click(string name) => Click<Button>(name, button => button.Text == name || button.Icon == name);
+    /// <summary>
+    /// Clicks on these words, or on the button with this icon or name, once it stands still and nothing lies over it. Turns the wheel where it is
+    /// out of sight.
+    /// </summary>
+    /// <param name="which">Where there are several.</param>
+    public void Click(string name, int which = 0) => Click(name, () => FindPlace(name, which));
 
-    /// <summary>Clicks into the first of the controls that are meant, once it stands still and nothing lies over it.</summary>
+    /// <summary>Clicks into the first of such controls.</summary>
     /// <param name="share">Where on it, from its left end to its right one.</param>
-    public void Click<T>(string name, Func<T, bool> isMeant, float share = 0.5f)
-        where T : Control
+    public void Click<T>(float share = 0.5f)
+        where T : Control => Click(typeof(T).Name, () =>
     {
-        Vector2 place = default;
-        RunUntil($"\"{name}\" can be clicked", () =>
-        {
-            T? control = _host.World.Scenes.GetAll<T>().Find(each => each.IsInteractableInTree && isMeant(each));
-            if (control is null) return false;
-            Rectangle area = control.Rect.ScreenArea;
-            Vector2 last = place;
-            place = new Vector2(area.X + area.Width * share, area.Centre.Y);
-            return place == last && _host.World.UI.FindAt(place) is { } found && found.IsWithin(control);
-        });
-        _hands.MoveTo(new Vector2(place.X, _host.Window.Height - place.Y));
-        RunFrame();
-        _hands.HoldMouse(true);
-        RunFrame();
-        _hands.HoldMouse(false);
+        Rectangle area = _host.World.Scenes.GetAll<T>().Find(static each => each.IsInteractableInTree)?.Rect.ScreenArea ?? default;
+        return area.Width > 0f ? new Vector2(area.X + area.Width * share, area.Centre.Y) : null;
+    });
+
+    public void Scroll(Vector2 place, bool isDown)
+    {
+        MoveTo(place);
+        _hands.TurnWheel(isDown);
         RunFrame();
     }
 
@@ -129,6 +165,89 @@ internal sealed class Visit : IDisposable
         _host.Dispose();
         GameWorld.Leave();
     }
+
+    private void Click(string name, Func<Vector2?> find)
+    {
+        Vector2? place = null;
+        try
+        {
+            RunUntil($"\"{name}\" can be clicked", () =>
+            {
+                Vector2? last = place;
+                place = find();
+                return place is not null && place == last;
+            }, mostSeconds: 10f);
+        }
+        catch (TimeoutException exception)
+        {
+            throw new TimeoutException($"{exception.Message} There are: {List()}.", exception);
+        }
+
+        MoveTo(place!.Value);
+        _hands.HoldMouse(true);
+        RunFrame();
+        _hands.HoldMouse(false);
+        RunFrame();
+    }
+
+    private void MoveTo(Vector2 place)
+    {
+        _hands.MoveTo(new Vector2(place.X, _host.Window.Height - place.Y));
+        RunFrame();
+    }
+
+    private Vector2? FindPlace(string name, int which)
+    {
+        List<UIElement> meant = _host.World.Scenes.GetAll<UIElement>().FindAll(element => IsCalled(element, name) && IsSeen(element));
+        var found = new List<UIElement>();
+        foreach (UIElement element in meant)
+        {
+            Vector2 place = element.Rect.ScreenArea.Centre;
+            UIElement? hit = _host.World.UI.FindAt(place)?.FindListener(PointerEventKind.Clicked);
+            if (hit is not { IsInteractableInTree: true } || !(element.IsWithin(hit) || hit.IsWithin(element)) || found.Contains(hit)) continue;
+            found.Add(hit);
+            if (found.Count > which) return place;
+        }
+
+        if (meant.Find(static element => element.GetInParents<ScrollView>() is not null) is { } hidden) ScrollTo(hidden);
+        return null;
+    }
+
+    private void ScrollTo(UIElement hidden)
+    {
+        ScrollView view = hidden.GetInParents<ScrollView>()!;
+        Rectangle seen = view.Rect.ScreenArea;
+        Vector2 way = hidden.Rect.ScreenArea.Centre - seen.Centre;
+        bool isAcross = view.Axes == ScrollAxes.Horizontal;
+        if (MathF.Abs(isAcross ? way.X : way.Y) > (isAcross ? seen.Width : seen.Height) * 0.4f) Scroll(seen.Centre, isDown: isAcross ? way.X > 0f : way.Y < 0f);
+    }
+
+    /// <summary>All that could be clicked, for those who write tours.</summary>
+    private string List() => string.Join(", ", _host.World.Scenes.GetAll<Control>().Where(static control => control.IsInteractableInTree).Select(Describe).Distinct());
+
+    private static string Describe(Control control) => control switch
+    {
+        Button { Text.Length: > 0 } button => Read(button.Text),
+        Button button => button.Icon,
+        _ => $"{control.Name} ({Read(control.GetInChildren<Label>()?.Text ?? "")})",
+    };
+
+    private static bool IsCalled(UIElement element, string name) => element switch
+    {
+        Label label => Read(label.Text) == name,
+        Button button => button.Icon == name || Read(button.Text).StartsWith(name, StringComparison.Ordinal),
+        Control => element.Name == name,
+        _ => false,
+    };
+
+    /// <summary>Words that fade in can't be meant before.</summary>
+    private static bool IsSeen(UIElement? element) => element is null || (element.Alpha > 0.9f && IsSeen(element.Parent as UIElement));
+
+    /// <summary>What is read of a text with marks and pictures in it.</summary>
+    private static string Read(string text) => text.Contains('<', StringComparison.Ordinal) ? Marks().Replace(text, "").Trim() : text;
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Marks();
 
     private void RunFrame()
     {

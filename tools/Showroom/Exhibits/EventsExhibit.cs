@@ -1,4 +1,5 @@
 using Korvalo.Engine.Hosting;
+using Korvalo.Forge.Saves;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
@@ -46,10 +47,7 @@ public sealed class EventsExhibit : Exhibit
 
         void Show(int wins, int losses, int claimed)
         {
-            EventProgressData progress = LocalDataManager.Instance!.EventProgressData;
-            (progress.CurrentWins, progress.HighestWins, progress.CurrentLosses) = (wins, wins, losses);
-            progress.PrizesClaimed = [.. Enumerable.Range(0, events.GetCurrentEvent()!.rewards.Count).Select(step => step < claimed ? 1 : 0)];
-            LocalDataManager.Instance.EventProgressData = progress;
+            Career.StandInEvent(wins, losses, claimed);
             menu.SetMainMenuState(MainMenuState.CustomizeBike);
             menu.SetMainMenuState(MainMenuState.Events);
         }

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.UI;
+using Korvalo.Forge.Saves;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
@@ -18,11 +19,9 @@ public sealed class GarageExhibit : Exhibit
     {
         MainMenuUI menu = MenuExhibit.Begin(host);
         BikeDataManager bikes = BikeDataManager.Instance!;
-        foreach (Bike bike in (ReadOnlySpan<Bike>)[Bike.Trial, Bike.RoyalEnfield, Bike.Monkey]) bikes.UnlockBike(bike, shouldEquip: false);
-        bikes.UpgradeBikeToStage(Bike.Motocross, 2);
+        Career.FillGarage();
         BikeUpgradeLevel levels = bikes.GetOrCreateUpgradeLevel(Bike.Motocross);
-        (levels.TopSpeed, levels.Acceleration, levels.Rotation, levels.Jump) = (14, 13, 15, 11);
-        bikes.SetCurrentBike(Bike.Motocross);
+        (levels.Acceleration, levels.Jump) = (13, 11);
         BikeSelectionUI garage = menu.CustomizeBikeUI!;
         menu.OpenGarage();
         Step("next", garage.SelectPreviousBike);
@@ -60,7 +59,6 @@ public sealed class GarageExhibit : Exhibit
             menu.Object.GetInChildren<LayoutBox>()!.Children.Add(row);
             row.OnChangeBikePressed();
         });
-        LocalDataManager.Instance!.SetCurrency(220, Currency.Gems);
-        LocalDataManager.Instance.SetCurrency(900, Currency.BikeParts);
+        Career.Earn(coins: 12480, gems: 220, parts: 900);
     }
 }

@@ -1,5 +1,5 @@
-using Korvalo.Common.Players;
 using Korvalo.Engine.Hosting;
+using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
@@ -21,7 +21,7 @@ public sealed class LeagueExhibit : Exhibit
         PlayerPrefsHelper.HasSetName = true;
         LocalDataManager save = LocalDataManager.Instance!;
         LeagueController league = LeagueController.Instance!;
-        Stand(30);
+        Career.StandInLeague(30);
         save.LeagueProtectionEnds = DateTime.UtcNow.AddHours(28.2);
         menu.SetMainMenuState(MainMenuState.League);
         Step("won", () => league.OnMatchCompleted(won: true));
@@ -46,22 +46,13 @@ public sealed class LeagueExhibit : Exhibit
         Step("legend", () =>
         {
             PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
-            Stand(144);
+            Career.StandInLeague(144);
             league.OnMatchCompleted(won: true);
         });
         Step("new", () =>
         {
-            Stand(0);
+            Career.StandInLeague(0);
             league.OnMatchCompleted(won: true);
         });
-
-        void Stand(int wins) => save.LeagueSaveData = new LeagueSaveData
-        {
-            TimeStarted = new DateTime(DateTime.UtcNow.Year, DateTime.UtcNow.Month, 1),
-            CurrentWins = wins,
-            TotalWins = wins + 8,
-            TotalLosses = 12,
-            RewardStepsClaimed = [.. Enumerable.Range(0, Math.Max(0, wins - 1))],
-        };
     }
 }

@@ -1,7 +1,7 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
+using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
@@ -12,27 +12,15 @@ namespace Korvalo.Showroom.Exhibits;
 /// <summary>The menu of the whole game, in the hands of a player who has some coins.</summary>
 public sealed class MenuExhibit : Exhibit
 {
-    private const float FrameTime = 1f / 60f;
-
     public override string Description => "The menu: its first screen, the levels, and counters that change.";
 
     /// <summary>Starts the game for a player who has some coins, up to the menu.</summary>
     internal static MainMenuUI Begin(Host host)
     {
         DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
-        GameStart.Begin(host.World);
-        PlayerPrefsHelper.IsFirstStart = false;
-        while (MainMenuUI.Instance is null || LoadingScreenUI.Instance is not { IsOn: false })
-        {
-            host.World.RunFrame(FrameTime);
-            Thread.Sleep(1);
-        }
-
-        LocalDataManager save = LocalDataManager.Instance!;
-        save.SetCurrency(12480, Currency.Coins);
-        save.SetCurrency(86, Currency.Gems);
-        save.SetCurrency(34, Currency.BikeParts);
-        return MainMenuUI.Instance;
+        MainMenuUI menu = Career.OpenMenu(host.World);
+        Career.Earn(coins: 12480, gems: 86, parts: 34);
+        return menu;
     }
 
     public override void Open(Host host)

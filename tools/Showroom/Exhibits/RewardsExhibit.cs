@@ -1,12 +1,12 @@
 using Korvalo.Common.Players;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
+using Korvalo.Forge.Saves;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
@@ -19,20 +19,12 @@ namespace Korvalo.Showroom.Exhibits;
 /// <summary>All that players are shown when they have won something.</summary>
 public sealed class RewardsExhibit : Exhibit
 {
-    private const float FrameTime = 1f / 60f;
-
     public override string Description => "What players are shown when they win something: chests, bikes, things to wear, sponsors.";
 
     public override void Open(Host host)
     {
         DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
-        GameStart.Begin(host.World);
-        PlayerPrefsHelper.IsFirstStart = false;
-        while (MainMenuUI.Instance is null || LoadingScreenUI.Instance is not { IsOn: false })
-        {
-            host.World.RunFrame(FrameTime);
-            Thread.Sleep(1);
-        }
+        Career.OpenMenu(host.World);
 
         RewardCeremonyManager rewards = RewardCeremonyManager.Instance!;
         Step("epic", static () => BoxCeremonyManager.Instance!.StartCeremony(BoxRarity.Epic));
@@ -79,9 +71,7 @@ public sealed class RewardsExhibit : Exhibit
 
     private static void ShowLadder(Host host, bool hasPillars)
     {
-        EventProgressData progress = LocalDataManager.Instance!.EventProgressData;
-        (progress.CurrentWins, progress.HighestWins, progress.PrizesClaimed) = (4, 4, [1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
-        LocalDataManager.Instance.EventProgressData = progress;
+        Career.StandInEvent(wins: 4, losses: 0, claimed: 2);
         host.World.Scenes.Lasting.Roots.SingleOrDefault(static shown => shown.Name == "ladder")?.DestroyNow();
         var ladder = new RewardLadderOSVController(hasPillars) { Place = Engine.UI.Place.Fill() };
         host.World.Scenes.Lasting.Add(new Engine.UI.Canvas("ladder") { SortingOrder = 200, Children = { new Engine.UI.LayoutBox { Children = { ladder } } } });

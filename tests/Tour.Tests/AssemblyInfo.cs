@@ -1,0 +1,2 @@
+// The game knows one world at a time, and the screen one player.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

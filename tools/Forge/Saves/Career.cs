@@ -1,0 +1,107 @@
+using Korvalo.Common.Players;
+using Korvalo.Engine;
+using Korvalo.Engine.Storage;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Forge.Saves;
+
+/// <summary>What players have reached after days and weeks, for all that begins there. Each call wants the game with its menu.</summary>
+public static class Career
+{
+    private const float FrameTime = 1f / 60f;
+
+    private static LocalDataManager Save => LocalDataManager.Instance!;
+
+    /// <summary>Lets a game without a window save progress into a folder, where the next game finds it.</summary>
+    public static void Write(string folder, Action reach)
+    {
+        DataFolder.Path = folder;
+        using var world = new World();
+        try
+        {
+            OpenMenu(world);
+            reach();
+            world.RunFrame(FrameTime);
+        }
+        finally
+        {
+            GameWorld.Leave();
+        }
+    }
+
+    /// <summary>Starts the game of somebody who has played before, up to its menu.</summary>
+    public static MainMenuUI OpenMenu(World world)
+    {
+        GameStart.Begin(world);
+        PlayerPrefsHelper.IsFirstStart = false;
+        while (MainMenuUI.Instance is null || LoadingScreenUI.Instance is not { IsOn: false })
+        {
+            world.RunFrame(FrameTime);
+            Thread.Sleep(1);
+        }
+
+        return MainMenuUI.Instance;
+    }
+
+    public static void Earn(int coins, int gems, int parts)
+    {
+        Save.SetCurrency(coins, Currency.Coins);
+        Save.SetCurrency(gems, Currency.Gems);
+        Save.SetCurrency(parts, Currency.BikeParts);
+    }
+
+    /// <summary>Wins the first levels, some better than others, and fetches what stands on the way.</summary>
+    public static void WinLevels(int count)
+    {
+        LevelDataManager levels = LevelDataManager.Instance!;
+        foreach (LevelData level in levels.NormalLevels.Where(static level => !level.IsMissing).Take(count))
+        {
+            int stars = 3 - level.OrderNumber % 5 / 3;
+            levels.SetStarsFromLevel(level.ID, stars, payRewards: false);
+            levels.SetNewBestLevelTime(level.ID, level.TargetTimeFor3Stars + 4f * (3 - stars));
+        }
+
+        if (levels.NormalLevels.Find(level => !level.IsMissing && !levels.IsLevelCompleted(level.ID)) is { } next) PlayerPrefsHelper.LastLevelOpened = next.ID;
+        Save.LevelProgressRewardsClaimed = GameData.Instance!.LevelProgressUnlocks.LevelProgressUnlocks
+            .Where(static unlock => unlock.UnlocksAfterLevel <= LevelDataManager.Instance!.GetHighestOpenLevelNumber())
+            .ToDictionary(static unlock => unlock.RewardID, static _ => true);
+    }
+
+    /// <summary>Owns four bikes. The first is a step away from its next stage.</summary>
+    public static void FillGarage()
+    {
+        BikeDataManager bikes = BikeDataManager.Instance!;
+        foreach (Bike bike in (ReadOnlySpan<Bike>)[Bike.Trial, Bike.RoyalEnfield, Bike.Monkey]) bikes.UnlockBike(bike, shouldEquip: false);
+        bikes.UpgradeBikeToStage(Bike.Motocross, 2);
+        BikeUpgradeLevel levels = bikes.GetOrCreateUpgradeLevel(Bike.Motocross);
+        (levels.TopSpeed, levels.Acceleration, levels.Rotation, levels.Jump) = (14, 15, 15, 15);
+        bikes.SaveBikeUpgrades();
+        bikes.SetCurrentBike(Bike.Motocross);
+    }
+
+    /// <param name="claimed">How many of the prizes have been taken.</param>
+    public static void StandInEvent(int wins, int losses, int claimed)
+    {
+        EventProgressData progress = Save.EventProgressData;
+        (progress.CurrentWins, progress.HighestWins, progress.CurrentLosses) = (wins, wins, losses);
+        progress.PrizesClaimed = [.. Enumerable.Range(0, EventDataManager.Instance!.GetCurrentEvent()!.rewards.Count).Select(step => step < claimed ? 1 : 0)];
+        Save.EventProgressData = progress;
+    }
+
+    /// <summary>On a step of the season's ladder, with all prizes up to there taken.</summary>
+    public static void StandInLeague(int wins) => Save.LeagueSaveData = new LeagueSaveData
+    {
+        TimeStarted = new DateTime(DateTime.UtcNow.Year, DateTime.UtcNow.Month, 1),
+        CurrentWins = wins,
+        TotalWins = wins + 8,
+        TotalLosses = 12,
+        RewardStepsClaimed = [.. Enumerable.Range(0, Math.Max(0, wins - 1))],
+    };
+}
