@@ -40,6 +40,9 @@ public class Control : Graphic
 
     protected internal override bool IsSelectable => IsInteractableInTree;
 
+    /// <summary>Where arrow keys find it on the screen, and set off from it. Less than its rectangle where that goes on beneath other controls.</summary>
+    protected internal virtual Rectangle KeyArea => Rect.ScreenArea;
+
     /// <summary>The focus is here and shown.</summary>
     protected bool HasFocusRing => IsSelected && World!.UI.Focus.IsShown;
 

@@ -132,7 +132,7 @@ internal sealed class KeyNavigation(UISystem ui)
         {
             Control control = _controls[i];
             if (control == from || !control.IsSelectable) continue;
-            float score = from is null ? 1f : Score(from.Rect.ScreenArea, control.Rect.ScreenArea, direction);
+            float score = from is null ? 1f : Score(from.KeyArea, control.KeyArea, direction);
             if (score <= bestScore || !IsReachable(control)) continue;
             (best, bestScore) = (control, score);
         }

@@ -64,6 +64,13 @@ public sealed class GameModeTests : IDisposable
         Assert.Equal(MainMenuState.TournamentSelection, Menu.GetCurrentState());
         Press(Key.Escape);
         Assert.Equal((MainMenuState.GameModeSelection, Find("Tournament")), (Menu.GetCurrentState(), Game.World.UI.Selected));
+
+        // The menu's bars lie over both ends of what is as high as the screen.
+        Press(Key.UpArrow);
+        Assert.True(Game.World.UI.Selected!.IsWithin(Menu.TopBarUI));
+        Press(Key.DownArrow);
+        Press(Key.DownArrow);
+        Assert.IsType<NavigationBarButtonUI>(Game.World.UI.Selected);
     }
 
     private Control Find(string way) => Game.World.Scenes.GetAll<Control>().Single(control => control.IsActive && control.Name == way);

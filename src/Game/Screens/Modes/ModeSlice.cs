@@ -81,6 +81,17 @@ internal sealed class ModeSlice : Control
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>The menu's bars lie over both ends of a slice.</summary>
+    protected override Rectangle KeyArea
+    {
+        get
+        {
+            Rectangle area = Rect.ScreenArea;
+            float bar = _isUpright ? 0f : TabHeight * area.Height / Rect.Size.Y;
+            return area with { Y = area.Y + bar, Height = area.Height - 2f * bar };
+        }
+    }
+
     protected override Rectangle FocusArea => FootArea;
 
     private Rectangle FootArea
