@@ -14,6 +14,9 @@ public sealed class Goal : Component, ITriggerListener
 {
     private const float PushTime = 0.2f;
 
+    /// <summary>m/s²</summary>
+    private const float BannerPush = 200f;
+
     public VirtualCamera? _cam;
 
     /// <summary>Hangs across the way of those who finish.</summary>
@@ -30,7 +33,7 @@ public sealed class Goal : Component, ITriggerListener
         ShowCamera();
         if (finishLineBanner.IsAlive())
         {
-            finishLineBanner.ExternalAcceleration = new Vector3(0f, 0f, 200f);
+            finishLineBanner.ExternalAcceleration = Transform.Forward * BannerPush;
             World.Tweens.Call(PushTime, LeaveBannerAlone);
         }
 
