@@ -1,6 +1,3 @@
-using Korvalo.Game.Online.Analytics;
-
-
 namespace Korvalo.Game.Levels;
 
 /// <content>What the online services leave here for others to read.</content>
@@ -17,11 +14,4 @@ public partial class LevelController
 
     /// <summary>The version that the game must have for events.</summary>
     public float ForcedEventVersion { get; set; }
-
-    /// <summary>Statistics that couldn't be sent yet.</summary>
-    public List<DataPacketToFirebaseStatistics> unSentDataPackages { get; private set; } = [];
-
-    public void FailedToSendFirebasePackage(DataPacketToFirebaseStatistics packet) => unSentDataPackages.Add(packet);
-
-    public void ResetUnSentPackages() => unSentDataPackages = [];
 }

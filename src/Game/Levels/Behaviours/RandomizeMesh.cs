@@ -1,6 +1,7 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels.Behaviours;
 
@@ -13,6 +14,8 @@ public sealed class RandomizeMesh : Component
 
     /// <summary>Which meshes have been taken, by number, for each choice of meshes.</summary>
     private static readonly Dictionary<int, HashSet<int>> UsedMeshesByGroup = [];
+
+    static RandomizeMesh() => GameWorld.Entered += ResetStatics;
 
     /// <summary>Forgets who has taken what.</summary>
     public static void ResetStatics() => UsedMeshesByGroup.Clear();
