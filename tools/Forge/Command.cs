@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Korvalo.Forge;
 
 /// <summary>One thing that Forge does, called by its class name without "Command", in small letters.</summary>
@@ -21,4 +23,12 @@ internal abstract class Command
 
     /// <summary>Does it, and answers the exit code: 0 if all is well.</summary>
     public abstract int Run(IReadOnlyList<string> arguments);
+
+    /// <summary>Has another process do something, since a program can hold one level at a time. Answers its exit code.</summary>
+    protected static int RunElsewhere(params string[] arguments)
+    {
+        using Process other = Process.Start("dotnet", [typeof(Command).Assembly.Location, .. arguments]);
+        other.WaitForExit();
+        return other.ExitCode;
+    }
 }

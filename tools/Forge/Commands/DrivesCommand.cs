@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Globalization;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
@@ -19,6 +18,9 @@ internal sealed class DrivesCommand : Command
     /// <summary>Nobody rides a level in less than this share of the time for three stars.</summary>
     private const float Shortest = 0.5f;
 
+    /// <summary>Tells the command to ride one level in its own process.</summary>
+    private const string Here = "--here";
+
     public override string Arguments => "[LEVEL]...";
 
     public override string Description => "Lets racers of all strengths ride the listed levels, and keeps their drives for all players, in content/online.";
@@ -27,7 +29,7 @@ internal sealed class DrivesCommand : Command
     {
         var assets = new AssetStore();
         Dictionary<int, float> levels = ReadLevels();
-        if (arguments is [var only])
+        if (arguments is [Here, var only])
         {
             Write(assets, int.Parse(only, CultureInfo.InvariantCulture));
             return 0;
@@ -37,14 +39,13 @@ internal sealed class DrivesCommand : Command
         Save("riders.json", PlainJson.Serialize(Enumerable.Range(0, Riders).Select(i => PackedText.PackValue(Racer.CreateProfile(assets, i).GetCompressed()))));
 
         // A program can hold one level at a time.
-        IEnumerable<int> wanted = arguments.Count > 0 ? arguments.Select(static level => int.Parse(level, CultureInfo.InvariantCulture)) : levels.Keys;
-        Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), static level =>
+        IEnumerable<string> wanted = arguments.Count > 0 ? arguments : levels.Keys.Select(static level => level.ToString(CultureInfo.InvariantCulture));
+        int failed = 0;
+        Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), level =>
         {
-            string forge = typeof(DrivesCommand).Assembly.Location;
-            using Process other = Process.Start("dotnet", [forge, "drives", level.ToString(CultureInfo.InvariantCulture)]);
-            other.WaitForExit();
+            if (RunElsewhere("drives", Here, level) != 0) Interlocked.Increment(ref failed);
         });
-        return 0;
+        return failed;
     }
 
     private static void Write(AssetStore assets, int level)

@@ -23,9 +23,11 @@ public static class ChallengeList
     public static void Write(AssetStore assets, LevelDesign design)
     {
         LevelChallengeData list = new AssetStore().Load<LevelChallengeData>(File);
-        int place = list.Levels.FindIndex(level => level.LevelId == design.Id);
-        if (place >= 0) list.Levels.RemoveAt(place);
-        if (design.Challenges.Count > 0) list.Levels.Insert(place < 0 ? list.Levels.Count : place, Describe(design));
+        list.Levels.RemoveAll(level => level.LevelId == design.Id);
+        if (design.Challenges.Count > 0) list.Levels.Add(Describe(design));
+
+        // By number, so that people who make levels at the same time seldom change the same lines.
+        list.Levels.Sort(static (one, other) => one.LevelId.CompareTo(other.LevelId));
         new ContentWriter(assets).WriteData(File, list);
     }
 
