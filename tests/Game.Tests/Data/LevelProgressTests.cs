@@ -78,7 +78,7 @@ public sealed class LevelProgressTests : IDisposable
     [Fact]
     public void AGameWithFewLevelsOpensTheSecondRoundWithItsLastOne()
     {
-        using var small = new PlayersGame("85m 7 2x 3m");
+        using var small = new PlayersGame("85m 7 3m 2x 4x");
         small.Levels.SetStarsFromLevel(85, 3);
         small.Levels.SetStarsFromLevel(3, 1);
         Assert.False(PlayerPrefsHelper.HasSecondRoundAccess);
@@ -86,6 +86,11 @@ public sealed class LevelProgressTests : IDisposable
         small.Levels.SetStarsFromLevel(3, 2);
         Assert.True(PlayerPrefsHelper.HasSecondRoundAccess);
         Assert.False(small.Levels.IsLevelLocked(1000085));
+
+        // Rewards behind levels that are still to be made wait for them.
+        small.Levels.SetStarsFromLevel(1000085, 1);
+        Assert.Equal([true, false, false, true, false], new[] { 2, 3, 4, 5, 6 }.Select(small.Levels.IsPassed));
+        Assert.False(small.Levels.IsLevelLocked(1000003));
     }
 
     [Fact]

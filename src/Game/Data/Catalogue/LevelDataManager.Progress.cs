@@ -89,8 +89,14 @@ public sealed partial class LevelDataManager
         if (level.IsMissing) return true;
         int before = level.OrderNumber - (level.IsBonusLevel ? 0 : 1);
         while (before >= 0 && NormalLevels[before].IsMissing) before--;
-        return before > _highestOpenLevelOrderNumber;
+        return !IsPassed(before);
     }
+
+    /// <summary>
+    /// Whether the way has led past a place in the main list. The second round begins behind the places of levels that are still to be made, and who
+    /// is there hasn't passed those.
+    /// </summary>
+    public bool IsPassed(int order) => order <= (IsInSecondRound(_highestOpenLevelOrderNumber) && !IsInSecondRound(order) ? GetLastDoneInFirstRound() : _highestOpenLevelOrderNumber);
 
     /// <summary>Opens what follows a level, as if it were done.</summary>
     public void SkipLevelWithID(int levelID)
@@ -202,6 +208,14 @@ public sealed partial class LevelDataManager
         if (array is null) return new T[minimumLength];
         if (array.Length >= minimumLength) return array;
         return [.. array, .. Enumerable.Repeat(fill, minimumLength - array.Length)];
+    }
+
+    private bool IsInSecondRound(int order) => NormalLevels.IsNotNullAndHasIndex(order) && IsSecondRoundLevel(NormalLevels[order].ID);
+
+    private int GetLastDoneInFirstRound()
+    {
+        int skipped = World.Preferences.GetInteger(SkipIndexPreference, -1);
+        return Math.Max(IsInSecondRound(skipped) ? -1 : skipped, NormalLevels.FindLastIndex(level => !IsSecondRoundLevel(level.ID) && IsLevelCompleted(level.ID)));
     }
 
     private void RaiseHighestOpen(int order) => _highestOpenLevelOrderNumber = Math.Max(_highestOpenLevelOrderNumber, order);

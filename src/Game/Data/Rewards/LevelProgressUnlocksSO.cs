@@ -12,6 +12,8 @@ public sealed class LevelProgressUnlocksSO : DataAsset
 
     private static int HighestOpen => LevelDataManager.Instance?.GetHighestOpenLevelNumber() ?? 0;
 
+    private static bool IsReached(LevelProgressUnlock unlock) => LevelDataManager.Instance?.IsPassed(unlock.UnlocksAfterLevel) ?? unlock.UnlocksAfterLevel <= 0;
+
     public Dictionary<int, bool> GetCurrentClaimedList() => LocalDataManager.Instance?.LevelProgressRewardsClaimed ?? [];
 
     public bool IsRewardClaimed(LevelProgressUnlock data) => GetCurrentClaimedList().GetValueOrDefault(data.RewardID);
@@ -27,7 +29,7 @@ public sealed class LevelProgressUnlocksSO : DataAsset
     public LevelProgressUnlock? GetAndClaimUnlockedRewardIfExists()
     {
         Dictionary<int, bool> claimed = GetCurrentClaimedList();
-        return LevelProgressUnlocks.Find(unlock => unlock.UnlocksAfterLevel <= HighestOpen && !claimed.GetValueOrDefault(unlock.RewardID));
+        return LevelProgressUnlocks.Find(unlock => IsReached(unlock) && !claimed.GetValueOrDefault(unlock.RewardID));
     }
 
     public void ClaimReward(LevelProgressUnlock data) => ClaimRewardWithID(data.RewardID);
@@ -53,7 +55,7 @@ public sealed class LevelProgressUnlocksSO : DataAsset
     {
         if (LocalDataManager.Instance is not { } save) return;
         Dictionary<int, bool> claimed = GetCurrentClaimedList();
-        LevelProgressUnlock[] waiting = [.. LevelProgressUnlocks.Where(unlock => unlock.UnlocksAfterLevel < HighestOpen && !claimed.GetValueOrDefault(unlock.RewardID))];
+        LevelProgressUnlock[] waiting = [.. LevelProgressUnlocks.Where(unlock => unlock.UnlocksAfterLevel < HighestOpen && IsReached(unlock) && !claimed.GetValueOrDefault(unlock.RewardID))];
         if (waiting.Length == 0) return;
         foreach (LevelProgressUnlock unlock in waiting) claimed[unlock.RewardID] = true;
         save.LevelProgressRewardsClaimed = claimed;
@@ -65,7 +67,7 @@ public sealed class LevelProgressUnlocksSO : DataAsset
     public void ForgetClaimsAhead()
     {
         if (LocalDataManager.Instance is not { LevelProgressRewardsClaimed: { } claimed } save) return;
-        save.LevelProgressRewardsClaimed = claimed.Where(claim => GetRewardWithId(claim.Key) is not { } unlock || unlock.UnlocksAfterLevel <= HighestOpen).ToDictionary();
+        save.LevelProgressRewardsClaimed = claimed.Where(claim => GetRewardWithId(claim.Key) is not { } unlock || IsReached(unlock)).ToDictionary();
     }
 
     public void ClearRewardData() => LocalDataManager.Instance?.LevelProgressRewardsClaimed = [];
