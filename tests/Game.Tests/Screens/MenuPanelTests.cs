@@ -47,7 +47,7 @@ public sealed class MenuPanelTests : IDisposable
         Assert.Equal((20f, false, 1), (panel.GetInChildren<Slider>()!.Value, panel.GetInChildren<Toggle>()!.IsOn, panel.GetInChildren<Choice>()!.Index));
 
         // Nothing here can shake, and nobody has made the panels yet that these would open.
-        Assert.Single(panel.GetAllInChildren<Toggle>(), static toggle => toggle.IsActive);
+        Assert.Equal(2, panel.GetAllInChildren<Toggle>().Count(static toggle => toggle.IsActive));
         Assert.DoesNotContain(panel.GetAllInChildren<GenericButton>(), static button => button.IsActive);
     }
 

@@ -2,6 +2,7 @@ using Korvalo.Common.Players;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Notifications;
 
 namespace Korvalo.Game.Tests.Screens;
@@ -33,6 +34,17 @@ public sealed class NotificationTests : IDisposable
         _game.RunSeconds(2f);
         Assert.Equal(["at once", "second"], Shown);
         _game.RunSeconds(6f);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void ABannerLeavesBeforeTheNextRide()
+    {
+        _centre.AddGeneralTextNotification("news");
+        _game.RunFrames(2);
+        Assert.Equal(["news"], Shown);
+        _game.Add(new LoadingScreenUI());
+        _game.RunSeconds(2f);
         Assert.Empty(Shown);
     }
 

@@ -19,7 +19,7 @@ internal static class CustomContents
 
     private static List<CustomContentSettings> ForPlayers() =>
     [
-        CustomContentSettings.For<SettingsWindowUI>(CustomContentType.Settings, "Settings", 0.55f, 0.74f),
+        CustomContentSettings.For<SettingsWindowUI>(CustomContentType.Settings, "Settings", 0.55f, 0.82f),
         CustomContentSettings.For<SetNameUI>(CustomContentType.NameChange, "Your name", 0.49f, 0.42f),
         CustomContentSettings.For<RateMePopupContent>(CustomContentType.RateMe, "Do you like Korvalo?", 0.49f, 0.38f),
         CustomContentSettings.For<ChangeFlagContentUI>(CustomContentType.ChangeFlag, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),

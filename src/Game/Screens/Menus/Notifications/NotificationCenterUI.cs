@@ -41,9 +41,11 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
     private readonly Queue<Notification> notificationQueue = [];
     private readonly HashSet<NotificationCancelType> NotificationCancelList = [];
     private bool notificationRunning;
+    private NotificationBaseUI? _running;
 
-    private static bool IsBusy => LevelController.Instance is { GameState: GameState.NotStarted or GameState.Running }
-        || PopupController.Instance?.IsAnyOpen() == true
+    /// <summary>Rides and ceremonies are never covered.</summary>
+    private static bool IsPlayerElsewhere => LevelController.Instance is { GameState: GameState.NotStarted or GameState.Running }
+        || LoadingScreenUI.Instance is { IsOn: true }
         || RewardCeremonyUI.Instance is { IsOpen: true };
 
     public void AddNewChallengeResultNotification(FriendListManager.FriendlyChallenge challenge)
@@ -114,10 +116,15 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
 
     protected override void OnFrame()
     {
-        if (notificationRunning) return;
+        if (notificationRunning)
+        {
+            if (IsPlayerElsewhere) _running?.EndNotification();
+            return;
+        }
+
         while (notificationQueue.TryPeek(out Notification? next) && NotificationCancelList.Contains(next.NotificationCancelType)) notificationQueue.Dequeue();
         if (notificationQueue.Count == 0) NotificationCancelList.Clear();
-        else if (!IsBusy)
+        else if (!IsPlayerElsewhere && PopupController.Instance?.IsAnyOpen() != true)
         {
             notificationRunning = true;
             Spawn(notificationQueue.Dequeue(), respectsQueue: true);
@@ -170,6 +177,7 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
 
         defaultNotificationParent.Place = Place.Fill(0f, MainMenuUI.Instance?.GetCurrentState() is null or MainMenuState.Null ? GetTopAfterRide() : TopInMenu);
         banner.RespectsQueue = respectsQueue;
+        if (respectsQueue) _running = banner;
         (notification.OverrideParent is { IsDestroyed: false } parent ? parent : defaultNotificationParent).Children.Add(banner);
         banner.StartNotification(notification);
     }

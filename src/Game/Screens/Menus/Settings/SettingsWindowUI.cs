@@ -25,6 +25,7 @@ public sealed class SettingsWindowUI : BaseCustomContent
     private readonly GenericSlider _musicSlider = new("Music") { Flexible = Vector2.UnitY, Slider = { IsWhole = true } };
     private readonly GenericSlider _sfxSlider = new("Sound") { Flexible = Vector2.UnitY, Slider = { IsWhole = true } };
     private readonly ToggleButtonUI _ghostToggle = new(ToggleButtonType.Ghost);
+    private readonly ToggleButtonUI _notificationToggle = new(ToggleButtonType.Notification);
     private readonly Toggle _hapticToggle = new();
     private readonly GenericButton _accountButton = Opener("Account", CustomContentType.AccountSettings);
     private readonly GenericButton _redeemCodeButton = Opener("Redeem code", CustomContentType.RedeemCode);
@@ -41,7 +42,7 @@ public sealed class SettingsWindowUI : BaseCustomContent
         _hapticToggle.Changed = OnHapticsChanged;
         _graphics.Changed = OnGraphicsChanged;
         _graphics.Place = Place.Right(0f);
-        _ghostToggle.Place = _hapticToggle.Place = Place.Right(0f, 132f, 64f);
+        _ghostToggle.Place = _notificationToggle.Place = _hapticToggle.Place = Place.Right(0f, 132f, 64f);
         _hapticRow = MakeRow("Vibration", "Vibration", _hapticToggle);
         _editModeButton = new GenericButton("Controls", EditControls) { Size = ButtonSize.Small };
         _buttons = new UIElement("buttons") { Layout = new RowLayout(20f), Children = { _accountButton, _redeemCodeButton, _editModeButton, _infoButton } };
@@ -51,6 +52,7 @@ public sealed class SettingsWindowUI : BaseCustomContent
             _musicSlider,
             _sfxSlider,
             MakeRow("Ghost", "Ghosts", _ghostToggle),
+            MakeRow("Bell", "Notifications", _notificationToggle),
             _hapticRow,
             MakeRow("Quality", "Graphics", _graphics),
             _buttons,
