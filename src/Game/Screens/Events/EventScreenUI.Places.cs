@@ -55,7 +55,7 @@ internal sealed partial class EventScreenUI
         eventNameText.Place = Place.TopLeft(60f, 116f, size.X - 120f, 124f);
         timeLeftText.Place = Place.TopLeft(62f, 250f);
         eventLiveParent.Place = Place.TopLeft(58f, 322f, null, 84f);
-        winsCountText.Place = Place.TopRight(60f, 322f);
+        winsCountText.Place = Place.TopRight(60f, 232f);
         grandPrizeText.Place = Place.TopRight(60f, 440f, size.X - 120f, 76f);
         eventCompleteParent.Place = Place.TopLeft(60f, 440f, 96f, 88f);
         finalStepCg.Place = Place.TopLeft(60f, 440f, 230f, 66f);

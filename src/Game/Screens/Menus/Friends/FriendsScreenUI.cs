@@ -39,6 +39,7 @@ internal sealed class FriendsScreenUI : UIElement
     private readonly WorldSpacePreview _rider = new() { Place = Place.Fill(0f, 150f, 0f, 110f) };
     private readonly Label _name = new("", ShoutName) { Place = Place.TopRight(60f, 130f, 640f, 120f) };
     private readonly Label _wish = new("wants a race", ShoutNote) { Place = Place.TopRight(60f, 256f, 640f, 50f) };
+    private readonly Label _call = new("Race your friends", Shout);
     private readonly UIElement zeroFriendParent = new("nobody yet") { Place = Place.Fill() };
     private readonly Shape friendEventParent;
     private readonly GenericButton addFriendButton;
@@ -63,7 +64,7 @@ internal sealed class FriendsScreenUI : UIElement
         };
         zeroFriendParent.Children.Add(
         [
-            new Label("Race your friends", Shout) { Place = Place.TopLeft(84f, 110f, 1500f, 150f) },
+            _call,
             new Shape(Surfaces.Chip)
             {
                 Place = Place.TopLeft(88f, 284f, 926f, 76f),
@@ -207,5 +208,10 @@ internal sealed class FriendsScreenUI : UIElement
         bool isUpright = _page.IsUpright;
         _list.IsLeaning = !isUpright;
         _list.Place = isUpright ? Place.Fill(40f, 120f, 40f) : Place.AlongLeft(ListWidth, 96f, 130f);
+        _call.Place = Place.TopLeft(84f, 110f, MathF.Min(1500f, Rect.Size.X - 168f), 150f);
+
+        // Beside the tabs there is no room for both words then.
+        matchHistoryButton.Text = isUpright ? "" : "History";
+        matchHistoryButton.Size = isUpright ? ButtonSize.RightRail with { LeastWidth = 180f } : ButtonSize.RightRail;
     }
 }
