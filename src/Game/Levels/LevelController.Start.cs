@@ -3,6 +3,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
@@ -14,7 +15,7 @@ public partial class LevelController
     public const float CountdownLengthTournament = 3f;
     public const float CountdownLengthSinglePlayer = 3f;
 
-    /// <summary>Seconds that the countdown waits for a loading screen that doesn't go.</summary>
+    /// <summary>Seconds that the countdown waits for a loading screen that doesn't go although the level is there.</summary>
     private const float LoadingScreenPatience = 3f;
 
     private Routine? _countdownRoutine;
@@ -66,7 +67,7 @@ public partial class LevelController
         float waited = 0f;
         while (LoadingScreenUI.Instance is { IsOn: true } && waited <= LoadingScreenPatience)
         {
-            waited += World.Clock.FrameTime;
+            if (SceneController.Instance is not { IsReady: false }) waited += World.Clock.FrameTime;
             if (waited > LoadingScreenPatience) D.LogError("Stuck on loading screen!", this);
             yield return null;
         }
