@@ -64,10 +64,10 @@ public sealed class InGameUI_Lost : InGameUI_Result
         };
     }
 
-    /// <summary>An advert skips a level that keeps the next one locked.</summary>
+    /// <summary>An advert skips a level that keeps the next one locked. Who only practises on one may be far from it.</summary>
     private static bool GetShouldShowSkip(LevelController run)
     {
-        if (run.LevelID < 0 || run.IsVersusLevel || LevelDataManager.Instance is not { } levels) return false;
+        if (run.LevelID < 0 || run.IsVersusLevel || run.IsTournamentPractise || LevelDataManager.Instance is not { } levels) return false;
         int next = levels.GetNextMainLevelIDfromID(run.LevelID);
         return next > 0 && levels.IsLevelLocked(next) && AdManager.IsAdAvailable(AdManager.AdType.skip_level);
     }
