@@ -6,6 +6,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
@@ -95,6 +96,25 @@ public sealed class GarageTests : IDisposable
             Game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
             Game.RunFrames(2);
         }
+    }
+
+    [Fact]
+    public void TheBikeInTheGarageWearsWhatThePlayerHasChosenWhereverThatWas()
+    {
+        Menu.SetMainMenuState(MainMenuState.UpgradeBike);
+        PaintJobItemUI[] locked = [.. Upgrades.PaintJobs.Where(static job => job.IsLocked)];
+        locked[0].Press();
+        Assert.Equal(locked[0].ItemId, ShownPaint());
+        Menu.OpenGarage();
+        Assert.Equal(ItemDataManager.Instance!.GetWornSkinIdForBike(Bike.Motocross), ShownPaint());
+
+        Menu.OpenBikeCustomization();
+        var prize = new RewardData { storeItemType = RewardData.Type.BikeItem, id = locked[1].ItemId };
+        prize.GiveReward(equip: true, showRewardEffect: false, giveReplacementReward: false, multiplier: 1f);
+        Menu.OpenGarage();
+        Assert.Equal(prize.id, ShownPaint());
+
+        static int ShownPaint() => Garage.GetCurrentBikeVisualController()!.WornItemCopies[0]!.itemId;
     }
 
     [Fact]

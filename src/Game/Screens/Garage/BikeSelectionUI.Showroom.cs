@@ -34,8 +34,6 @@ public partial class BikeSelectionUI
         _spawned?.DestroyNow();
         LowerSpot();
         _spawned = bikes.SpawnBikeUnderTransform(BikeSpot.Transform, id);
-        ShowStage();
-        EquipWornSkin();
     }
 
     /// <summary>Hangs on the bike what its stages have brought.</summary>

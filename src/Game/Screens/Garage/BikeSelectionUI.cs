@@ -188,6 +188,10 @@ public partial class BikeSelectionUI : Component
         bool isChanged = id != CurrentBike;
         CurrentBike = id;
         SpawnBikeIfNecessary(id, isChanged || _spawned is null);
+
+        // It may have been painted or upgraded elsewhere, or still wear a paint job that was only looked at.
+        ShowStage();
+        EquipWornSkin();
         if (isChanged) FlashBike(null);
         if (CanEquipCurrentBike() && Bikes!.CurrentBike != id) EquipCurrentBike(backToUI: false);
         _page?.ShowBike(id, isChanged);
