@@ -66,9 +66,9 @@ public sealed class AirTests : IDisposable
     [Fact]
     public void ZonesComeBackAfterARespawnOnlyWhereTheBikeIsInThem()
     {
-        AddPlace(0f, new FogZone { startDistance = 0f, endDistance = 10f, transitionTimeInSeconds = 0f });
+        AddPlace(0f, new FogZone { startDistance = 0f, endDistance = 10f });
         PutBikeAt(0f);
-        _stage.Game.RunFrames(5);
+        _stage.Game.RunSeconds(1.2f);
         Assert.Equal(26f, Air.FogEnd);
 
         _stage.Run.SetStartAsCheckpoint();
@@ -83,7 +83,7 @@ public sealed class AirTests : IDisposable
         _stage.Run.SetCheckpointNotReached();
         _stage.Run.SetStartAsCheckpoint();
         PutBikeAt(0f);
-        _stage.Game.RunFrames(5);
+        _stage.Game.RunSeconds(1.2f);
         Assert.Equal(26f, Air.FogEnd);
         _stage.Run.SetCheckpointButtonClicked();
         _stage.Game.RunFrames(5);

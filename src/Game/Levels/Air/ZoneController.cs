@@ -12,7 +12,11 @@ public sealed partial class ZoneController
     /// <summary>Change the default until they are taken back.</summary>
     private readonly List<ZoneData> _defaultOverrides = [];
 
+    /// <summary>Seconds after a respawn in which the zones are found that the bike stands in.</summary>
+    private const double ArrivalTime = 0.2;
+
     private int? zoneLerp;
+    private double _resetTime = double.NegativeInfinity;
 
     /// <summary>Of the zones that the player is in, the latest last.</summary>
     public List<ZoneData> ZoneDatas { get; private set; } = [];
@@ -27,11 +31,14 @@ public sealed partial class ZoneController
 
     private static TweenRunner Tweens => GameWorld.Current.Tweens;
 
+    private static double Now => GameWorld.Current.Clock.Time;
+
+    /// <summary>Whoever comes back in a zone doesn't ride into it: in bends the sun would whirl round the bike after each crash.</summary>
     public void ZoneEntered(ZoneData data)
     {
         if (IndexOf(data) >= 0) return;
         ZoneDatas.Add(data);
-        BlendTo(data, data.LerpTime);
+        BlendTo(data, Now < _resetTime + ArrivalTime ? 0f : data.LerpTime);
     }
 
     /// <summary>The way back takes as long as the way into the zone that is left.</summary>
@@ -73,6 +80,7 @@ public sealed partial class ZoneController
     public void Reset()
     {
         ZoneDatas = [];
+        _resetTime = Now;
         Tweens.Cancel(zoneLerp);
     }
 
