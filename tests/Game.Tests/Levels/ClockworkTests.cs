@@ -106,9 +106,20 @@ public sealed class ClockworkTests
         Assert.InRange(friend.Transform.Position.Z - level.BikePlace.Z, -1f, 8f);
     }
 
-    private RiddenLevel Open(Section section)
+    [Fact]
+    public void WhoComesBackFarOnHisWayFindsHisEscortThere()
     {
-        var design = new LevelDesign { Sections = [new Run { Length = 3f }, new Checkpoint(), section, new Run { Length = 100f }] };
+        using RiddenLevel level = Open(new Escort { Ahead = 4f, Length = 120f }, new Run { Length = 60f }, new Checkpoint(), new Run { Length = 80f });
+        SceneObject friend = level.Run.MetaData!.Object.Children.First(static thing => thing.Name == "Escort");
+        level.ComeBackAt(level.World.Scenes.GetAll<CheckPoint>().MaxBy(static checkpoint => checkpoint.Transform.Position.Z)!);
+        level.Hands.Move = 1f;
+        for (int step = 0; step < 100; step++) level.Step();
+        Assert.InRange(friend.Transform.Position.Z - level.BikePlace.Z, -3f, 5f);
+    }
+
+    private RiddenLevel Open(params Section[] sections)
+    {
+        var design = new LevelDesign { Sections = [new Run { Length = 3f }, new Checkpoint(), .. sections, new Run { Length = 100f }] };
         return new RiddenLevel(_assets, LevelMaker.Build(design, _assets), BikeStatValues.Stock);
     }
 }

@@ -104,8 +104,9 @@ public sealed class OldTownLand : Land
     /// <summary>They go out, and are lit again for each ride: so they belong to the level, not to its ground.</summary>
     private static void LineLamps(LevelDraft draft)
     {
-        const float distance = 9f, away = 1.55f, margin = 1f;
-        for (float z = distance; z < draft.GoalZ; z += distance)
+        // At last they stand so close that one rides through a row of lights, which dies behind the wheel.
+        const float distance = 9f, close = 4.5f, avenue = 130f, away = 1.55f, margin = 1f;
+        for (float z = distance; z < draft.GoalZ; z += z > draft.GoalZ - avenue ? close : distance)
         {
             if (draft.HeightAt(z) is { } height && !draft.Stands.Any(stand => stand.From - margin < z && z < stand.To + margin))
                 draft.Place("Gas lamp", "templates/props/gas_lamp.json", new Vector3(-away, height, z));

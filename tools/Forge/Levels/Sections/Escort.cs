@@ -18,7 +18,7 @@ public sealed class Escort : Section
     public float Ahead = 12f;
 
     /// <summary>Metres.</summary>
-    [Range(20, 500)]
+    [Range(20, 800)]
     public float Length = 80f;
 
     /// <summary>km/h that he can run. He is as fast as the bike otherwise.</summary>
@@ -58,7 +58,9 @@ public sealed class Escort : Section
 
     private void BuildRun(LevelDraft draft, float start)
     {
-        const float step = 1.6f, notice = 10f;
+        // Who comes behind the bike lets it go first.
+        const float step = 1.6f;
+        float notice = Lead > 0f ? 10f : -9f;
         Vector3[] line = [.. Traveller.FollowGround(draft, start, start + Length, step).Select(place => new Vector3(-Away, place.Y + Up, place.X))];
         SceneObject model = draft.Assets.Load<Template>(Model).CreatePart(), runner = new("Runner") { Children = { model } };
         model.Transform.LocalScale = new Vector3(Size);
