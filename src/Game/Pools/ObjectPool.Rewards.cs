@@ -91,6 +91,6 @@ public partial class ObjectPool
     private IEnumerator ShowLater(ParticleEffectData reward, float seconds)
     {
         yield return Wait.RealSeconds(seconds);
-        ShowCurrencyReward(reward);
+        if (reward.Parent is not { Object.IsActive: false }) ShowCurrencyReward(reward);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
@@ -61,12 +62,14 @@ public static class LevelRewardMenuEffect
 
     private static void Show((Currency Currency, int Amount)[] payouts)
     {
+        // It goes with the menu: nobody wants it over the next ride.
+        Transform? ground = MainMenuUI.Instance!.TopBarUI.Canvas?.Transform;
         for (int i = 0; i < payouts.Length; i++) MainMenuUI.Instance!.TopBarUI.ShowGain(payouts[i].Currency, payouts[i].Amount, COUNT_UP_DELAY + i * STAGGER);
         ObjectPool.Instance?.ShowCurrencyRewards(
             [
-                .. payouts.Select(static payout => new ObjectPool.ParticleEffectData
+                .. payouts.Select(payout => new ObjectPool.ParticleEffectData
                 {
-                    Parent = MainMenuUI.Instance!.Transform,
+                    Parent = ground,
                     Currency = payout.Currency,
                     Amount = CurrencyRewardEffect.GetCurrencyAmountText(payout.Currency, payout.Amount),
                     Title = TITLE,
