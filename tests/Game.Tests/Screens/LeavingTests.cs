@@ -62,6 +62,7 @@ public sealed class LeavingTests : IDisposable
         InGameUIController.Instance!.OnMenuButtonClicked();
         _running.Game.RunFrames(3);
         if (reachesGoal) run.PlayerBike!.EnterGoal(null);
+        _running.Game.RunSeconds(reachesGoal ? 7f : 0.1f);
         PopupController.Instance!.Object.GetAllInChildren<GenericButton>().Single(static button => button.Text == "Surrender").Press();
         _running.Game.RunFrames(3);
         Assert.Equal(news, string.Join(", ", race.News));
@@ -115,6 +116,8 @@ public sealed class LeavingTests : IDisposable
         public override GameType Type => GameType.Ranked;
 
         public override string PriceOfLeaving => "Everything.";
+
+        public override bool GoesOnByItself => true;
 
         public override void OnFinished(LevelController run, RunResult result) => News.Add(result.IsWon ? "won" : "lost");
 

@@ -65,7 +65,9 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
     {
         if (_band is not { } band) return;
         if (_shouldCheckOpponentTime) FollowOpponent(band.Opponent);
-        if (float.IsPositiveInfinity(_moveOnTimeLeft)) return;
+
+        // Somebody may still be asked whether to give up. The answer must not come when the next race has begun.
+        if (float.IsPositiveInfinity(_moveOnTimeLeft) || InGameUIController.IsBelowPopup) return;
         if (_moveOnTimeLeft < 0f)
         {
             _moveOnTimeLeft = timeToMoveOn;
