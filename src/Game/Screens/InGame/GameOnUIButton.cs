@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.UI;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -15,7 +14,6 @@ public sealed class GameOnUIButton : UIElement
     private readonly Shape _pressed;
     private readonly IconImage _freeIcon;
     private readonly IconImage _pressedIcon;
-    private readonly Label _questionMark = new("?", TextStyles.Big with { Wraps = false }) { Place = Place.Centre(), IsActiveItself = false };
 
     public GameOnUIButton(string icon, float size = 1f)
         : base(icon)
@@ -36,12 +34,10 @@ public sealed class GameOnUIButton : UIElement
             Children = { _pressedIcon },
         };
         IsTouchable = false;
-        Children.Add([_free, _pressed, _questionMark]);
+        Children.Add([_free, _pressed]);
     }
 
     public Icon? OriginalIconSprite { get; }
-
-    public Quaternion OriginalRotation { get; } = Quaternion.Identity;
 
     public void TogglePressEvent(bool isPressed)
     {
@@ -50,11 +46,4 @@ public sealed class GameOnUIButton : UIElement
     }
 
     public void SetCurrentIcon(Icon? icon) => _freeIcon.Icon = _pressedIcon.Icon = icon;
-
-    /// <summary>Hides what the control does.</summary>
-    public void ToggleQuestionMarkIcon(bool enabled)
-    {
-        _questionMark.IsActiveItself = enabled;
-        _freeIcon.IsActiveItself = _pressedIcon.IsActiveItself = !enabled;
-    }
 }

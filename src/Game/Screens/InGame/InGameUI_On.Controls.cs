@@ -32,9 +32,6 @@ public partial class InGameUI_On
     /// <summary>Raised once for each jump.</summary>
     public event Action? OnJumpPressed;
 
-    /// <summary>A control on the screen was pressed or let go.</summary>
-    public event Action? OnPlayerInputChanged;
-
     public bool IsGasDown { get => _gas.IsDown; set => Set(_gas, value); }
 
     public bool IsBrakeDown { get => _brake.IsDown; set => Set(_brake, value); }
@@ -43,17 +40,7 @@ public partial class InGameUI_On
 
     public bool IsFlipBackwardDown { get => _back.IsDown; set => Set(_back, value); }
 
-    public bool WasGasDownedThisFrame => WentDownNow(_gas);
-
-    public bool WasBrakeDownedThisFrame => WentDownNow(_brake);
-
-    public bool WasFlipForwardDownedThisFrame => WentDownNow(_forward);
-
-    public bool WasFlipBackwardDownedThisFrame => WentDownNow(_back);
-
-    public bool IsFlipDown => IsFlipForwardDown || IsFlipBackwardDown;
-
-    public bool IsAnyInputDown => IsGasDown || IsBrakeDown || IsFlipDown;
+    public bool IsAnyInputDown => Array.Exists(_flags, static control => control.IsDown);
 
     /// <summary>A challenge has given the controls each other's work.</summary>
     public bool areControlsSuffled { get; set; }
@@ -160,12 +147,8 @@ public partial class InGameUI_On
     {
         if (control.IsDown == isDown) return;
         control.IsDown = isDown;
-        if (isDown) control.DownFrame = World.Clock.FrameCount;
         control.Button.TogglePressEvent(isDown);
-        Callbacks.Raise(OnPlayerInputChanged, this);
     }
-
-    private bool WentDownNow(ScreenControl control) => control.IsDown && control.DownFrame == World.Clock.FrameCount;
 
     private void OnJumpDown()
     {

@@ -1,5 +1,4 @@
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Screens.InGame;
@@ -16,10 +15,6 @@ public partial class InGameUI_On
     {
         foreach (TrickNotificationUI notice in _trickNotificationUI) notice.OnCelebrationFinished();
     }
-
-    /// <summary>The tricks of the run by kind, the total last, and the factor of their points.</summary>
-    public (IReadOnlyList<TrickTotal> Totals, float TimeModifier) GetGainedPointsDuringGame() =>
-        LevelController.Instance?.Result is { } result ? (result.Tricks, result.TrickFactor) : (LevelController.Instance?.Tricks.Totals ?? new TrickTotal[3], 1f);
 
     private void ListenToTricks()
     {

@@ -92,11 +92,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         _canvas.IsActiveItself = _isShown = _isBelowPopup = false;
     }
 
-    public void SetLevelProgressPercent(float percent) => _progress.SetPlayerSliderPercent(percent);
-
     public void SetLevelProgressPercentOpponent(float percent) => _progress.SetOpponenSliderPercent(percent);
-
-    public void SetLevelProgressOpponentActivity(bool active, LevelProgressSliderHandler.SliderMode mode) => _progress.SetOpponenSlideActivity(active, mode);
 
     /// <summary>One more money box is found.</summary>
     public void AnimateNewCollectedCollectible(System.Numerics.Vector3 worldPosition) => RunReward();
@@ -108,8 +104,6 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     }
 
     public void StopReward() => _moneyBoxes.StopReward();
-
-    public void UpdateCurrentLevelSecretCollectibleText() => _moneyBoxes.UpdateCurrentLevelSecretCollectibleText();
 
     /// <summary>Lets a storm hide the ride, from 0 to 1.</summary>
     public void SetStormVisibility(float alpha) => _storm.Show(alpha);
@@ -150,7 +144,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     private void ShowControlsOfDevice(LevelController? run)
     {
         bool isTouched = World.Input.Touchscreen is not null && InputManager.Instance is { CurrentScheme: InputManager.InputScheme.Touch };
-        _buttons.IsActiveItself = (isTouched || IsEdited) && _areas.IsActiveItself;
+        _buttons.IsActiveItself = IsUIVisible && (isTouched || IsEdited) && _areas.IsActiveItself;
         _shuffledKeys.IsActiveItself = areControlsSuffled && !isTouched;
         BeginPendingShuffle(isTouched);
         bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;

@@ -121,13 +121,6 @@ public sealed partial class LevelRewardView : Shape
         }
     }
 
-    /// <summary>An amount in the colour of its currency, or in gold after a jackpot.</summary>
-    public string GetRewardString(Currency currency, int amount)
-    {
-        (string before, string after) = GetRewardMarks(currency);
-        return $"{before}{amount}{after}";
-    }
-
     /// <summary>By how much a jackpot multiplies what was earned; 1 without one.</summary>
     public int GetJackpotMultiplier(Currency currency) => _rewards.GetJackpotMultiplier(currency);
 
@@ -139,6 +132,7 @@ public sealed partial class LevelRewardView : Shape
         return (own, total - own);
     }
 
+    /// <summary>What stands around an amount: it has the colour of its currency, or is gold after a jackpot.</summary>
     private (string Before, string After) GetRewardMarks(Currency currency)
     {
         string icon = $" {Helpers.GetIconString(Helpers.GetIconName(currency))}";

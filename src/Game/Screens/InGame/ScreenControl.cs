@@ -27,9 +27,6 @@ internal sealed class ScreenControl
 
     public bool IsDown { get; set; }
 
-    /// <summary>The frame in which it last went down.</summary>
-    public long DownFrame { get; set; } = -1;
-
     /// <summary>A finger was on it when it was last looked at.</summary>
     public bool IsHeld { get; set; }
 
