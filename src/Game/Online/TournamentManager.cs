@@ -78,8 +78,7 @@ public sealed partial class TournamentManager : Singleton<TournamentManager>
     public bool IsTournamentAvailable(int tournamentIndex) => GetLevels(tournamentIndex).All(IsLevelAvailable);
 
     /// <summary>There is somebody to race against. A service may know levels that this game doesn't have.</summary>
-    public bool IsLevelAvailable(int levelIndex) =>
-        _driveCounts.GetValueOrDefault(levelIndex) > 0 && LevelDataManager.Instance is { } levels && levels.DoesLevelExist(levelIndex) && !levels.GetLevelData(levelIndex).IsMissing;
+    public bool IsLevelAvailable(int levelIndex) => _driveCounts.GetValueOrDefault(levelIndex) > 0 && IsLevelThere(levelIndex);
 
     public bool IsAnyTournamentAvailable() => IsTournamentAvailable(0) || IsTournamentAvailable(1);
 
@@ -94,9 +93,16 @@ public sealed partial class TournamentManager : Singleton<TournamentManager>
         int day = Math.Max(0, (today - TournamentsDayZero).Days);
         DefaultTournamentLevelIndex = TournamentLevels[day % TournamentLevels.Length];
         TommorrowsDefaultTournamentLevelIndex = TournamentLevels[(day + 1) % TournamentLevels.Length];
-        int group = day % (SecondTournamentLevels.Length / Rounds);
-        _secondTournamentIndexes = SecondTournamentLevels[(group * Rounds)..((group + 1) * Rounds)];
+
+        // While some of its levels are still to be made, those whose turn comes next stand in.
+        int[][] groups = [.. SecondTournamentLevels.Chunk(Rounds)];
+        int first = day % groups.Length;
+        int[][] turns = [.. groups[first..], .. groups[..first]];
+        _secondTournamentIndexes = Array.Find(turns, static levels => Array.TrueForAll(levels, IsLevelThere)) ?? turns[0];
     }
+
+    private static bool IsLevelThere(int level) =>
+        LevelDataManager.Instance is { } levels && levels.DoesLevelExist(level) && !levels.GetLevelData(level).IsMissing;
 
     private int[] GetLevels(int tournament) => tournament switch
     {
