@@ -180,12 +180,12 @@ public sealed class CeremonyTests : IDisposable
     public void KeysFindWhatALadderHasToGive(bool hasPillars)
     {
         EventRewardLadderData week = EventDataManager.Instance!.GetCurrentEvent()!;
-        week.rewards = [.. Enumerable.Range(1, 9).Select(static step => new EventRewardStepData
+        week.rewards = [.. Enumerable.Range(1, 20).Select(static step => new EventRewardStepData
         {
             Rewards = [new RewardData { storeItemType = RewardData.Type.Currency, currency = Currency.Coins, amount = step }],
         })];
         EventProgressData progress = Save.EventProgressData;
-        (progress.HighestWins, progress.CurrentWins, progress.PrizesClaimed) = (5, 5, [1, 1, 1, 0, 0, 0, 0, 0, 0]);
+        (progress.HighestWins, progress.CurrentWins, progress.PrizesClaimed) = (5, 5, [1, 1, 1, .. new int[17]]);
         Save.EventProgressData = progress;
         var ladder = new RewardLadderOSVController(hasPillars) { Place = Place.Fill() };
         Game.World.Scenes.Lasting.Add(new Canvas("ladder") { SortingOrder = 10, Children = { ladder } });
@@ -203,7 +203,7 @@ public sealed class CeremonyTests : IDisposable
         }
 
         Assert.Equal(4 + 5, Save.Coins);
-        Assert.Equal([1, 1, 1, 1, 1, 0, 0, 0, 0], Save.EventProgressData.PrizesClaimed!);
+        Assert.Equal([1, 1, 1, 1, 1, .. new int[15]], Save.EventProgressData.PrizesClaimed!);
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public sealed partial class RewardLadderOSVController : UIElement
     /// <summary>Before the first step and after the last one.</summary>
     private const float SideRoom = 50f;
 
+    /// <summary>Seen before the one that the player should look at.</summary>
+    private const int StepsBefore = 3;
+
     private readonly ScrollList<RewardStepData> _osv;
     private readonly LadderTrack _spawnedSlider;
     private readonly Action<float> _fill;
@@ -73,7 +76,7 @@ public sealed partial class RewardLadderOSVController : UIElement
         bool isSame = RewardData == data && _osv.IsReady && steps.Count == _osv.Entries.Count;
         RewardData = data;
         if (isSame && !forceNewOsv) _osv.Refresh();
-        else _osv.Show(steps, Math.Max(sliderData.lastWins - 1, 0));
+        else _osv.Show(steps);
         AnimateWinChange(sliderData);
     }
 
@@ -81,20 +84,28 @@ public sealed partial class RewardLadderOSVController : UIElement
 
     public void AnimateWinChange(WinData data)
     {
-        _osv.ScrollTo(Math.Max(data.currentWins - 1, 0));
+        int step = FindFirstToTake() is var first and >= 0 ? first : Math.Max(data.currentWins - 1, 0);
+        if (_osv.IsReady) _osv.ScrollTo(step);
+        else _osv.JumpTo(Math.Max(step - StepsBefore, 0));
         World!.Tweens.Cancel(_filling);
         _fill(data.lastWins);
         _filling = World.Tweens.Run(data.lastWins, data.currentWins, FillSeconds, _fill).With(Easing.EaseOutCubic).InRealTime().Id;
     }
 
-    /// <summary>Who uses keys has something to take under his thumb.</summary>
-    private void SelectFirstToTake()
+    /// <summary>The place of the lowest step that still has something for the player; -1 for none.</summary>
+    private int FindFirstToTake()
     {
         for (int i = 0; i < _osv.Entries.Count; i++)
         {
-            if (_osv.GetRow(i) is not LadderStep { Reward: { Status: RewardStepData.ElementStatus.Unclaimed } reward }) continue;
-            PopupController.SelectOnScreen(reward);
-            return;
+            if (_osv.Entries[i].GetRewardStatus(i) == RewardStepData.ElementStatus.Unclaimed) return i;
         }
+
+        return -1;
+    }
+
+    /// <summary>Who uses keys has something to take under his thumb.</summary>
+    private void SelectFirstToTake()
+    {
+        if (_osv.GetRow(FindFirstToTake()) is LadderStep step) PopupController.SelectOnScreen(step.Reward);
     }
 }
