@@ -103,10 +103,13 @@ public sealed class GarageTests : IDisposable
     {
         Menu.SetMainMenuState(MainMenuState.UpgradeBike);
         PaintJobItemUI[] locked = [.. Upgrades.PaintJobs.Where(static job => job.IsLocked)];
-        locked[0].Press();
-        Assert.Equal(locked[0].ItemId, ShownPaint());
-        Menu.OpenGarage();
-        Assert.Equal(ItemDataManager.Instance!.GetWornSkinIdForBike(Bike.Motocross), ShownPaint());
+        foreach (Action goOn in (ReadOnlySpan<Action>)[() => Upgrades.OnStatUpgradeApplied(BikeStats.Jump), Menu.OpenGarage])
+        {
+            locked[0].Press();
+            Assert.Equal(locked[0].ItemId, ShownPaint());
+            goOn();
+            Assert.Equal(ItemDataManager.Instance!.GetWornSkinIdForBike(Bike.Motocross), ShownPaint());
+        }
 
         Menu.OpenBikeCustomization();
         var prize = new RewardData { storeItemType = RewardData.Type.BikeItem, id = locked[1].ItemId };

@@ -46,9 +46,6 @@ public sealed class BikeInfoBox : UIElement
         }
     }
 
-    /// <summary>What the upgrades that are looked at add to each stat, in the order of the bars; empty for nothing.</summary>
-    public IEnumerable<string> Additions => _additions.Select(static label => label.Text);
-
     public void SetInfoBoxValues(Bike bikeId)
     {
         _currentBikeId = bikeId;

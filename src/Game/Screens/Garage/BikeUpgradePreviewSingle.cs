@@ -38,9 +38,6 @@ public sealed class BikeUpgradePreviewSingle : Control
 
     public int OwnLevel { get; }
 
-    /// <summary>It is among those that are looked at.</summary>
-    public bool IsAnimated => _shouldAnimate;
-
     public void Show(bool isDone, bool isAhead)
     {
         _isDone = isDone;

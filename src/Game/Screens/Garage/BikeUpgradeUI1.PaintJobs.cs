@@ -21,9 +21,6 @@ public sealed partial class BikeUpgradeUI1
 
     public IReadOnlyList<PaintJobItemUI> PaintJobs => _paintJobItems;
 
-    /// <summary>What the plate above the bike says; empty while it isn't there.</summary>
-    public string PreviewText => _preview.IsActiveItself ? _previewText.Text : "";
-
     private void PreparePaintJobs()
     {
         _preview.Children.Add(_previewText);
@@ -83,8 +80,10 @@ public sealed partial class BikeUpgradeUI1
         }
     }
 
+    /// <summary>Goes back to it, from whatever was only looked at.</summary>
     private void HighlightWornPaintJob()
     {
+        Garage?.EquipWornSkin();
         int worn = ItemDataManager.Instance?.GetWornSkinIdForBike(CurrentBike) ?? -1;
         foreach (PaintJobItemUI item in _paintJobItems) item.SetAnimation(item.ItemId == worn ? TweenAnimator.Type.Click : TweenAnimator.Type.Idle);
         SetPreviewTextForSkin(worn);

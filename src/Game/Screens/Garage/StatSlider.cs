@@ -53,10 +53,11 @@ public sealed class StatSlider : Graphic
         }
         else
         {
+            World!.Tweens.Cancel(_previewTween);
             _preview = _current;
             _difference = GameData.Instance?.UIColorsSO.NegativeColor ?? Palette.Red;
             Fill(ref _currentTween, _current, value, _setCurrent, 0f, isInstant: false);
-            _catchUp = World!.Tweens.Call(CatchUpDelay, () => Fill(ref _previewTween, _preview, preview, _setPreview, 0f, isInstant: false)).InRealTime().Id;
+            _catchUp = World.Tweens.Call(CatchUpDelay, () => Fill(ref _previewTween, _preview, preview, _setPreview, 0f, isInstant: false)).InRealTime().Id;
         }
     }
 

@@ -50,8 +50,6 @@ public sealed class UpgradePartButtonUI : Control
     /// <summary>What its button says.</summary>
     public string ButtonText => _buyButton.IsActiveItself ? _buyButton.Text : "";
 
-    public IReadOnlyList<UpgradeProgressPointUI> ProgressPoints => _progressPoints;
-
     public void SetBuyButtonCallback(Action<BikeStats> callback, BikeStats type) => (_buy, _ownType) = (callback, type);
 
     public void SetPrice(Currency currency, int amount)

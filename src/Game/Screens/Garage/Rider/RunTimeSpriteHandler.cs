@@ -20,7 +20,9 @@ public sealed class RunTimeSpriteHandler : Singleton<RunTimeSpriteHandler>
     private readonly Dictionary<string, Texture> _pictures = [];
     private readonly Queue<(SingleItemData Item, AssetLoading<Model>? Loading, Action<Texture> Callback)> _requests = new();
     private ItemStudio? _studio;
-    private SingleItemData? _posed;
+
+    /// <summary>What hangs in the studio. The player may change to another body before its picture is taken.</summary>
+    private string? _posed;
 
     /// <summary>Names a thing as it looks on the player's rider.</summary>
     public static string GetKey(SingleItemData itemData) =>
@@ -43,7 +45,7 @@ public sealed class RunTimeSpriteHandler : Singleton<RunTimeSpriteHandler>
     /// <summary>By now the rider has the pose that he took in this frame.</summary>
     protected override void OnLateFrame()
     {
-        if (_posed is { } item && _requests.Count > 0) Take(item);
+        if (_posed is { } name && _requests.Count > 0) Take(name);
         _posed = null;
         if (_requests.TryPeek(out (SingleItemData Item, AssetLoading<Model>? Loading, Action<Texture> Callback) next))
         {
@@ -51,7 +53,7 @@ public sealed class RunTimeSpriteHandler : Singleton<RunTimeSpriteHandler>
             _studio ??= new ItemStudio(World);
             _studio.IsOpen = true;
             _studio.Show(next.Item, LocalProfileProvider.IsMale);
-            _posed = next.Item;
+            _posed = GetKey(next.Item);
         }
         else if (_studio is { IsOpen: true })
         {
@@ -66,10 +68,9 @@ public sealed class RunTimeSpriteHandler : Singleton<RunTimeSpriteHandler>
     }
 
     /// <summary>Others may have asked for the same thing meanwhile.</summary>
-    private void Take(SingleItemData item)
+    private void Take(string name)
     {
         Action<Texture> callback = _requests.Dequeue().Callback;
-        string name = GetKey(item);
         if (!_pictures.TryGetValue(name, out Texture? picture)) _pictures[name] = picture = _studio!.Photograph(name, ScreenshotResolution);
         Callbacks.Raise(callback, picture, this);
     }
