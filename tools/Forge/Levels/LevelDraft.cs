@@ -92,6 +92,9 @@ public sealed class LevelDraft
 
     public float EndOfLand => _ground[^1].End.X;
 
+    /// <summary>Pieces of ground that are decks: one sees nothing of them but what the sections put there.</summary>
+    public HashSet<TrackProfile> Decks { get; } = [];
+
     /// <summary>The ground that is being drawn.</summary>
     public TrackProfile Pen => _ground[^1];
 

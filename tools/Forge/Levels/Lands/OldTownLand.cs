@@ -13,7 +13,7 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>A street on arches over the canals of an old town, in the blue hour. At low tide what lies lower is the canal's floor.</summary>
 public sealed class OldTownLand : Land
 {
-    private const string LowTide = "oldtown_tide", Glass = "oldtown_glass", LastLamps = "oldtown_dark";
+    private const string LowTide = "oldtown_tide", Glass = "oldtown_glass", LastLamps = "oldtown_dark", Harbour = "oldtown_brass";
 
     /// <summary>Metres from the street down to the water, and from there to its ground.</summary>
     private const float Canal = 4.2f, Depth = 2f;
@@ -42,6 +42,9 @@ public sealed class OldTownLand : Land
 
         RandomSource random = draft.Random;
         bool isGlass = draft.Design.Look == Glass;
+        LandRow[] near = draft.Design.Look == Harbour
+            ? [new LandRow { Things = [Load(draft, "brass_ship")], Away = new Vector2(30f, 60f), Distance = new Vector2(50f, 80f), Size = new Vector2(0.9f, 1.2f), Up = Depth + 3f }]
+            : [LineHouses(draft, 30f, -0.6f, 1f), LineHouses(draft, 50f, 0.4f, 1.1f)];
         Ridge.AddView(
             draft,
             new LandView
@@ -57,11 +60,12 @@ public sealed class OldTownLand : Land
                     },
                 ],
             },
-            LineHouses(draft, 30f, -0.6f, 1f),
-            LineHouses(draft, 50f, 0.4f, 1.1f),
-            LineHouses(draft, 76f, 1.5f, 1.2f),
-            new LandRow { Things = [Load(draft, "church")], Away = new Vector2(84f, 105f), Distance = new Vector2(45f, 90f), Size = new Vector2(1.5f, 1.9f), Up = 3f },
-            new LandRow { Things = [.. GetHouses(draft)], IsFar = true, Away = new Vector2(124f, 170f), Distance = new Vector2(9f, 16f), Size = new Vector2(1.7f, 2.1f), Up = 2f });
+            [
+                .. near,
+                LineHouses(draft, 76f, 1.5f, 1.2f),
+                new LandRow { Things = [Load(draft, "church")], Away = new Vector2(84f, 105f), Distance = new Vector2(45f, 90f), Size = new Vector2(1.5f, 1.9f), Up = 3f },
+                new LandRow { Things = [.. GetHouses(draft)], IsFar = true, Away = new Vector2(124f, 170f), Distance = new Vector2(9f, 16f), Size = new Vector2(1.7f, 2.1f), Up = 2f },
+            ]);
         if (draft.Design.Look == LastLamps)
         {
             LineLamps(draft);

@@ -32,7 +32,8 @@ internal static class Ridge
         IReadOnlyList<TrackProfile> ground = draft.Ground;
         for (int i = 0; i < ground.Count; i++)
         {
-            TrackLand land = draft.Land.CreateGround(draft);
+            bool isDeck = draft.Decks.Contains(ground[i]);
+            TrackLand land = isDeck ? new TrackLand { HasGround = false } : draft.Land.CreateGround(draft);
             land.Colours = LoadColours(draft);
             land.Line = Simplify(ground[i].Points);
             land.Route = draft.Route;
@@ -42,6 +43,7 @@ internal static class Ridge
             land.IsOpenBefore = i > 0 && !IsBelow(ground[i].Points[0], ground[i - 1].End);
             land.IsOpenAfter = i + 1 < ground.Count && !IsBelow(ground[i].End, ground[i + 1].Points[0]);
             SceneObject piece = draft.Add(new SceneObject("Ground") { Components = { land } });
+            if (isDeck) continue;
             foreach (TrackPart part in draft.Land.CreateCarriers(draft, ground[i])) piece.Components.Add(part);
         }
     }
