@@ -5,7 +5,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Garage;
@@ -107,17 +107,20 @@ public sealed class StageUpgradeUI : UIElement
         _continueAllowedAt = World!.Clock.UnscaledTime + ContinueCooldown;
         _continue.Alpha = 0f;
         World.Tweens.Run(0f, 1f, 0.3f, alpha => _continue.Alpha = alpha).After(ContinueCooldown).InRealTime();
-        MainMenuKeys(isOn: true);
+        ListenToKeys(isOn: true);
     }
 
-    protected override void OnDisabled() => MainMenuKeys(isOn: false);
+    protected override void OnDisabled() => ListenToKeys(isOn: false);
 
-    /// <summary>Keys and gamepads go on like a tap.</summary>
-    private void MainMenuKeys(bool isOn)
+    /// <summary>Keys and gamepads go on like a tap, also those that lead back elsewhere: there is no way back from here.</summary>
+    private void ListenToKeys(bool isOn)
     {
-        if (Shell.Input.InputManager.Instance is not { } input) return;
+        if (InputManager.Instance is not { } input) return;
         input.Accept -= Continue;
-        if (isOn) input.Accept += Continue;
+        input.Decline -= Continue;
+        if (!isOn) return;
+        input.Accept += Continue;
+        input.Decline += Continue;
     }
 
     private void Continue()

@@ -76,9 +76,6 @@ public sealed class RewardElement : Control
     /// <summary>On a pillar it is small, and says only what there is.</summary>
     public bool IsOnPillar { get; init; }
 
-    /// <summary>Asks first whether the player wants twice as much, while there is an advert for that. Usual on a track, and not on pillars.</summary>
-    public bool CanBeDoubled { get => field || !IsOnPillar; set; }
-
     /// <summary>How it was drawn last.</summary>
     public ElementStatus Status { get; private set; }
 
@@ -95,13 +92,13 @@ public sealed class RewardElement : Control
         UpdateElement();
     }
 
-    /// <summary>Takes the reward, if there is one to take.</summary>
+    /// <summary>Takes the reward, if there is one to take. While there is an advert for that, it asks first whether the player wants twice as much.</summary>
     public void OnClick()
     {
         if (_elementData is not { } step || step.GetRewardStatus(_index) != ElementStatus.Unclaimed) return;
         if (_showAdOnClaim && !AdManager.IsAdAvailable(step.GetDoubleAdType())) ConfirmableTemplateProvider.NoAdAvailable();
         else if (_showAdOnClaim) AdManager.TryToShowRewarded(step.GetDoubleAdType(), ClaimReward, onClosed: null);
-        else if (_forceClaim || !CanBeDoubled || !step.ShouldOpenDoubleReward()) ClaimReward();
+        else if (_forceClaim || !step.ShouldOpenDoubleReward()) ClaimReward();
         else DoubleRewardUI.Open(step, UpdateElement, _index);
     }
 

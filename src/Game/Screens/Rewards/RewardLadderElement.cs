@@ -6,7 +6,7 @@ using static Korvalo.Game.Data.Rewards.RewardStepData;
 
 namespace Korvalo.Game.Screens.Rewards;
 
-/// <summary>A step of a ladder as a pillar with its reward on top. What it gives is taken as it is.</summary>
+/// <summary>A step of a ladder as a pillar with its reward on top.</summary>
 public partial class RewardLadderElement : LadderStep
 {
     /// <summary>It reaches below any screen.</summary>

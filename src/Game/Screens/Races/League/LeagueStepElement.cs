@@ -27,7 +27,6 @@ internal sealed class LeagueStepElement : RewardLadderElement
     public LeagueStepElement()
         : base(LadderLook.Land)
     {
-        Reward.CanBeDoubled = true;
         _numberPlace = Number.Rect.AnchoredPosition;
         _swell = way => Number.Rect.LocalScale = new Vector3(new Vector2(1f + Swelling * MathF.Sin(MathF.PI * way)), 1f);
         _shake = way => Number.Rect.AnchoredPosition = _numberPlace + new Vector2(Shaking * MathF.Sin(way * 6f * MathF.PI) * (1f - way), 0f);
