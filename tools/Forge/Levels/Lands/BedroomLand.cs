@@ -16,7 +16,7 @@ public sealed class BedroomLand : Land
 
     public override string Colours => "bedroom_lamp";
 
-    public override string Look => "bedroom_lamp";
+    public override IReadOnlyList<string> Looks => [Colours];
 
     public override string Block => "models/book.glb";
 

@@ -9,12 +9,15 @@ using Korvalo.Game.Scenery.Ramps;
 namespace Korvalo.Forge.Levels.Lands;
 
 /// <summary>Over the roofs of a goods train on a quay by the sea, where the cranes are painted as giraffes.</summary>
-public sealed class DepotLand : Land
+public class DepotLand : Land
 {
-    private const string Dawn = "depot_dawn";
-
     /// <summary>Metres from the path down to the rails.</summary>
-    private const float Wagons = 3.58f;
+    protected const float Wagons = 3.58f;
+
+    /// <summary>Metres down to a sea that nobody sees. Where there is one, the land isn't dug away under gaps.</summary>
+    protected const float Deep = 60f;
+
+    private const string Dawn = "depot_dawn", Night = "depot_signals";
 
     public override Theme Theme => Theme.Depot;
 
@@ -25,10 +28,18 @@ public sealed class DepotLand : Land
 
     public override string Deck => "models/platform_metal.glb";
 
-    public override TrackLand CreateGround(LevelDraft draft) => new()
+    public override TrackLand CreateGround(LevelDraft draft)
     {
-        Shape = new TrackShape { Under = Wagons + 0.24f, Half = 3f, Bulge = 0f, Depth = 3f, Hem = 0f, Rough = 0f, Back = [new(3f, 0f), new(3.1f, 4f), new(3.2f, 20f)] },
-    };
+        // By night another train stands beside this one.
+        float quay = draft.Design.Look == Night ? 5.5f : 3f;
+        return new TrackLand
+        {
+            Shape = new TrackShape
+            {
+                Under = Wagons + 0.24f, Half = 3f, Bulge = 0f, Depth = 3f, Hem = 0f, Rough = 0f, Back = [new(quay, 0f), new(quay + 0.1f, 4f), new(quay + 0.2f, 20f)],
+            },
+        };
+    }
 
     public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
@@ -55,5 +66,12 @@ public sealed class DepotLand : Land
         Ridge.Line(draft, ["models/bollard.glb"], (9f, 14f), (4.4f, 4.5f), (1f, 1.2f), (Wagons + 0.2f, Wagons + 0.2f));
     }
 
-    private static Template Find(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
+    /// <summary>One thing after the other behind the way, each as far from it as the others, also where that is open.</summary>
+    /// <param name="distance">Metres from one to the next, at least and at most.</param>
+    protected static LandRow Line(LevelDraft draft, float away, (float From, float To) distance, float up, params string[] models) => new()
+    {
+        Things = [.. models.Select(model => Find(draft, model))], IsFar = true, Away = new Vector2(away), Distance = new Vector2(distance.From, distance.To), Up = up,
+    };
+
+    protected static Template Find(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
 }

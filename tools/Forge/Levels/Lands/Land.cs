@@ -19,8 +19,8 @@ public abstract class Land
     /// <summary>The file in content/data/colours for levels without a look of their own.</summary>
     public abstract string Colours { get; }
 
-    /// <summary>The only look of its theme that it is for; without one it is for all others.</summary>
-    public virtual string Look => "";
+    /// <summary>The only looks of its theme that it is for; without any it is for all others.</summary>
+    public virtual IReadOnlyList<string> Looks => [];
 
     /// <summary>What ramps and bridges are made of here.</summary>
     public virtual RampLook Ramps { get; } = new(
@@ -59,7 +59,7 @@ public abstract class Land
         List<Land> all = [.. typeof(Land).Assembly.GetTypes()
             .Where(static type => type.IsSubclassOf(typeof(Land)) && !type.IsAbstract)
             .Select(static type => (Land)Activator.CreateInstance(type)!)];
-        return all.Find(land => land.Theme == theme && land.Look.Length > 0 && land.Look == look)
-            ?? all.Find(land => land.Theme == theme && land.Look.Length == 0) ?? all.First(static land => land.Theme == Theme.Forest);
+        return all.Find(land => land.Theme == theme && land.Looks.Contains(look))
+            ?? all.Find(land => land.Theme == theme && land.Looks.Count == 0) ?? all.First(static land => land.Theme == Theme.Forest);
     }
 }

@@ -12,6 +12,7 @@ public sealed class MountainLand : Land
 {
     private const string Meadow = "mountain_meadow";
     private const string Autumn = "mountain_autumn";
+    private const string Siding = "mountain_siding";
 
     public override Theme Theme => Theme.Forest;
 
@@ -22,6 +23,12 @@ public sealed class MountainLand : Land
         Tufts = [.. (draft.Design.Look == Autumn ? (string[])["grass"] : ["grass", "grass", "flowers"]).Select(name => Load(draft, name))],
         Stone = Load(draft, "rock_boulder"),
     };
+
+    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
+    {
+        // Rails that nobody needs any more lie in the grass beside the way.
+        if (draft.Design.Look == Siding) yield return new TrackModels { Models = [Load(draft, "rails")], X = -2.5f, Up = 0.06f };
+    }
 
     public override void Dress(LevelDraft draft)
     {

@@ -14,7 +14,7 @@ public sealed class StormLand : Land
 
     public override string Colours => "depot_storm";
 
-    public override string Look => "depot_storm";
+    public override IReadOnlyList<string> Looks => [Colours];
 
     public override RampLook Ramps { get; } = new(
         RampData.RampMaterial.Wood, RampData.PlankMaterial.Wood, RampData.BorderMaterial.Striped, RampData.SupportStandMaterial.Wood);

@@ -38,10 +38,13 @@ public sealed class HighLine : Section
     /// <summary>What the pipe is made of, in the game's content.</summary>
     public string Material = "materials/ramps/beam_wood.json";
 
+    /// <summary>Decks in its place, 10 metres long, that bring what carries them. Their upper side is at their origin.</summary>
+    public string Model = "";
+
     public override void Build(LevelDraft draft)
     {
-        const float radius = 10f, dip = 6f;
-        float top = Height + StandThickness + Thickness, turn = Kick * Rotations.ToRadians;
+        const float radius = 10f, dip = 6f, deck = 10f, deckThickness = 0.25f, deckWidth = 2.3f;
+        float top = Height + (Model.Length > 0 ? deckThickness : StandThickness + Thickness), turn = Kick * Rotations.ToRadians;
         float rise = top + Lead - radius * (1f - MathF.Cos(turn));
         Vector2 foot = draft.Pen.Straight(1f).End;
         draft.Pen.Bend(radius, Kick).Straight(rise / MathF.Sin(turn));
@@ -51,6 +54,12 @@ public sealed class HighLine : Section
         for (int i = 0; i < (int)((Length - 4f) / dip); i++) draft.Pen.Rise(dip / 2f, -0.5f).Rise(dip / 2f, 0.5f);
         draft.Pen.Straight(start + Length + Landing - draft.Pen.End.X);
         draft.Reserve(foot.X, start + Length + 2f);
+
+        if (Model.Length > 0)
+        {
+            for (float z = start; z < start + Length - deck / 2f; z += deck) draft.AddDeck("High line", new Vector3(0f, foot.Y + top, z + deck / 2f), deck, deckWidth, Model);
+            return;
+        }
 
         // Ten corners have a flat side on top.
         AddPipe(draft, "High line", new Vector3(0f, foot.Y + top - Thickness / 2f, start), Thickness, 10, Vector3.Zero, Vector3.UnitZ * Length);
