@@ -82,6 +82,10 @@ public sealed class LeavingTests : IDisposable
         _running.Game.RunSeconds(5f);
         float time = run.GameTime;
         InGameUIController.Instance!.Object.GetAllInChildren<GenericButton>().Single(static button => button.Text == "Replay").Press();
+
+        // Who leaves while it is still being loaded would find the level in the menu.
+        _running.Game.RunUntil(() => run.IsReplay);
+        InGameUIController.Instance.GetUI<InGameUI_Replay>()!.OnExitPressed();
         _running.Game.RunUntil(() => run.ReplayGhost is not null && _running.Flow.IsReady);
         Assert.Equal((time, true), (run.ReplayGhost!.DataFinishTime, run.IsReplay));
         InGameUIController.Instance.OnMenuButtonClicked();

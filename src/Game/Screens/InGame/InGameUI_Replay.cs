@@ -1,6 +1,7 @@
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
@@ -74,8 +75,10 @@ public sealed class InGameUI_Replay : InGameUI_Base
         ShowRiders();
     }
 
+    /// <summary>Not out of a level that is still on its way in: it would come into the menu.</summary>
     public void OnExitPressed()
     {
+        if (SceneController.Instance is { IsReady: false }) return;
         _run?.StopCountdown();
         controller.OnMenuButtonClicked();
     }
