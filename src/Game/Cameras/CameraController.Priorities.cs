@@ -112,7 +112,7 @@ public sealed partial class CameraController
         }
 
         _temporaryTimeRoutine?.Stop();
-        _temporaryTimeRoutine = StartRoutine(SetTemporaryTimeRoutine(time));
+        _temporaryTimeRoutine = Object.IsActive ? StartRoutine(SetTemporaryTimeRoutine(time)) : null;
     }
 
     private IEnumerator SetTemporaryTimeRoutine(float time)
