@@ -75,12 +75,13 @@ public class TextField : Control
     /// <summary>Changes the text without telling anyone.</summary>
     public void SetSilently(string text) => _editor.Set(text);
 
+    /// <summary>All of the text is selected, as whoever comes by keys expects: what is written takes its place.</summary>
     public void BeginEdit()
     {
         if (IsEditing || !IsActive || !IsInteractableInTree) return;
         IsEditing = true;
         _before = Text;
-        _editor.MoveTo(Text.Length, extends: false);
+        _editor.SelectAll();
         _lastKey = World!.Clock.UnscaledTime;
         World.Input.EventRead += Read;
         World.UI.Select(this);

@@ -19,15 +19,16 @@ public sealed class TextFieldTests : IDisposable
     public void Dispose() => _bench.Dispose();
 
     [Theory]
-    [InlineData("one two", "Backspace", "one tw")]
-    [InlineData("one two", "Ctrl+Backspace", "one ")]
+    [InlineData("one two", "x", "x")]
+    [InlineData("one two", "End Backspace", "one tw")]
+    [InlineData("one two", "End Ctrl+Backspace", "one ")]
     [InlineData("one two", "Home Delete Delete", "e two")]
     [InlineData("one two", "Home Ctrl+RightArrow x", "one xtwo")]
-    [InlineData("one two", "Shift+LeftArrow Shift+LeftArrow x", "one tx")]
-    [InlineData("one two", "Shift+LeftArrow Shift+LeftArrow LeftArrow x", "one txwo")]
+    [InlineData("one two", "End Shift+LeftArrow Shift+LeftArrow x", "one tx")]
+    [InlineData("one two", "End Shift+LeftArrow Shift+LeftArrow LeftArrow x", "one txwo")]
     [InlineData("one two", "Ctrl+A Ctrl+X Ctrl+V Ctrl+V", "one twoone t")]
     [InlineData("👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽", "Ctrl+A Ctrl+X Ctrl+V Ctrl+V", "👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽👍🏽")]
-    [InlineData("café 👍🏽", "Backspace LeftArrow Backspace", "caf ")]
+    [InlineData("café 👍🏽", "End Backspace LeftArrow Backspace", "caf ")]
     [InlineData("one", "Home x Escape", "one")]
     public void KeysWriteAndDelete(string before, string keys, string after)
     {

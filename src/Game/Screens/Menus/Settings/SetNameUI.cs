@@ -23,6 +23,7 @@ public sealed class SetNameUI : BaseCustomContent
     {
         _okButton = new GenericButton("OK", OnEditFinished) { Type = GenericButtonType.Highlight };
         _nameInput.Changed = _ => TestForAllowedLetters();
+        _nameInput.EditEnded = _ => GoOn();
         Layout = new ColumnLayout(14f) { FillsAcross = true };
         Children.Add(
         [
@@ -53,6 +54,12 @@ public sealed class SetNameUI : BaseCustomContent
         OnNameChanged();
         if (PlayerPrefsHelper.HasAddedFriends) FriendListManager.AddProfile();
         CloseAllFromContent();
+    }
+
+    /// <summary>From Enter to the button. Whoever has gone elsewhere stays there.</summary>
+    private void GoOn()
+    {
+        if (_nameInput.IsSelected) World!.UI.Select(_okButton);
     }
 
     protected override void OnEnabled()
