@@ -122,6 +122,7 @@ public sealed partial class PVPUI : Singleton<PVPUI>
         if (_page is not { } page || _handler is not { } handler) return;
         page.Title = handler.Title;
         MainMenuUI.Instance?.SetBackButtonCallback(handler.HasWayBack ? OnBackPressed : null);
+        page.HasWayBack = handler.HasWayBack;
         page.ShowWaiting(handler.IsWaiting);
         SetNamesAndFlags(page);
         SpawnBikes();

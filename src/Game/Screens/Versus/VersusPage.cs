@@ -61,6 +61,9 @@ internal sealed class VersusPage : UIElement
 
     public string Title { get => _title.Text; set => _title.Text = value; }
 
+    /// <summary>The menu's button for that stands where the bikes would begin. Said before <see cref="ShowWaiting"/>.</summary>
+    public bool HasWayBack { get; set; }
+
     /// <summary>There are more units upwards than sideways: the opponent stands above the player.</summary>
     public bool IsUpright => Rect.Size.Y > Rect.Size.X;
 
@@ -103,8 +106,6 @@ internal sealed class VersusPage : UIElement
         _autoContinue.IsActiveItself = left >= 0;
         if (left >= 0) _autoContinueText.Text = $"Auto Continue In: {left}<size=75%>s</size>";
     }
-
-    private bool IsWaiting => _opponentLoading.IsActiveItself;
 
     protected override void OnEnabled()
     {
@@ -176,7 +177,7 @@ internal sealed class VersusPage : UIElement
         _autoContinue.Place = isUpright ? Place.BottomLeft(40f, 42f, null, 72f) : Place.BottomRight(500f, 42f, null, 72f);
 
         // The menu puts the way back into the lower left corner.
-        _bikeSelectionBox.Place = isUpright ? Place.BottomLeft(40f, 190f, 900f, 190f) : Place.BottomLeft(IsWaiting ? 330f : 52f, 8f, 1060f, 190f);
+        _bikeSelectionBox.Place = isUpright ? Place.BottomLeft(40f, 190f, 900f, 190f) : Place.BottomLeft(HasWayBack ? 330f : 52f, 8f, 1060f, 190f);
         _opponentLoading.Place = Place.TopRight(56f, isUpright ? 167f : 81f, 76f, 76f).About(Spot.Centre);
         TrophyCeremony.Place = isUpright ? Place.TopLeft(470f, middle - 2f, 300f, 84f) : Place.TopLeft(470f, 226f, 300f, 84f);
     }
