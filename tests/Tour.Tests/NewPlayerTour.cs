@@ -38,9 +38,7 @@ public sealed class NewPlayerTour : Tour
             Visit.AwaitLevel(Second);
             Show("second level", after: 0f);
 
-            Visit.Steer(new BikeHands { Move = 1f, Lean = -1f });
-            Await("The rider falls", () => !run.PlayerBike!.IsAlive);
-            Visit.Steer(new BikeHands());
+            Visit.Crash();
             Show("lost", after: 2f);
 
             Click("Restart");

@@ -31,7 +31,7 @@ public abstract class Tour : IDisposable
     /// <summary>The game that the player has open.</summary>
     private protected Visit Visit => _visit ?? throw new InvalidOperationException("The game isn't open.");
 
-    public void Dispose() => Directory.Delete(_player, recursive: true);
+    public virtual void Dispose() => Directory.Delete(_player, recursive: true);
 
     /// <summary>Lets the player have played before.</summary>
     protected void Prepare(Action reach) => Career.Write(_player, reach);
@@ -67,7 +67,9 @@ public abstract class Tour : IDisposable
     /// <summary>Takes a picture once all that moves in has arrived.</summary>
     protected void Show(string name, float after = 1.2f)
     {
-        Visit.RunSeconds(after);
+        Visit.RunSeconds(after * 0.5f);
+        Visit.Look();
+        Visit.RunSeconds(after * 0.5f);
         Visit.SavePicture(Path.Combine(_pictures, $"{++_pictureCount:00} {name}.png"));
         _lastPicture = name;
     }

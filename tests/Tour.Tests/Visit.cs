@@ -22,8 +22,9 @@ namespace Korvalo.Tour.Tests;
 internal sealed partial class Visit : IDisposable
 {
     private const float FrameTime = 1f / 60f;
-    private const int FramesToAPicture = 30;
+    private const int FramesToAPicture = 300;
     private const float Pace = 44f;
+    private const int LookingMilliseconds = 50;
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
 
@@ -89,6 +90,12 @@ internal sealed partial class Visit : IDisposable
         RunFrame();
     }
 
+    /// <summary>Small letters and digits.</summary>
+    public void Write(string text)
+    {
+        foreach (char letter in text) Press($"{letter}");
+    }
+
     /// <summary>Whoever falls goes on from the last checkpoint.</summary>
     public void RideUntil(string what, Func<bool> isSo) => RunUntil(
         what,
@@ -105,6 +112,22 @@ internal sealed partial class Visit : IDisposable
             return false;
         },
         mostSeconds: 240f);
+
+    /// <summary>Gas and lean back, until that goes wrong.</summary>
+    public void Crash()
+    {
+        Steer(new BikeHands { Move = 1f, Lean = -1f });
+        RunUntil("The rider falls", static () => LevelController.Instance!.PlayerBike is { IsAlive: false });
+        Steer(new BikeHands());
+    }
+
+    public void WinRace(int level)
+    {
+        AwaitLevel(level);
+        LevelController run = LevelController.Instance!;
+        RideUntil("The rider reaches the goal", () => run.GameState == GameState.GameOver);
+        Assert.Equal(GameResult.Victory, run.GameResult);
+    }
 
     /// <summary>Steers by what he sees, a frame at a time, with four keys.</summary>
     private void Ride()
@@ -150,6 +173,13 @@ internal sealed partial class Visit : IDisposable
     {
         _hands.CloseWindow();
         RunUntil("The game ends", () => _host.World.Application.IsQuitting, mostSeconds: 1f);
+    }
+
+    /// <summary>Looks at what there is. Some of it is only read, or photographed, once somebody does.</summary>
+    public void Look()
+    {
+        _host.RunFrame(FrameTime);
+        Thread.Sleep(LookingMilliseconds);
     }
 
     public void SavePicture(string path)

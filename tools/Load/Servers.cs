@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace Korvalo.Load;
 
 /// <summary>Servers on this machine with made-up content and a folder of their own, until it is disposed.</summary>
-internal sealed class Servers : IDisposable
+public sealed class Servers : IDisposable
 {
     /// <summary>Levels that their players may race on.</summary>
     public const int Levels = 170;
