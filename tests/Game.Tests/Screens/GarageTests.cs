@@ -120,15 +120,20 @@ public sealed class GarageTests : IDisposable
         static int ShownPaint() => Garage.GetCurrentBikeVisualController()!.WornItemCopies[0]!.itemId;
     }
 
-    [Fact]
-    public void ABikeIsPaidForOnceHoweverOftenItsButtonIsPressed()
+    /// <param name="isInGarage">Otherwise a level asks for that bike.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABikeIsPaidForOnceHoweverOftenItsButtonIsPressedAndRiddenFromThenOn(bool isInGarage)
     {
-        int price = Bikes.GetBikeDataForBike(Bike.Trial).Price;
+        BikeDataSO bike = Bikes.GetBikeDataForBike(Bike.Trial);
+        int price = bike.Price;
         Save.SetCurrency(2 * price + 500, Currency.Coins);
-        Menu.OpenGarage();
-        Garage.SelectBikeWithID(Bike.Trial);
-        Garage.TryToBuyBike();
-        Garage.TryToBuyBike();
+        Menu.SetMainMenuState(isInGarage ? MainMenuState.Garage : MainMenuState.Levels);
+        if (isInGarage) Garage.SelectBikeWithID(Bike.Trial);
+        Action ask = isInGarage ? Garage.TryToBuyBike : () => BikeConfirmable.OpenPurchase(bike);
+        ask();
+        ask();
         Game.RunSeconds(0.5f);
         GenericButton buy = Game.World.Scenes.GetAll<GenericButton>().Last(button => button.IsActive && button.Text.Contains($"{price:N0}", StringComparison.Ordinal));
         buy.Press();

@@ -44,7 +44,7 @@ public partial class MainMenuUI
 
     private void OnBikeUnlocked(Bike bike, bool shouldEquip)
     {
-        if (shouldEquip) CustomizeBikeUI?.EquipCurrentBike(backToUI: false);
+        if (shouldEquip) CustomizeBikeUI?.SelectBikeWithID(bike);
         CustomizeBikeUI?.SetTestDriveButton();
     }
 
