@@ -34,8 +34,10 @@ public sealed class LevelMakerTests
             .Select(static type => (Section)Activator.CreateInstance(type)!);
         foreach (Section section in kinds)
         {
-            float runUp = Speeds.GetRunUp(Speeds.AfterRun(0f, 8f), section.NeededSpeed) + 1f;
-            var design = new LevelDesign { Sections = [new Run { Length = runUp }, section, new Run()] };
+            // Lightning shows the gap behind it.
+            Section[] way = section is Lightning ? [section, new Jump()] : [section];
+            float runUp = Speeds.GetRunUp(Speeds.AfterRun(0f, 8f), way[^1].NeededSpeed) + 1f;
+            var design = new LevelDesign { Sections = [new Run { Length = runUp }, .. way, new Run()] };
             LevelRide ride = RiderKind.Good.Ride(bike => new RiddenLevel(_assets, LevelMaker.Build(design, _assets), bike));
             Assert.True(ride.IsFinished, $"{section.GetType().Name}: {ride}");
         }
