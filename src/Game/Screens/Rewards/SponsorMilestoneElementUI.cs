@@ -29,15 +29,20 @@ internal sealed class SponsorMilestoneElementUI : ListRow<SponsorRow>
     private readonly Label _requirementText = new("", Words with { Size = 50f, Weight = 900, Alignment = TextAlignment.Centre }) { Place = Place.Fill(8f, 0f, 8f) };
     private readonly Label _buffText = new("", Words) { Place = Place.Fill(190f, 0f, 250f) };
     private readonly Label _statusText = new("", Words with { Size = 34f, Weight = 900, Alignment = TextAlignment.Right }) { Place = Place.Fill(600f, 0f, 50f) };
+
+    /// <summary>Swells about its own middle, which is not where the list holds a row.</summary>
+    private readonly UIElement _body = new("body") { Place = Place.Fill() };
+
     private readonly Action<float> _swell;
 
     public SponsorMilestoneElementUI()
         : base("milestone")
     {
-        _swell = size => Rect.LocalScale = new Vector3(size, size, 1f);
+        _swell = size => _body.Rect.LocalScale = new Vector3(size, size, 1f);
         _plate.Children.Add(_requirementText);
         (FocusCorners, FocusLean) = (new Vector4(Corner), Surfaces.Lean);
-        Children.Add([_background, _way, _plate, _buffText, _statusText]);
+        _body.Children.Add([_background, _way, _plate, _buffText, _statusText]);
+        Children.Add(_body);
     }
 
     /// <param name="delay">Seconds until then.</param>
