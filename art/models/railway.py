@@ -48,15 +48,16 @@ def station_way():
 
 
 def platform_roof():
-    """10 m of the platform opposite, with its roof on iron pillars, 9 m tall in all."""
+    """10 m of the platform opposite, with its roof on iron pillars, 7 m tall in all."""
     made = [box(4.4, UP, 10, 0, mat='brick').moved(0, UP / 2, 0), box(4.7, 0.24, 10, 0, mat='path').moved(0, UP + 0.06, 0), box(0.3, 0.28, 10, 0, mat='edge').moved(2.3, UP + 0.07, 0)]
     for z in (-2.5, 2.5):
         made += [tube([(0, UP, z), (0, UP + 4.6, z)], 0.13, 7, 2, 'lagoon'), *[tube([(0, UP + 3.0, z), (s * 0.5, UP + 4.0, z), (s * 1.6, UP + 4.5, z)], 0.07, 5, 6, 'lagoon') for s in (-1, 1)]]
         made.append(orb(0.5, 0.5, 0.5, 'lamp', 10, 6).moved(0.9, UP + 3.8, z))
     made.append(plate([(-2.9, UP + 5.0), (0, UP + 4.6), (2.9, UP + 5.0), (2.9, UP + 5.14), (0, UP + 4.78), (-2.9, UP + 5.14)], 10, 0, 'white', 'Z').moved(0, 0, 0))
     made += [plate([(-0.25, 0), (0.25, 0), (0, -0.45)], 0.08, 0, 'signal' if i % 2 else 'white').moved(2.9, UP + 5.06, -4.75 + i * 0.5) for i in range(20)]
+    made = [join(*made).bent(lambda p: (p.x, min(p.y, UP + 0.3) + max(0, p.y - UP - 0.3) * 0.66, p.z))]
     made += [box(0.7, 0.1, 2.4, 0, mat='wood').moved(0.7, UP + 0.6, 0), box(0.1, 0.6, 2.4, 0, mat='wood').moved(0.35, UP + 1.0, 0), *[box(0.6, 0.5, 0.1, 0, mat='ink').moved(0.7, UP + 0.35, z) for z in (-0.9, 0.9)]]
-    made += [box(0.14, 0.9, 4.4, 0.03, mat='lagoon').moved(0.1, UP + 3.0, 0), words('ELSEWHERE', 0.5, 'white', 0.18, UP + 3.0, 0)]
+    made += [box(0.14, 0.8, 4.4, 0.03, mat='lagoon').moved(0.1, UP + 2.2, 0), words('ELSEWHERE', 0.5, 'white', 0.18, UP + 2.2, 0)]
     return join(*made)
 
 

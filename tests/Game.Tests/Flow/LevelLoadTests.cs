@@ -1,4 +1,5 @@
 using Korvalo.Common.Drives;
+using Korvalo.Engine.Audio;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
@@ -6,6 +7,7 @@ using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
@@ -51,6 +53,20 @@ public sealed class LevelLoadTests : IDisposable
         _running.Levels["85"] = static () => RunningGame.MakeLevel();
         _running.Load(Level);
         Assert.Equal((true, true), (_running.Flow.IsLevelLoaded, LevelController.Instance!.PlayerBike.IsAlive()));
+    }
+
+    [Fact]
+    public void ALevelCanSoundUnlikeItsLand()
+    {
+        var storm = new SoundClip("storm", new short[100], 1, 8000);
+        _running.Levels["85"] = () => RunningGame.MakeLevel(new LevelSound { Loop = storm });
+        _running.Levels["1"] = static () => RunningGame.MakeLevel();
+        SoundSource source = Game.World.Scenes.Get<LandSound>()!.Object.GetInChildren<SoundSource>()!;
+        _running.Load(Level);
+        Assert.Same(storm, source.Clip);
+
+        _running.Load(1);
+        Assert.NotSame(storm, source.Clip);
     }
 
     [Fact]

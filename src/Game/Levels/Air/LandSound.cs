@@ -34,7 +34,7 @@ public sealed class LandSound : Component
     private void OnLevelLoaded()
     {
         if (_source is null || LevelController.Instance?.MetaData is not { } level) return;
-        SoundClip? loop = Loops.GetValueOrDefault(level.Theme);
+        SoundClip? loop = World.Scenes.Get<LevelSound>()?.Loop ?? Loops.GetValueOrDefault(level.Theme);
         if (_source.Clip != loop || !_source.IsPlaying)
         {
             _source.Clip = loop;
