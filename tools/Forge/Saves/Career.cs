@@ -58,7 +58,8 @@ public static class Career
     }
 
     /// <summary>Wins the first levels, some better than others, and fetches what stands on the way.</summary>
-    public static void WinLevels(int count)
+    /// <param name="leavesLastReward">What stands behind the last of them still waits, if there is something.</param>
+    public static void WinLevels(int count, bool leavesLastReward = false)
     {
         LevelDataManager levels = LevelDataManager.Instance!;
         foreach (LevelData level in levels.NormalLevels.Where(static level => !level.IsMissing).Take(count))
@@ -70,7 +71,7 @@ public static class Career
 
         if (levels.NormalLevels.Find(level => !level.IsMissing && !levels.IsLevelCompleted(level.ID)) is { } next) PlayerPrefsHelper.LastLevelOpened = next.ID;
         Save.LevelProgressRewardsClaimed = GameData.Instance!.LevelProgressUnlocks.LevelProgressUnlocks
-            .Where(static unlock => unlock.UnlocksAfterLevel <= LevelDataManager.Instance!.GetHighestOpenLevelNumber())
+            .Where(unlock => unlock.UnlocksAfterLevel <= levels.GetHighestOpenLevelNumber() - (leavesLastReward ? 1 : 0))
             .ToDictionary(static unlock => unlock.RewardID, static _ => true);
     }
 
