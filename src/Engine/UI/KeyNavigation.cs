@@ -13,6 +13,8 @@ internal sealed class KeyNavigation(UISystem ui)
     /// <summary>How much it counts that something ahead has its middle elsewhere.</summary>
     private const float AsideWeight = 0.25f;
 
+    private const float BesideWeight = 0.001f;
+
     private readonly List<Control> _controls = [];
     private Vector2 _direction;
     private double _nextStep;
@@ -150,7 +152,10 @@ internal sealed class KeyNavigation(UISystem ui)
         Vector2 aside = Vector2.Abs(way) * (Vector2.One - Vector2.Abs(direction));
         Vector2 gap = Vector2.Max(Vector2.Zero, aside - (from.Size + to.Size) * 0.5f);
         float off = (gap + (aside - gap) * AsideWeight).Length();
-        return ahead / MathF.Max(1f, ahead * ahead + off * off);
+
+        // What is long and lies beside is only taken where nothing lies ahead, even if its middle is a little further on.
+        bool isAhead = Vector2.Dot(to.Centre - from.Centre, direction) > Vector2.Dot(to.Size, Vector2.Abs(direction)) * 0.5f;
+        return ahead / MathF.Max(1f, ahead * ahead + off * off) * (isAhead ? 1f : BesideWeight);
     }
 
     /// <summary>A pointer could press it, at once or after scrolling to it.</summary>

@@ -85,7 +85,9 @@ public sealed class ControlTests : IDisposable
         Control left = Make("left", 0f, 0f);
         Make("right", 400f, 0f);
         Make("off", 200f, 0f).IsInteractable = false;
-        Make("above", 0f, 300f);
+
+        // Its middle is nearer to the left one than the right one is.
+        _bench.Add(new Control("above") { Place = Place.BottomLeft(0f, 110f, 600f, 100f) });
         Interface.Select(left);
 
         Key[] keys = [Key.RightArrow, Key.RightArrow, Key.LeftArrow, Key.UpArrow, Key.UpArrow];
