@@ -3,6 +3,7 @@ using System.Text.Json;
 using Korvalo.Backend.Client;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
+using Korvalo.Common.Players;
 using Korvalo.Engine.Content;
 using Korvalo.Load;
 
@@ -15,6 +16,8 @@ internal sealed class OtherPlayers : IDisposable
 
     private readonly string _content = Directory.CreateTempSubdirectory("korvalo-tour-").FullName;
     private readonly Servers _servers;
+    private IOnline? _friend;
+    private PlayerProfileSimple? _rider;
 
     /// <param name="slowness">2 for rivals who need twice the time that they are known for.</param>
     public OtherPlayers(float slowness, params int[] levels)
@@ -37,11 +40,24 @@ internal sealed class OtherPlayers : IDisposable
         Environment.SetEnvironmentVariable(Variable, _servers.Addresses[0].ToString());
     }
 
-    /// <summary>Somebody who asks the server without a game.</summary>
-    public async Task<(IOnline Online, string Id)> Join()
+    /// <summary>Somebody who plays elsewhere.</summary>
+    /// <returns>The friend ID.</returns>
+    public string Join(string name)
     {
-        var online = new RemoteOnline(_servers.Addresses[0]);
-        return (online, await online.LogInAsync(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture), create: true));
+        _friend = new RemoteOnline(_servers.Addresses[0]);
+        string id = _friend.LogInAsync(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture), create: true).Result;
+        _rider = new PlayerProfileSimple { Name = name, Flag = "se", Items = [5, 5, 0, 5, 5, 5] };
+        Call("addProfile_v2", new { profile = PlainJson.Serialize(new PlayerProfileExtended { Name = name, Flag = _rider.Flag, Items = _rider.Items, Level = 16 }) });
+        return id;
+    }
+
+    /// <summary>Lets who has joined last send a friend the drive that waits on a level.</summary>
+    public void Challenge(string friendId, int level)
+    {
+        using JsonDocument drives = JsonDocument.Parse(File.ReadAllText(Path.Combine(_content, "drives", $"{level}.json")));
+        TrackData drive = TrackDataCompressed.Parse(drives.RootElement[0].GetRawText());
+        drive.Profile = _rider;
+        Call("challengeFriend", new { friendId, challengeId = "dare", levelId = level, message = "", replayData = PackedText.PackValue(drive.GetCompressed()) });
     }
 
     public void Dispose()
@@ -50,6 +66,8 @@ internal sealed class OtherPlayers : IDisposable
         _servers.Dispose();
         Directory.Delete(_content, recursive: true);
     }
+
+    private void Call(string function, object arguments) => _friend!.CallAsync(function, JsonSerializer.SerializeToElement(arguments)).Wait();
 
     private static TrackData SlowDown(TrackData drive, float slowness) => new()
     {
