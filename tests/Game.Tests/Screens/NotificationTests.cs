@@ -49,6 +49,22 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Fact]
+    public void ARaceThatIsOverIsNoNews()
+    {
+        LocalDataManager save = LocalDataManager.Instance!;
+        save.Friends = [new FriendListManager.Friend { ID = "A", Profile = new PlayerProfileExtended { Name = "Mira" } }];
+        FriendListManager.FriendlyChallenge raced = new() { ChallengeId = "1", FriendId = "A" }, waiting = new() { ChallengeId = "2", FriendId = "A" };
+        save.FriendlyChallenges = [raced, waiting];
+        _centre.AddNewChallengeNotification(raced);
+        _centre.AddNewChallengeNotification(waiting);
+        save.FriendlyChallenges = [waiting];
+        _game.RunFrames(2);
+        Assert.Single(Shown);
+        _game.RunSeconds(7f);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
     public void NamesOfOthersAreTextAndWhoWantsNoNewsGetsNone()
     {
         var friend = new FriendListManager.Friend { ID = "A", Profile = new PlayerProfileExtended { Name = "<size=900>A very long name indeed" } };

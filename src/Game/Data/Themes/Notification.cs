@@ -23,6 +23,9 @@ public sealed class Notification
     /// <summary>Where it appears instead of its usual place.</summary>
     public UIElement? OverrideParent;
 
+    /// <summary>Tells whether it is still news once its turn comes. Always, if nothing is here.</summary>
+    public Func<bool>? IsStillNews;
+
     /// <summary>For showing it with another text, at its usual place.</summary>
     public Notification GetCopy() => new()
     {

@@ -43,8 +43,10 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
     private bool notificationRunning;
     private NotificationBaseUI? _running;
 
-    /// <summary>Rides and ceremonies are never covered.</summary>
+    /// <summary>Rides and ceremonies are never covered, nor both riders of a race and their times.</summary>
     private static bool IsPlayerElsewhere => LevelController.Instance is { GameState: GameState.NotStarted or GameState.Running }
+        || MainMenuUI.Instance?.GetCurrentState() == MainMenuState.PvpScreen
+        || (MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Null && LevelController.Instance is { IsVersusLevel: true })
         || LoadingScreenUI.Instance is { IsOn: true }
         || RewardCeremonyUI.Instance is { IsOpen: true };
 
@@ -59,8 +61,12 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
 
     public void AddNewFriendNotification(FriendListManager.Friend friend) => AddOfFriend(NotificationType.NewFriend, friend);
 
-    public void AddNewChallengeNotification(FriendListManager.FriendlyChallenge challenge) =>
-        AddOfFriend(NotificationType.RaceChallenge, FriendListManager.GetFriendWithID(challenge.FriendId), LevelDataManager.Instance?.GetLevelData(challenge.LevelID)?.LevelName ?? "");
+    /// <summary>The player may have raced before it is told.</summary>
+    public void AddNewChallengeNotification(FriendListManager.FriendlyChallenge challenge) => AddOfFriend(
+        NotificationType.RaceChallenge,
+        FriendListManager.GetFriendWithID(challenge.FriendId),
+        LevelDataManager.Instance?.GetLevelData(challenge.LevelID)?.LevelName ?? "",
+        () => FriendListManager.Challenges.Exists(waiting => waiting.ChallengeId == challenge.ChallengeId));
 
     public void AddFriendAutoChallengedNotification(string name) =>
         AddOfFriend(NotificationType.FriendChallenge_Auto, LocalDataManager.Instance?.Friends.Find(friend => friend.Profile?.Name == name) ?? new FriendListManager.Friend { Profile = new PlayerProfileExtended { Name = name } });
@@ -122,9 +128,13 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
             return;
         }
 
-        while (notificationQueue.TryPeek(out Notification? next) && NotificationCancelList.Contains(next.NotificationCancelType)) notificationQueue.Dequeue();
-        if (notificationQueue.Count == 0) NotificationCancelList.Clear();
-        else if (!IsPlayerElsewhere && PopupController.Instance?.IsAnyOpen() != true)
+        if (notificationQueue.Count > 0 && (IsPlayerElsewhere || PopupController.Instance?.IsAnyOpen() == true)) return;
+        while (notificationQueue.TryPeek(out Notification? next) && (NotificationCancelList.Contains(next.NotificationCancelType) || next.IsStillNews?.Invoke() == false)) notificationQueue.Dequeue();
+        if (notificationQueue.Count == 0)
+        {
+            NotificationCancelList.Clear();
+        }
+        else
         {
             notificationRunning = true;
             Spawn(notificationQueue.Dequeue(), respectsQueue: true);
@@ -142,14 +152,14 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
     private void AddAchievement(string name) => AddGeneralTextRewardNotification($"{name}\n<size=30>Achievement");
 
     /// <summary>Other players choose their names, so those may hold anything.</summary>
-    private void AddOfFriend(NotificationType type, FriendListManager.Friend? friend, string status = "")
+    private void AddOfFriend(NotificationType type, FriendListManager.Friend? friend, string status = "", Func<bool>? isStillNews = null)
     {
         if (friend is null) return;
         string? name = friend.Profile?.Name;
         name = name is { Length: > MostLettersOfName } ? name[..MostLettersOfName] + "…" : name;
         Notification notification = NotificationData.GetNotificationDataAccordingToType(type).GetCopy();
         notification.GeneralTextString = notification.GeneralTextString.Replace("[status]", status).Replace("[name]", Helpers.GetPlainText(name));
-        notification.Rider = friend.Profile;
+        (notification.Rider, notification.IsStillNews) = (friend.Profile, isStillNews);
         Add(notification);
     }
 

@@ -2,6 +2,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 
@@ -23,7 +24,7 @@ public sealed class SetNameUI : BaseCustomContent
     {
         _okButton = new GenericButton("OK", OnEditFinished) { Type = GenericButtonType.Highlight };
         _nameInput.Changed = _ => TestForAllowedLetters();
-        _nameInput.EditEnded = _ => GoOn();
+        EmailVerificationUI.LeadOn(_nameInput, _okButton);
         Layout = new ColumnLayout(14f) { FillsAcross = true };
         Children.Add(
         [
@@ -54,12 +55,6 @@ public sealed class SetNameUI : BaseCustomContent
         OnNameChanged();
         if (PlayerPrefsHelper.HasAddedFriends) FriendListManager.AddProfile();
         CloseAllFromContent();
-    }
-
-    /// <summary>From Enter to the button. Whoever has gone elsewhere stays there.</summary>
-    private void GoOn()
-    {
-        if (_nameInput.IsSelected) World!.UI.Select(_okButton);
     }
 
     protected override void OnEnabled()
