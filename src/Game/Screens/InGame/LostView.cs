@@ -42,10 +42,17 @@ internal sealed class LostView : UIElement
         Place = Place.Fill();
         var way = new LevelProgressSliderHandler { Place = Place.Top(138f, 620f, 18f) };
         way.SetPlayerSliderPercent(progress);
-        Place room = isAtGoal && goals.IsUpright ? Place.AlongTop(202f, BelowRider, 76f, 144f) : goals.FindRoom(202f, 213f, 76f, 144f);
-        _headline = new Label(headline, Headline) { Place = room.About(Spot.Left) };
+        _headline = new Label(headline, Headline);
         _headline.Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, Turn));
         Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, _clock, way, _headline]);
+        SizeChanged += Arrange;
+        Arrange();
+
+        void Arrange()
+        {
+            Place room = isAtGoal && goals.IsUpright ? Place.AlongTop(202f, BelowRider, 76f, 144f) : goals.FindRoom(202f, 213f, 76f, 144f);
+            _headline.Place = room.About(Spot.Left);
+        }
     }
 
     /// <param name="seconds">The time of the run.</param>
