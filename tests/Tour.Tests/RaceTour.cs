@@ -38,6 +38,7 @@ public sealed class RaceTour : Tour
             Click("Continue");
             Show("event won", after: 3f);
             Click("reward");
+            Click("1,000");
             Show("event paid");
 
             Press("Escape");
