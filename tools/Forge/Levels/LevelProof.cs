@@ -22,8 +22,11 @@ public sealed class LevelProof
     /// <summary>Metres that show that a rider can go on.</summary>
     private const float EnoughWay = 9f;
 
-    /// <summary>Seconds by which the same ride may differ: whatever tips or rolls adds a little chance.</summary>
-    private const float SameTime = 0.2f;
+    /// <summary>
+    /// Seconds by which the same ride may differ: whatever tips, rolls or floats adds a little chance. A see-saw that comes to rest a thousandth of a
+    /// millimetre elsewhere makes a quarter of a second by the goal, where turtles bob below the wheels after it.
+    /// </summary>
+    private const float SameTime = 0.4f;
 
     private const float SpawnHeight = 0.8f;
     private const int SettlingSteps = 40;

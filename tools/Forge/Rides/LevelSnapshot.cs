@@ -1,10 +1,11 @@
 using System.Numerics;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Rides;
 
-/// <summary>Where everything in a level stands, and whether it is switched on.</summary>
+/// <summary>Where everything in a level stands, whether it is switched on, and how much there is to run into.</summary>
 public sealed class LevelSnapshot
 {
     /// <summary>Metres that things may have begun to move.</summary>
@@ -12,7 +13,14 @@ public sealed class LevelSnapshot
 
     private readonly List<(string Name, string Tag, bool IsActive, Vector3 Position)> _things = [];
 
-    public LevelSnapshot(RiddenLevel level) => Add(level.Run.MetaData!.Object, level.Run);
+    /// <summary>Those of things that were made as the level was built, too: what an earlier ride left behind can't be seen, but it lies in the way.</summary>
+    private readonly int _colliders;
+
+    public LevelSnapshot(RiddenLevel level)
+    {
+        Add(level.Run.MetaData!.Object, level.Run);
+        _colliders = level.World.Scenes.GetAll<Collider>().Count;
+    }
 
     /// <summary>The first thing that differs, or null.</summary>
     public string? FindDifference(LevelSnapshot other)
@@ -25,7 +33,8 @@ public sealed class LevelSnapshot
                 return $"{name} at {position.Z:F1} m";
         }
 
-        return _things.Count == other._things.Count ? null : $"{Math.Abs(_things.Count - other._things.Count)} things more or less";
+        if (_things.Count != other._things.Count) return $"{Math.Abs(_things.Count - other._things.Count)} things more or less";
+        return _colliders == other._colliders ? null : $"{Math.Abs(_colliders - other._colliders)} colliders more or less";
     }
 
     private void Add(SceneObject thing, LevelController run)
