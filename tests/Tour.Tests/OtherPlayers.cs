@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Korvalo.Backend.Client;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
@@ -10,7 +12,7 @@ using Korvalo.Load;
 namespace Korvalo.Tour.Tests;
 
 /// <summary>Whom the player meets: a server beside the game, on which somebody waits for a race on each of a few levels.</summary>
-internal sealed class OtherPlayers : IDisposable
+internal sealed partial class OtherPlayers : IDisposable
 {
     private const string Variable = "KORVALO_SERVER";
 
@@ -18,6 +20,10 @@ internal sealed class OtherPlayers : IDisposable
     private readonly Servers _servers;
     private IOnline? _friend;
     private PlayerProfileSimple? _rider;
+
+    private string Letters => Path.Combine(_content, "letters");
+
+    private static string Program => Path.Combine(Path.GetDirectoryName(ContentFolder.Path)!, "src", "Server", "bin", "Release", "net10.0", "Korvalo.Server.dll");
 
     /// <param name="slowness">2 for rivals who need twice the time that they are known for.</param>
     public OtherPlayers(float slowness, params int[] levels)
@@ -34,8 +40,7 @@ internal sealed class OtherPlayers : IDisposable
             File.WriteAllText(Path.Combine(drives, file), $"[{PlainJson.Serialize(SlowDown(drive, slowness).GetCompressed())}]");
         }
 
-        string program = Path.Combine(Path.GetDirectoryName(ContentFolder.Path)!, "src", "Server", "bin", "Release", "net10.0", "Korvalo.Server.dll");
-        _servers = new Servers(program, count: 1, $"--Content={_content}");
+        _servers = new Servers(Program, count: 1, $"--Content={_content}", $"--Folder={_content}");
         _servers.WaitUntilReadyAsync().Wait();
         Environment.SetEnvironmentVariable(Variable, _servers.Addresses[0].ToString());
     }
@@ -60,12 +65,28 @@ internal sealed class OtherPlayers : IDisposable
         Call("challengeFriend", new { friendId, challengeId = "dare", levelId = level, message = "", replayData = PackedText.PackValue(drive.GetCompressed()) });
     }
 
+    /// <summary>Lets whoever runs the server give gems for a code.</summary>
+    public void AddCode(string code, int gems)
+    {
+        using var command = Process.Start("dotnet", [Program, "reward", code, "0", $"{gems}", "1", $"--Folder={_content}"]);
+        command.WaitForExit();
+        Assert.Equal(0, command.ExitCode);
+    }
+
+    /// <summary>The code in the letter that has come, in its two parts.</summary>
+    public string[]? ReadLetter() => Directory.Exists(Letters) && Directory.GetFiles(Letters) is [var letter] && CodeInLetter().Match(File.ReadAllText(letter)) is { Success: true } code
+        ? [code.Groups[1].Value, code.Groups[2].Value]
+        : null;
+
     public void Dispose()
     {
         Environment.SetEnvironmentVariable(Variable, null);
         _servers.Dispose();
         Directory.Delete(_content, recursive: true);
     }
+
+    [GeneratedRegex("Korvalo is ([A-Z0-9]{3})-([A-Z0-9]{3})")]
+    private static partial Regex CodeInLetter();
 
     private void Call(string function, object arguments) => _friend!.CallAsync(function, JsonSerializer.SerializeToElement(arguments)).Wait();
 

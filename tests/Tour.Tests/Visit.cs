@@ -96,6 +96,16 @@ internal sealed partial class Visit : IDisposable
         foreach (char letter in text) Press($"{letter}");
     }
 
+    /// <summary>What the player has copied elsewhere.</summary>
+    public void Paste(string text)
+    {
+        _host.World.Application.Clipboard = text;
+        _hands.Hold("Control_L", true);
+        Press("v");
+        _hands.Hold("Control_L", false);
+        RunFrame();
+    }
+
     /// <summary>Whoever falls goes on from the last checkpoint.</summary>
     public void RideUntil(string what, Func<bool> isSo) => RunUntil(
         what,
