@@ -8,6 +8,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
@@ -127,6 +128,7 @@ public sealed class AccountPageTests : IDisposable
         Press("Great!");
         Game.RunSeconds(1f);
         Assert.Equal((gems, false), (Save.Gems, PopupController.Instance.IsAnyOpen()));
+        Game.RunUntil(() => MainMenuUI.Instance!.TopBarUI.GetAllInChildren<Label>().Exists(counter => counter.Text == $"{gems}"), 5f);
     }
 
     private void Open()

@@ -123,6 +123,10 @@ public sealed partial class LocalDataManager
     /// <summary>Tells displays of a change, after its delay and its effect, even if whoever asked for it is gone by then.</summary>
     public void AnimateCurrencyChange(CurrencyChangeArgs args) => CoroutineRunner.Run(Announce(args));
 
+    /// <summary>Shows a gain that has been booked without telling displays.</summary>
+    public void ShowGain(int gain, Currency currency, ObjectPool.ParticleEffectData? effect) =>
+        AnimateCurrencyChange(new CurrencyChangeArgs { Currency = currency, newTotal = GetCurrencyAmount(currency), delta = gain, particleData = effect });
+
     public void ExchangeTicketsToCoins()
     {
         if (TournamentTickets <= 0) return;

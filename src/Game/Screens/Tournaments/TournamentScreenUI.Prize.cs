@@ -78,10 +78,7 @@ public sealed partial class TournamentScreenUI
         {
             ceremonies.CeremonyClose -= ShowCoins;
             MainMenuUI.Instance?.TopBarUI.HoldGain(Currency.Coins, coins);
-            save.AnimateCurrencyChange(new LocalDataManager.CurrencyChangeArgs
-            {
-                Currency = Currency.Coins, newTotal = save.Coins, delta = coins, particleData = GetEffect(coins),
-            });
+            save.ShowGain(coins, Currency.Coins, GetEffect(coins));
         }
     }
 

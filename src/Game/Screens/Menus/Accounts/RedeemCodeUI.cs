@@ -3,6 +3,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
@@ -97,10 +98,7 @@ public sealed class RedeemCodeUI : BaseCustomContent
     {
         var gems = new RewardData { storeItemType = RewardData.Type.Currency, currency = Currency.Gems, amount = amount };
         ObjectPool.ParticleEffectData? effect = gems.GiveReward(equip: false, showRewardEffect: false, giveReplacementReward: false, multiplier: 1f);
-        return () =>
-        {
-            if (effect is not null) ObjectPool.Instance?.ShowCurrencyReward(effect);
-        };
+        return () => LocalDataManager.Instance?.ShowGain(amount, Currency.Gems, effect);
     }
 
     private void OnFailed(string message)

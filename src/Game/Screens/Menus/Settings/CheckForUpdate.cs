@@ -54,10 +54,7 @@ public static class CheckForUpdate
             "Game Updates",
             $"Thank you for updating! Here is {Helpers.GetGainString(Currency.Gems, GEM_REWARD)} as reward!",
             "Great!",
-            callback: () =>
-            {
-                if (gain is not null) ObjectPool.Instance?.ShowCurrencyReward(gain);
-            });
+            callback: () => LocalDataManager.Instance?.ShowGain(GEM_REWARD, Currency.Gems, gain));
     }
 
     private static void Offer() => ConfirmableTemplateProvider.YesNo(
