@@ -45,6 +45,10 @@ public sealed class RideSoundTests : IDisposable
         Assert.False(IsHeard(() => _stage.Roll(50f, 1f)));
         _stage.Hands.Move = -1f;
         Assert.True(IsHeard(() => _stage.Roll(50f, 0.5f)));
+        _stage.Game.World.Clock.Scale = 0f;
+        _stage.Game.RunSeconds(0.2f);
+        Assert.False(IsHeard(() => _stage.Game.RunSeconds(0.5f)));
+        _stage.Game.World.Clock.Scale = 1f;
         _stage.Hands.Move = 0f;
         _stage.Game.RunSeconds(1f);
 

@@ -33,12 +33,13 @@ public sealed class Skid : Component
     protected override void OnFrame()
     {
         if (_source is null) return;
-        _source.Volume = Numbers.MoveTowards(_source.Volume, GetLoudness(_bike!), World.Clock.FrameTime / Fade);
-        if (_source.Volume > 0f != _source.IsPlaying)
-        {
-            if (_source.IsPlaying) _source.Stop();
-            else _source.Play();
-        }
+        float time = World.Clock.FrameTime;
+        _source.Volume = Numbers.MoveTowards(_source.Volume, GetLoudness(_bike!), time / Fade);
+        // Nothing slides while the game stands still.
+        bool isHeard = _source.Volume > 0f && time > 0f;
+        if (isHeard == _source.IsPlaying) return;
+        if (isHeard) _source.Play();
+        else _source.Stop();
     }
 
     private float GetLoudness(BikeController bike)

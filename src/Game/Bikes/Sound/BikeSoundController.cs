@@ -88,7 +88,8 @@ public sealed partial class BikeSoundController : Component
 
     protected override void OnFrame()
     {
-        if (!_isInitialized) return;
+        // Who stops the game lets go of the gas, too: that would set the engine idling on the page of the pause.
+        if (!_isInitialized || World.Clock.FrameTime == 0f) return;
         bool isAlive = IsAlive;
         if (isAlive) SetState(IsFinished || !IsThrottleDown ? State.Idle : IsRearOnGround ? State.Acceleration : UseLimiter ? State.Revving : State.Idle);
         if (OverridePitch) return;
