@@ -76,7 +76,7 @@ public sealed class CameraOffsetZone : Component, ITriggerListener
         if (RiddenBike.IsLiving(other) && _inside.Leave(own, other)) ToggleZone(false);
     }
 
-    protected override void OnStart() => LevelController.Instance?.OnCheckpointActivated += SwitchOff;
+    protected override void OnStart() => LevelController.Instance?.OnPlayerBikeSet += ForgetBike;
 
     /// <summary>Its routines may have ended with its object, so it gives the camera back at once.</summary>
     protected override void OnDisabled()
@@ -87,9 +87,14 @@ public sealed class CameraOffsetZone : Component, ITriggerListener
         CameraController.Instance?.SetCameraOffsetZoneExit(this);
     }
 
-    protected override void OnDestroyed() => LevelController.Instance?.OnCheckpointActivated -= SwitchOff;
+    protected override void OnDestroyed() => LevelController.Instance?.OnPlayerBikeSet -= ForgetBike;
 
-    private void SwitchOff() => ToggleZone(false);
+    /// <summary>A new bike hasn't come in yet, be it at a checkpoint or because a replay has turned to another rider.</summary>
+    private void ForgetBike()
+    {
+        _inside.Clear();
+        ToggleZone(false);
+    }
 
     private void ToggleZone(bool isEnabled)
     {

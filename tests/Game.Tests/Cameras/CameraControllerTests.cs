@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
@@ -223,6 +224,20 @@ public sealed class CameraControllerTests : IDisposable
         else zone.Object.IsActiveItself = false;
         _stage.Game.RunSeconds(3f);
         Assert.Equal((4.5f, 40f), (MathF.Round(Body.Offset.X, 1), MathF.Round(_stage.BikeCam.Lens.FieldOfView)));
+    }
+
+    [Fact]
+    public void AnotherBikeElsewhereLeavesTheOffsetZoneOfTheLastOne()
+    {
+        var zone = new CameraOffsetZone { FollowOffsetX = 2f, EnterTime = 0f, ExitTime = 0f, ShouldOverrideOffsetChangeSpeed = true };
+        _stage.Game.Scene.Add(new SceneObject("view") { Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 4f, 200f) }, zone }, Transform = { LocalPosition = new Vector3(0f, 0f, 110f) } });
+        _stage.Run.StartTheGame();
+        _stage.Roll(50f, 2f);
+        Assert.Equal(8.75f, Body.Offset.X, 0.1f);
+
+        _stage.Spawn();
+        _stage.Game.RunSeconds(1f);
+        Assert.Equal(4.5f, Body.Offset.X, 0.1f);
     }
 
     private VirtualCamera AddCamera()

@@ -60,7 +60,7 @@ public sealed class ZoneTests : IDisposable
         _stage.Run.StartTheGame();
         RollTo(30f);
         if (isZoneGone) zone.Object.IsActiveItself = false;
-        else _stage.Run.SetReplayCheckpoint();
+        else _stage.Spawn();
         Assert.Equal(1f, GameSpeed);
     }
 

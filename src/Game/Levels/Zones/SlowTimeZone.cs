@@ -60,12 +60,13 @@ public sealed class SlowTimeZone : Component, ITriggerListener
         if (Helpers.IsBike(other) && _inside.Leave(own, other)) Leave();
     }
 
-    protected override void OnStart() => LevelController.Instance?.OnCheckpointActivated += ResetZone;
+    /// <summary>A new bike hasn't come in yet, be it at a checkpoint or because a replay has turned to another rider.</summary>
+    protected override void OnStart() => LevelController.Instance?.OnPlayerBikeSet += ResetZone;
 
     /// <summary>Nobody else would end it.</summary>
     protected override void OnDisabled() => ResetZone();
 
-    protected override void OnDestroyed() => LevelController.Instance?.OnCheckpointActivated -= ResetZone;
+    protected override void OnDestroyed() => LevelController.Instance?.OnPlayerBikeSet -= ResetZone;
 
     protected override void OnFrame()
     {
