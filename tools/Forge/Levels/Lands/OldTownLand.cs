@@ -13,7 +13,7 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>A street on arches over the canals of an old town, in the blue hour. At low tide what lies lower is the canal's floor.</summary>
 public sealed class OldTownLand : Land
 {
-    private const string LowTide = "oldtown_tide", Glass = "oldtown_glass", LastLamps = "oldtown_dark", Harbour = "oldtown_brass";
+    private const string LowTide = "oldtown_tide", Glass = "oldtown_glass", LastLamps = "oldtown_dark", Harbour = "oldtown_brass", HighTide = "oldtown_regatta";
 
     /// <summary>Metres from the street down to the water, and from there to its ground.</summary>
     private const float Canal = 4.2f, Depth = 2f;
@@ -41,6 +41,7 @@ public sealed class OldTownLand : Land
         }
 
         RandomSource random = draft.Random;
+        float canal = draft.Design.Look == HighTide ? 1.4f : Canal;
         bool isGlass = draft.Design.Look == Glass;
         LandRow[] near = draft.Design.Look == Harbour
             ? [new LandRow { Things = [Load(draft, "brass_ship")], Away = new Vector2(30f, 60f), Distance = new Vector2(50f, 80f), Size = new Vector2(0.9f, 1.2f), Up = Depth + 3f }]
@@ -49,7 +50,7 @@ public sealed class OldTownLand : Land
             draft,
             new LandView
             {
-                IsCarried = true, Flood = Canal, Drop = Canal + Depth, Roll = 0f, Rise = 0f, Glints = 90f, Far = FarLand.None, CloudDistance = random.Between(110f, 160f),
+                IsCarried = true, Flood = canal, Drop = canal + Depth, Roll = 0f, Rise = 0f, Glints = 90f, Far = FarLand.None, CloudDistance = random.Between(110f, 160f),
                 Crops =
                 [
                     new LandCrop

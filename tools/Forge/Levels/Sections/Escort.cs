@@ -47,6 +47,10 @@ public sealed class Escort : Section
     [Range(-10, 10)]
     public float Lead = 2.5f;
 
+    /// <summary>Metres over which his way evens out that of the bike, as for those who row.</summary>
+    [Range(0, 60)]
+    public float Even;
+
     /// <summary>What he says when he joins; nothing for those who are silent.</summary>
     public string Sound = "sounds/props/bark.ogg";
 
@@ -61,7 +65,9 @@ public sealed class Escort : Section
         // Who comes behind the bike lets it go first.
         const float step = 1.6f;
         float notice = Lead > 0f ? 10f : -9f;
-        Vector3[] line = [.. Traveller.FollowGround(draft, start, start + Length, step).Select(place => new Vector3(-Away, place.Y + Up, place.X))];
+        Vector2[] ground = [.. Traveller.FollowGround(draft, start, start + Length, step)];
+        int reach = (int)(Even / step);
+        Vector3[] line = [.. ground.Select((place, i) => new Vector3(-Away, ground[Math.Max(0, i - reach)..Math.Min(ground.Length, i + reach + 1)].Average(static near => near.Y) + Up, place.X))];
         SceneObject model = draft.Assets.Load<Template>(Model).CreatePart(), runner = new("Runner") { Children = { model } };
         model.Transform.LocalScale = new Vector3(Size);
         SceneObject friend = draft.Add(new SceneObject("Escort") { Children = { runner } });
