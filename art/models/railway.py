@@ -88,6 +88,33 @@ def engine_shed():
     return join(*made)
 
 
+def far_wagon(body, mat, band):
+    """One of many that wait: 9 m long, 3.6 m tall."""
+    under = [box(2.2, 0.4, 8.8, 0, mat='ink').moved(0, 0.95, 0)] + [box(2.0, 0.75, 1.9, 0, mat='ink').moved(0, 0.4, z) for z in (-3, 3)]
+    if body == 'tank':
+        return join(*under, lathe([(0, -4.2), (1.15, -4.0), (1.15, 4.0), (0, 4.2)], 9, 'Z', mat).moved(0, 2.3, 0), lathe([(1.18, -0.9), (1.18, 0.9)], 9, 'Z', band).moved(0, 2.3, 0))
+    made = [box(2.4, 2.2, 8.8, 0, mat=mat).moved(0, 2.3, 0), box(2.6, 0.22, 9.0, 0, mat='white').moved(0, 3.5, 0)]
+    if body == 'coach':
+        return join(*under, *made, *[Part([(1.22, 2.3, z), (1.22, 3.1, z), (1.22, 3.1, z + 1.2), (1.22, 2.3, z + 1.2)], [(0, 1, 2, 3)], band) for z in (-3.9, -2.2, -0.5, 1.2, 2.9)])
+    return join(*under, *made, Part([(1.22, 1.3, -1.1), (1.22, 3.3, -1.1), (1.22, 3.3, 1.1), (1.22, 1.3, 1.1)], [(0, 1, 2, 3)], band))
+
+
+def wagon_far_1():
+    return far_wagon('box', 'lagoon', 'signal')
+
+
+def wagon_far_2():
+    return far_wagon('tank', 'white', 'signal')
+
+
+def wagon_far_3():
+    return far_wagon('coach', 'signal', 'lamp')
+
+
+def wagon_far_4():
+    return far_wagon('box', 'sun_yellow', 'ink')
+
+
 def signal_bridge():
     """It tells five tracks what to do, each something else: 24 m wide, 12 m tall."""
     made = [tube([(x, 0, s * 12), (x * 0.5, 9, s * 12)], 0.2, 6, 2, 'ink') for s in (-1, 1) for x in (-0.9, 0.9)]
@@ -151,7 +178,7 @@ def town_way():
     return join(*made)
 
 
-RAILWAY = [station_way, platform_roof, station_front, engine_shed, signal_bridge, back_house_1, back_house_2, back_house_3, town_way]
+RAILWAY = [station_way, platform_roof, station_front, engine_shed, wagon_far_1, wagon_far_2, wagon_far_3, wagon_far_4, signal_bridge, back_house_1, back_house_2, back_house_3, town_way]
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []

@@ -26,8 +26,8 @@ public sealed class FieldsLand : DepotLand
             {
                 Drop = Wagons + 2.4f, Roll = 2f, Rise = 0.05f, Sea = Deep, Far = FarLand.Downs, FarSize = 0.8f, CloudDistance = draft.Random.Between(70f, 110f),
                 Crops = hasGeese
-                    ? [Sow(draft, "goose", 230f, 9f, (1.2f, 1.7f), faces: false), Sow(draft, "broadleaf_far", 14f, 40f, (1f, 1.6f), faces: false)]
-                    : [Sow(draft, "sunflower_far", 1500f, 11f, (1.5f, 2f), faces: true)],
+                    ? [Sow(draft, "goose_far", 230f, 9f, (1.2f, 1.7f), faces: false), Sow(draft, "broadleaf_far", 14f, 40f, (1f, 1.6f), faces: false)]
+                    : [Sow(draft, "sunflower_far", 760f, 11f, (1.6f, 2.2f), faces: true)],
             },
             new LandGroup
             {

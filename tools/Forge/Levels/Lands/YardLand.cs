@@ -9,6 +9,8 @@ public sealed class YardLand : DepotLand
 {
     private const string Night = "yard_night", Dawn = "yard_dawn";
 
+    private static readonly string[] Waiting = ["wagon_far_1", "wagon_far_2", "wagon_far_3", "wagon_far_4"];
+
     public override string Colours => "yard_noon";
 
     public override IReadOnlyList<string> Looks => [Colours, Night, Dawn];
@@ -22,8 +24,8 @@ public sealed class YardLand : DepotLand
             Line(draft, 9f, (6f, 6f), rail, "rails"),
             Line(draft, 20f, (6f, 6f), rail, "rails"),
             Line(draft, 14.5f, (6f, 6f), rail, "rails"),
-            Line(draft, 14.5f, (9.6f, 19f), rail, "box_wagon", "feather_wagon", "tank_wagon", "caboose"),
-            Line(draft, 20f, (9.6f, 12f), rail, "coach", "box_wagon", "mule_wagon", "tank_wagon"),
+            Line(draft, 14.5f, (9.6f, 19f), rail, Waiting),
+            Line(draft, 20f, (9.6f, 12f), rail, Waiting),
             Line(draft, 26f, (52f, 70f), 0f, "signal_bridge"),
             Line(draft, 33f, (80f, 120f), 0f, "elephant"),
             Line(draft, 52f, (48f, 66f), 0f, "engine_shed"),
