@@ -40,6 +40,7 @@ public sealed partial class CameraController
     /// <summary>Seconds until it has him there.</summary>
     public float GoalCamEnterTime = 1.1f;
 
+    private VirtualCamera? _winnerCam;
     private Transform? _ragdoll;
     private SceneObject? _deadTarget;
     private bool _updateDead;
@@ -49,18 +50,14 @@ public sealed partial class CameraController
     /// <summary>The rider has crashed. What is handed over goes where the rider goes.</summary>
     public event Action<Transform>? OnNewTargetSet;
 
+    /// <summary>The one in whose picture he stands beside the page, and not behind it.</summary>
+    private VirtualCamera? FittingGoalCam => Camera.Aspect < 1f ? UprightGoalCam : Run is { IsVersusLevel: true } ? RaceGoalCam : GoalCam;
+
     /// <summary>The player has crossed the finish.</summary>
     public void OnGoalReached()
     {
         ClearTargets();
-        bool isUpright = Camera.Aspect < 1f;
-        bool isRace = LevelController.Instance is { IsVersusLevel: true };
-        if ((isUpright ? UprightGoalCam : isRace ? RaceGoalCam : GoalCam) is not { } goalCam) return;
-        if (isUpright) goalCam.Lens.FieldOfView = UprightGoalFov * Camera.Aspect;
-        goalCam.Follow = goalCam.LookAt = _target;
-
-        // The finish has a camera of its own, which doesn't know how far the bike rolls on.
-        SetVirtualCamera(goalCam, VirtualCameraType.Goal, GoalCamEnterTime, GoalCameraZonePriority + 1);
+        ShowWinner();
     }
 
     /// <summary>The rider has crashed, and this is the rider.</summary>
@@ -84,6 +81,25 @@ public sealed partial class CameraController
         ClearTargets();
         _forceCameraAboveTerrain = false;
         _terrainCamDirectYOffset = 0f;
+    }
+
+    private void ShowWinner()
+    {
+        if (FittingGoalCam is not { } goalCam) return;
+        if (goalCam == UprightGoalCam) goalCam.Lens.FieldOfView = UprightGoalFov * Camera.Aspect;
+        goalCam.Follow = goalCam.LookAt = _target;
+        _winnerCam = goalCam;
+
+        // The finish has a camera of its own, which doesn't know how far the bike rolls on.
+        SetVirtualCamera(goalCam, VirtualCameraType.Goal, GoalCamEnterTime, GoalCameraZonePriority + 1);
+    }
+
+    /// <summary>When a phone is turned, the page of results moves to where the winner stood.</summary>
+    private void UpdateWinner()
+    {
+        if (_winnerCam is not { } shown || shown == FittingGoalCam || !_currentCameras.Contains(shown)) return;
+        DisableVirtualCamera(shown);
+        ShowWinner();
     }
 
     private void LookAfter(SceneObject rider)

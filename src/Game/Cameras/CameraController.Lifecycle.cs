@@ -72,6 +72,7 @@ public sealed partial class CameraController
         MoveTarget();
         UpdateLensAndDistance();
         UpdateDeadTarget();
+        UpdateWinner();
         UpdateForceAboveTerrain();
         UpdateWeather();
     }
