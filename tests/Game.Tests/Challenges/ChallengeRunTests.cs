@@ -258,7 +258,7 @@ public sealed class ChallengeRunTests : IDisposable
     }
 
     /// <summary>Crosses the finish with so many flips.</summary>
-    /// <returns>Whether it let the player through. Only then its banner gives way.</returns>
+    /// <returns>Whether it let the player through. Only then its banner gives way. Otherwise the camera looks after who is thrown off.</returns>
     private bool Finish(int flips)
     {
         _running.Load(Level);
@@ -269,6 +269,7 @@ public sealed class ChallengeRunTests : IDisposable
         Run.PlayerBike!.EnterGoal(goal);
         Assert.Equal(Run.GameResult == GameResult.Victory, goal.finishLineBanner!.ExternalAcceleration != Vector3.Zero);
         _running.Game.RunFrames(3);
+        Assert.Equal(Run.GameResult == GameResult.Defeat, CameraController.Instance!.DeadCam!.Object.IsActiveItself);
         return Run.GameResult == GameResult.Victory;
     }
 }

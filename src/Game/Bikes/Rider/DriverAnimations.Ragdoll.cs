@@ -47,7 +47,9 @@ public sealed partial class DriverAnimations
     private void ShowToCamera()
     {
         bool isPlayer = _ghostBikeController is null or { IsReplayGhost: true };
-        bool isFinished = _ghostBikeController?.IsFinished ?? _bikeController is { IsGoalReached: true };
+
+        // Whom the finish itself throws off, since a rule of a challenge is still open, hasn't got there.
+        bool isFinished = _ghostBikeController?.IsFinished ?? _bikeController is { Level.IsGoalReached: true };
         if (isPlayer && !isFinished && RagdollTransform is { } rider) CameraController.Instance?.SetNewTarget(rider);
     }
 
