@@ -1,6 +1,7 @@
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes.Sound;
 
@@ -13,7 +14,8 @@ public sealed partial class DriverSfxZone : Component, ITriggerListener
 
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
-        if (_triggered || other.Object.GetInParents<BikeSoundController>() is not { } bike) return;
+        // In a replay the other rider, who isn't heard, may come first.
+        if (_triggered || Helpers.GetBike(other.Object)?.Object.Get<BikeSoundController>() is not { } bike) return;
         _triggered = true;
         if (SFX == DriverSFX.Yeehaw) bike.PlayYeehawClip();
     }
