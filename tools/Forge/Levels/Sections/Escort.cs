@@ -39,6 +39,10 @@ public sealed class Escort : Section
     [Range(-20, 40)]
     public float Up;
 
+    /// <summary>Metres before and behind him over which he evens out the way's heights, as trains must.</summary>
+    [Range(0, 80)]
+    public float Evenness;
+
     /// <summary>Metres that he leaps with each bound.</summary>
     [Range(0, 5)]
     public float Leap = 0.35f;
@@ -68,6 +72,7 @@ public sealed class Escort : Section
         Vector2[] ground = [.. Traveller.FollowGround(draft, start, start + Length, step)];
         int reach = (int)(Even / step);
         Vector3[] line = [.. ground.Select((place, i) => new Vector3(-Away, ground[Math.Max(0, i - reach)..Math.Min(ground.Length, i + reach + 1)].Average(static near => near.Y) + Up, place.X))];
+        if (Evenness > 0f) line = Array.ConvertAll(line, place => place with { Y = line.Where(other => MathF.Abs(other.Z - place.Z) <= Evenness).Average(static other => other.Y) });
         SceneObject model = draft.Assets.Load<Template>(Model).CreatePart(), runner = new("Runner") { Children = { model } };
         model.Transform.LocalScale = new Vector3(Size);
         SceneObject friend = draft.Add(new SceneObject("Escort") { Children = { runner } });
