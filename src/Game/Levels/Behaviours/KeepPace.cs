@@ -32,6 +32,12 @@ public sealed class KeepPace : Component
     /// <summary>Metres that it leaps with each bound.</summary>
     public float Leap = 0.35f;
 
+    /// <summary>What rolls along below its object; nothing for those who run.</summary>
+    public Transform? Wheel;
+
+    /// <summary>Metres.</summary>
+    public float WheelRadius = 1f;
+
     /// <summary>Metres of a bound.</summary>
     public float Stride = 3.2f;
 
@@ -59,6 +65,7 @@ public sealed class KeepPace : Component
             ? Numbers.MoveTowards(follower.Speed, Math.Clamp(GetWantedSpeed(bike), 0f, FastestSpeed), Acceleration * time)
             : 0f;
         _way = follower.IsPlaying ? _way + follower.Speed * time : 0f;
+        if (Wheel is not null) Wheel.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, _way / WheelRadius);
         if (Runner is null) return;
         float height = Leap * MathF.Min(1f, follower.Speed / FullBounds) * MathF.Abs(MathF.Sin(MathF.PI * _way / Stride));
         Runner.LocalPosition = Runner.LocalPosition with { Y = height };

@@ -11,7 +11,7 @@ namespace Korvalo.Forge.Levels.Lands;
 public sealed class VillageLand : Land
 {
     /// <summary>Looks of June. All others are of the last day of harvest.</summary>
-    private static readonly string[] June = ["village_dawn", "village_noon", "village_fair"];
+    private static readonly string[] June = ["village_dawn", "village_noon", "village_lavender", "village_fair"];
 
     public override Theme Theme => Theme.Village;
 

@@ -48,6 +48,13 @@ public sealed class Departure : Section
     [Range(0.1, 10)]
     public float Size = 1f;
 
+    /// <summary>What it runs on: pieces with their upper side at their origin, as "models/trestle.glb"; nothing for what flies.</summary>
+    public string Track = "";
+
+    /// <summary>Metres of each piece of the track.</summary>
+    [Range(1, 20)]
+    public float Piece = 6f;
+
     public override void Build(LevelDraft draft)
     {
         Vector2 place = draft.Pen.End;
@@ -61,7 +68,8 @@ public sealed class Departure : Section
         var end = new SceneObject("Departing's end") { Transform = { LocalPosition = new Vector3(-Aside, Climb, Way), LocalScale = new Vector3(Size) } };
         thing.Transform.LocalRotation = end.Transform.LocalRotation = heading;
         if (Climb > 0f) end.Transform.LocalRotation = heading * Rotations.FromEuler(new Vector3(-12f, 0f, 0f));
-        draft.Add(new SceneObject("Platform") { Children = { thing, end }, Transform = { LocalPosition = start } });
+        SceneObject platform = draft.Add(new SceneObject("Platform") { Children = { thing, end }, Transform = { LocalPosition = start } });
+        if (Track.Length > 0) LayTrack(draft, platform, end.Transform.LocalPosition);
         draft.Add(new SceneObject("Departure")
         {
             Components =
@@ -75,5 +83,19 @@ public sealed class Departure : Section
             },
             Transform = { LocalPosition = new Vector3(0f, place.Y + 8f, place.X + Signal) },
         });
+    }
+
+    /// <summary>From where it waits to beyond where it ends.</summary>
+    private void LayTrack(LevelDraft draft, SceneObject platform, Vector3 end)
+    {
+        const float more = 18f;
+        Vector3 ahead = Vector3.Normalize(end);
+        for (float way = -Piece / 2f; way < end.Length() + more; way += Piece)
+        {
+            SceneObject piece = draft.Assets.Load<Template>(Track).CreatePart();
+            (piece.Name, piece.Transform.LocalPosition) = ("track", ahead * way);
+            piece.Transform.LocalRotation = Rotations.Look(ahead, Vector3.UnitY);
+            platform.Children.Add(piece);
+        }
     }
 }

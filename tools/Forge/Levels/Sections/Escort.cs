@@ -28,6 +28,9 @@ public sealed class Escort : Section
     /// <summary>Who: he looks ahead and stands on his origin.</summary>
     public string Model = "models/dog.glb";
 
+    /// <summary>The part of the model that rolls on the ground; nothing for those who run.</summary>
+    public string Wheel = "";
+
     [Range(0.1, 10)]
     public float Size = 1f;
 
@@ -78,7 +81,9 @@ public sealed class Escort : Section
         SceneObject friend = draft.Add(new SceneObject("Escort") { Children = { runner } });
         friend.Transform.LocalPosition = line[0];
         Traveller.Guide(draft, friend, 0f, line);
-        friend.Components.Add(new KeepPace { FastestSpeed = Speed / 3.6f, Runner = runner.Transform, Leap = Leap, Lead = Lead });
+        var pace = new KeepPace { FastestSpeed = Speed / 3.6f, Runner = runner.Transform, Leap = Leap, Lead = Lead };
+        if (Wheel.Length > 0 && model.FindChild(Wheel)?.Transform is { } wheel) (pace.Wheel, pace.WheelRadius) = (wheel, wheel.LocalPosition.Y * Size);
+        friend.Components.Add(pace);
         SceneObject signal = Traveller.AddSignal(draft, new Vector3(0f, line[0].Y - Up + 4f, start - notice), friend, isDeadly: false);
         if (Sound.Length == 0) return;
         signal.Components.Add(new DEPRECATED_SimpleSFX { layerMask = LayerMask.Of(Layers.Bike), clip = draft.Assets.Load<SoundClip>(Sound), onlyOnce = true });

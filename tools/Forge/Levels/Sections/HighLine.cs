@@ -38,12 +38,16 @@ public sealed class HighLine : Section
     /// <summary>What the pipe is made of, in the game's content.</summary>
     public string Material = "materials/ramps/beam_wood.json";
 
-    /// <summary>Decks in its place, 10 metres long, that bring what carries them. Their upper side is at their origin.</summary>
+    /// <summary>Decks in its place that bring what carries them, as "models/loft.glb". Their upper side is at their origin.</summary>
     public string Model = "";
+
+    /// <summary>Metres of each of these decks.</summary>
+    [Range(2, 20)]
+    public float Piece = 10f;
 
     public override void Build(LevelDraft draft)
     {
-        const float radius = 10f, dip = 6f, deck = 10f, deckThickness = 0.25f, deckWidth = 2.3f;
+        const float radius = 10f, dip = 6f, deckThickness = 0.25f, deckWidth = 2.3f;
         float top = Height + (Model.Length > 0 ? deckThickness : StandThickness + Thickness), turn = Kick * Rotations.ToRadians;
         float rise = top + Lead - radius * (1f - MathF.Cos(turn));
         Vector2 foot = draft.Pen.Straight(1f).End;
@@ -57,7 +61,7 @@ public sealed class HighLine : Section
 
         if (Model.Length > 0)
         {
-            for (float z = start; z < start + Length - deck / 2f; z += deck) draft.AddDeck("High line", new Vector3(0f, foot.Y + top, z + deck / 2f), deck, deckWidth, Model);
+            for (float z = start; z < start + Length - Piece / 2f; z += Piece) draft.AddDeck("High line", new Vector3(0f, foot.Y + top, z + Piece / 2f), Piece, deckWidth, Model);
             return;
         }
 

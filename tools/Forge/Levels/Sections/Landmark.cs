@@ -1,7 +1,11 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
+using Korvalo.Engine.Audio;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels.Platforms;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -35,6 +39,20 @@ public sealed class Landmark : Section
     [Range(0, 60)]
     public float Room;
 
+    /// <summary>The part of the model that moves when a bike comes by, as a mole out of its hill; nothing for what stands still.</summary>
+    public string Part = "";
+
+    /// <summary>Metres that the part lies below its place until then.</summary>
+    [Range(0, 20)]
+    public float Low;
+
+    /// <summary>Metres above its place that it comes to.</summary>
+    [Range(0, 20)]
+    public float High;
+
+    /// <summary>What is heard then.</summary>
+    public string Sound = "";
+
     public override void Build(LevelDraft draft)
     {
         Vector2 place = draft.Pen.End;
@@ -43,5 +61,31 @@ public sealed class Landmark : Section
         thing.Transform.LocalScale = new Vector3(Size);
         float room = Room > 0f ? Room : Size;
         if (Away < Near || Room > 0f) draft.Reserve(place.X + Ahead - room, place.X + Ahead + room);
+        if (Part.Length > 0) LiftPart(draft, thing, new Vector3(0f, place.Y + 4f, place.X + Ahead));
+    }
+
+    /// <summary>It comes up before the bike is there, and is gone behind it.</summary>
+    private void LiftPart(LevelDraft draft, SceneObject thing, Vector3 signal)
+    {
+        const float before = 13f, behind = 3f;
+        SceneObject part = thing.FindChild(Part) ?? throw new InvalidDataException($"\"{Model}\" has no part \"{Part}\".");
+        Vector3 place = part.Transform.LocalPosition;
+        var end = new SceneObject($"{Part}, up") { Transform = { LocalPosition = place + Vector3.UnitY * High, LocalRotation = part.Transform.LocalRotation } };
+        part.Transform.LocalPosition = place - Vector3.UnitY * Low;
+        thing.Children.Add(end);
+        draft.Add(new SceneObject($"{Part}'s signal")
+        {
+            Components =
+            {
+                new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0f, (behind - before) / 2f), Size = new Vector3(4f, 16f, before + behind) },
+                new MovingPlatform
+                {
+                    StartTransform = part.Transform, EndTransform = end.Transform, TimePeriod = 0.35f, ReverseAfterExiting = true,
+                    Easing = Easing.EaseOutBack, EasingBackward = Easing.EaseInOutSine, Volume = 0.6f,
+                    StartClip = Sound.Length > 0 ? draft.Assets.Load<SoundClip>(Sound) : null,
+                },
+            },
+            Transform = { LocalPosition = signal },
+        });
     }
 }
