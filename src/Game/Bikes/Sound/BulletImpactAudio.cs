@@ -1,12 +1,14 @@
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Bikes.Sound;
 
 /// <summary>Lets some bullets be heard where they hit, each a little different.</summary>
 public sealed class BulletImpactAudio : Component
 {
+    /// <summary>One of its own if nobody names another.</summary>
     public SoundSource? audioSource;
     public SoundClip[] impactClips = [];
 
@@ -17,6 +19,7 @@ public sealed class BulletImpactAudio : Component
 
     protected override void OnEnabled()
     {
+        audioSource ??= SoundController.Instance?.CreateAudioSource(Object, is3dSound: true);
         if (audioSource is null) return;
         originalVolume = audioSource.Volume;
         RandomSource random = RandomSource.Shared;
