@@ -144,6 +144,20 @@ public sealed class RideDisplayTests : IDisposable
     }
 
     [Fact]
+    public void AShuffledJumpIsNotHeldBeyondItsPage()
+    {
+        _display.areControlsSuffled = true;
+        Set(Key.Space, 1f);
+        _game.RunFrames(2);
+        Assert.True(_display.IsJumpDown);
+        _pages.Switch<InGameUI_Pause>();
+        Set(Key.Space, 0f);
+        _game.RunFrames(2);
+        _pages.Switch<InGameUI_On>();
+        Assert.False(_display.IsJumpDown);
+    }
+
+    [Fact]
     public void ARestartShowsControlsThatWereStillAppearing()
     {
         _display.RunLevelStartGracePeriod(isImmediate: false);

@@ -76,7 +76,9 @@ public partial class InGameUI_On
             control.IsHeld = false;
         }
 
-        BikeInputWrapper.HasJumped = false;
+        // On other pages nobody hears that the control is let go.
+        _jump.Button.TogglePressEvent(false);
+        _isJumpDown = BikeInputWrapper.HasJumped = false;
     }
 
     /// <summary>Gives the player a moment to look around before the controls on the screen show.</summary>
