@@ -4,6 +4,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Bikes.Rider;
+using Korvalo.Game.Levels.Route;
 
 namespace Korvalo.Game.Tests.Bikes;
 
@@ -75,6 +76,23 @@ public sealed class RiderTests : IDisposable
         Assert.All(parts, part => Assert.InRange(part.Position.Y, 0f, 0.6f));
         Assert.InRange(hips.Z, _stage.Bike.Position.Z - 15f, _stage.Bike.Position.Z + 15f);
         Assert.True(parts.TrueForAll(static part => part.Velocity.Length() < 0.3f));
+    }
+
+    [Fact]
+    public void WhoFallsInABendStaysOnTheRoad()
+    {
+        var bend = new PathPiece { Type = PathPiece.PieceType.Circle, Radius = 30f, Angle = 120f };
+        using var stage = new RideStage(new PiecePath { UseAsPlayerPath = true, PathPieces = [bend] });
+        stage.Run.StartTheGame();
+        stage.Roll(70f, 0.5f);
+        Vector3 crash = stage.Bike.Position;
+        stage.Bike.KillPlayer(new BikeController.DeathParameters());
+        stage.Game.RunSeconds(5f);
+
+        Vector3 rider = stage.Bike.Object.Get<DriverAnimations>()!.RagdollTransform!.Position;
+        Vector3 road = LevelPath.Instance!.GetClosestPathPosition(rider).Position;
+        Assert.InRange(Vector3.Distance(rider, road with { Y = rider.Y }), 0f, 1.5f);
+        Assert.InRange(Vector3.Distance(rider, crash), 3f, 17f);
     }
 
     private void Hold(float lean, float seconds)

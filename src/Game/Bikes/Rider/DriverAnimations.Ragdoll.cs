@@ -14,6 +14,9 @@ public sealed partial class DriverAnimations
     /// <summary>Metres per second squared, for one step, that throw each part of him off a bike that nothing else has thrown.</summary>
     private const float Throw = 100f;
 
+    /// <summary>The share of his speed that he loses in a second while he tumbles: else he'd slide far away from where he crashed.</summary>
+    private const float TumbleDrag = 0.7f;
+
     /// <summary>How his clothes slide and bounce.</summary>
     public PhysicsMaterial? RagdollMaterial;
 
@@ -76,6 +79,7 @@ public sealed partial class DriverAnimations
         if (!isOn) return;
         foreach (RigidBody part in _bodyParts) Release(part);
         foreach (RigidBody part in _bodyParts) part.Object.Get<RagdollJoint>()?.TakeHold();
+        if (_bodyParts.Count > 0) _bodyParts[0].Object.Components.Add(new FallenRider { Parts = _bodyParts });
     }
 
     private void SetRig(bool isOn)
@@ -95,6 +99,7 @@ public sealed partial class DriverAnimations
         part.IsInterpolated = true;
         part.IsContinuous = true;
         part.Velocity = OwnerVelocity;
+        part.LinearDrag = TumbleDrag;
         part.Object.GetOrAdd<HitMediator>().SetRb(part);
     }
 }
