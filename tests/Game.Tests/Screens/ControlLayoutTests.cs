@@ -59,6 +59,24 @@ public sealed class ControlLayoutTests : IDisposable
     }
 
     [Fact]
+    public void OnAPhoneHeldUprightControlsFitThumbsAndCanBeDraggedToo()
+    {
+        _game.World.Application.Screen.Set(720, 1280);
+        _game.RunFrames(3);
+        List<DraggableResizableUI> parts = _display.Object.GetAllInChildren<DraggableResizableUI>();
+        foreach (DraggableResizableUI part in parts.Where(static part => !part.IsHitBox))
+        {
+            Assert.True(part.GetInChildren<GameOnUIButton>()!.Rect.ScreenArea.Size.X > 95f);
+            DraggableResizableUI[] under = [.. parts.Where(other => other.IsHitBox && other.Rect.ScreenArea.Contains(part.Rect.ScreenArea.Centre))];
+            Assert.Equal(part.InputType, Assert.Single(under).InputType);
+        }
+
+        Vector2 from = Gas.Rect.ScreenArea.Centre, way = new(-128f, -72f);
+        Drag(from, way);
+        Assert.Equal(from + way, Gas.Rect.ScreenArea.Centre, (a, b) => Vector2.Distance(a, b) < 1.5f);
+    }
+
+    [Fact]
     public void NoControlCanBeLostBeyondTheScreen()
     {
         Drag(Gas.Rect.ScreenArea.Centre, new Vector2(119f, -600f));

@@ -30,6 +30,7 @@ public sealed class DraggableResizableUI : UIElement
         OpacityChanged += SetSizeAndAlpha;
         InGameUIPostitionController.SizeChanged += OnSizeChanged;
         Default += OnEnter;
+        SizeChanged += OnEnter;
         OnEnter();
     }
 
@@ -39,10 +40,16 @@ public sealed class DraggableResizableUI : UIElement
 
     private RectTransform Room => ((UIElement)Parent!).Rect;
 
+    private ThumbRoom Thumbs => new(Parent is null ? Vector2.Zero : Room.Size);
+
     /// <summary>Takes the place that the layout gives it.</summary>
     public void OnEnter()
     {
-        (Rect.AnchorMin, Rect.AnchorMax) = GetPosition(InputType, IsHitBox);
+        (Vector2 min, Vector2 max) = Thumbs.Place(GetPosition(InputType, IsHitBox));
+
+        // Fingers may slip to the very edge.
+        if (IsHitBox && GetPosition(InputType, IsHitBox).Min.Y < 0f) min.Y = MathF.Min(min.Y, 0f);
+        (Rect.AnchorMin, Rect.AnchorMax) = (min, max);
         Rect.SetOffsets(Vector2.Zero, Vector2.Zero);
         Rect.Pivot = IsHitBox ? Spot.Centre : GetPivot(InputType);
         SetSizeAndAlpha();
@@ -100,7 +107,7 @@ public sealed class DraggableResizableUI : UIElement
     private void SetAnchors()
     {
         Vector2 room = Room.Size;
-        Vector2 min = Rect.AnchorMin + Rect.LowerLeftOffset / room, max = Rect.AnchorMax + Rect.UpperRightOffset / room;
+        (Vector2 min, Vector2 max) = Thumbs.Read((Rect.AnchorMin + Rect.LowerLeftOffset / room, Rect.AnchorMax + Rect.UpperRightOffset / room));
         Vector2 middle = (min + max) / 2f;
         Vector2 back = Vector2.Clamp(middle, Vector2.Zero, Vector2.One) - middle;
         (min, max) = (Round(min + back), Round(max + back));
@@ -112,7 +119,7 @@ public sealed class DraggableResizableUI : UIElement
 
     private void SetSizeAndAlpha()
     {
-        float size = IsHitBox ? GetHitboxSize(InputType) : GetSize(InputType);
+        float size = IsHitBox ? GetHitboxSize(InputType) : GetSize(InputType) * Thumbs.Growth;
         Rect.LocalScale = new Vector3(size, size, 1f);
         if (!IsHitBox) Alpha = GetAlpha(InputType);
     }
