@@ -30,6 +30,9 @@ internal sealed unsafe partial class PlayersHands : IDisposable
         _window = (nint)SDL_GetNumberProperty(SDL_GetWindowProperties(windows![0]), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
         if (_window == 0) throw new InvalidOperationException("The game's window is none of the X server's.");
 
+        // The mouse lies where the player before has left it.
+        XTestFakeMotionEvent(_display, -1, XDisplayWidth(_display, 0) - 1, XDisplayHeight(_display, 0) - 1, 0);
+
         const int revertToParent = 2;
         XRaiseWindow(_display, _window);
         XSetInputFocus(_display, _window, revertToParent, 0);
@@ -121,6 +124,12 @@ internal sealed unsafe partial class PlayersHands : IDisposable
 
     [LibraryImport(X11)]
     private static partial nint XDefaultRootWindow(nint display);
+
+    [LibraryImport(X11)]
+    private static partial int XDisplayWidth(nint display, int screen);
+
+    [LibraryImport(X11)]
+    private static partial int XDisplayHeight(nint display, int screen);
 
     [LibraryImport(X11)]
     private static partial int XRaiseWindow(nint display, nint window);

@@ -37,12 +37,13 @@ public abstract class Tour : IDisposable
     protected void Prepare(Action reach) => Career.Write(_player, reach);
 
     /// <summary>Starts the game, and ends it as players do.</summary>
-    protected void Play(Action play)
+    /// <param name="isUpright">On a phone held upright.</param>
+    protected void Play(Action play, bool isUpright = false)
     {
         LogService.ClearAll();
         int[] size = [.. (Environment.GetEnvironmentVariable("KORVALO_TOUR_SIZE") is { Length: > 0 } wanted ? wanted : "1280x720")
             .Split('x').Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
-        using (_visit = new Visit(size[0], size[1]))
+        using (_visit = isUpright ? new Visit(size[1], size[0]) : new Visit(size[0], size[1]))
         {
             try
             {

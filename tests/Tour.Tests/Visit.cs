@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
@@ -9,6 +10,7 @@ using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
@@ -24,7 +26,7 @@ internal sealed partial class Visit : IDisposable
     private const float FrameTime = 1f / 60f;
     private const int FramesToAPicture = 300;
     private const float Pace = 44f;
-    private const int LookingMilliseconds = 50;
+    private const int LookingFrames = 12;
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
 
@@ -163,6 +165,19 @@ internal sealed partial class Visit : IDisposable
     /// <param name="which">Where there are several.</param>
     public void Click(string name, int which = 0) => Click(name, () => FindPlace(name, which));
 
+    /// <summary>As <see cref="Click(string, int)"/>, with a finger that stays there for a while.</summary>
+    public void Touch(string name, float seconds = 0.05f)
+    {
+        if (_host.World.Input.Touchscreen is not { } screen) _host.World.Input.Add(screen = new Touchscreen());
+
+        // What rides the bike only says where fingers go.
+        Vector2 place = AwaitPlace(name, () => _host.World.Scenes.GetAll<GameOnUIButton>().Find(button => button.Name == name)?.Rect.ScreenArea.Centre ?? FindPlace(name, which: 0));
+        _host.World.Input.Queue(InputEvent.Touched(screen, 1, TouchPhase.Began, place));
+        RunSeconds(seconds);
+        _host.World.Input.Queue(InputEvent.Touched(screen, 1, TouchPhase.Ended, place));
+        RunFrame();
+    }
+
     /// <summary>Clicks into the first of such controls.</summary>
     /// <param name="share">Where on it, from its left end to its right one.</param>
     public void Click<T>(float share = 0.5f)
@@ -185,11 +200,18 @@ internal sealed partial class Visit : IDisposable
         RunUntil("The game ends", () => _host.World.Application.IsQuitting, mostSeconds: 1f);
     }
 
-    /// <summary>Looks at what there is. Some of it is only read, or photographed, once somebody does.</summary>
+    /// <summary>
+    /// Looks at what there is, for a moment of real time. Some of it is only read, or photographed, once somebody looks, and what comes while
+    /// the game is paused goes by the machine's clock.
+    /// </summary>
     public void Look()
     {
         _host.RunFrame(FrameTime);
-        Thread.Sleep(LookingMilliseconds);
+        for (int left = LookingFrames; left > 0; left--)
+        {
+            Thread.Sleep((int)(FrameTime * 1000f));
+            RunFrame();
+        }
     }
 
     public void SavePicture(string path)
@@ -208,6 +230,15 @@ internal sealed partial class Visit : IDisposable
 
     private void Click(string name, Func<Vector2?> find)
     {
+        MoveTo(AwaitPlace(name, find));
+        _hands.HoldMouse(true);
+        RunFrame();
+        _hands.HoldMouse(false);
+        RunFrame();
+    }
+
+    private Vector2 AwaitPlace(string name, Func<Vector2?> find)
+    {
         Vector2? place = null;
         try
         {
@@ -223,11 +254,7 @@ internal sealed partial class Visit : IDisposable
             throw new TimeoutException($"{exception.Message} There are: {List()}.", exception);
         }
 
-        MoveTo(place!.Value);
-        _hands.HoldMouse(true);
-        RunFrame();
-        _hands.HoldMouse(false);
-        RunFrame();
+        return place!.Value;
     }
 
     private void MoveTo(Vector2 place)
