@@ -19,7 +19,7 @@ public sealed class ClockworkTests
     public static TheoryData<Section> Sections => new()
     {
         new Hammers { Count = 3 }, new Pendulum { Count = 2 }, new Blink(), new Drawbridge(), new Crossing { Tracks = 2 },
-        new Cogs(), new Wheel(), new Chaser(), new Escort { Ahead = 8f }, new Pontoons(), new Dominoes(), new Stream(), new Rollers(),
+        new Cogs(), new Wheel(), new Chaser(), new Escort { Ahead = 8f }, new Pontoons(), new Dominoes(), new FallingTower { Length = 12f }, new Stream(), new Rollers(),
         new Train { Way = 8f },
     };
 
