@@ -67,8 +67,8 @@ public sealed class Scene(World world, string name, Picture? picture = null) : I
     /// Brings everything in it back to how it was loaded, within this call: what its file names is made anew, and what has come since goes.
     /// </summary>
     /// <param name="stays">
-    /// True for objects that are still as they were made, apart from their place, and that know no others. They stay, with what they have
-    /// generated; those below them are judged one by one.
+    /// True for objects that are still as they were made, apart from their place. They stay, with what they have generated; those below them are
+    /// judged one by one. What their file lets them know of others that are made anew, they are told anew.
     /// </param>
     /// <returns>False for a scene that stands in no file. Nothing has happened to it.</returns>
     public bool TryRenew(Predicate<SceneObject> stays)

@@ -332,6 +332,34 @@ public sealed class MeshExtenderTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>What moves is made anew at each restart, and the runs along it are not.</summary>
+    [Fact]
+    public void FollowsTheSplineOfAMovingThingAtTheSecondTryToo()
+    {
+        using var content = new TemporaryFolder();
+        foreach (string folder in (string[])["levels", "models"]) Directory.CreateDirectory(content.Find(folder));
+        File.Copy(ContentFolder.Find("models/wall.glb"), content.Find("models/wall.glb"));
+        File.WriteAllText(content.Find("levels/7.json"), """
+            {
+              "objects": [
+                { "name": "level", "LevelMetaData": {}, "LevelPath": {} },
+                { "name": "way", "SimpleRotate": {}, "SplineContainer": { "splines": [[[0, 0, 0], [30, 0, 0]]] } },
+                { "name": "rail", "MeshExtender": { "sourceMesh": "models/wall.glb", "spline": { "enabled": true, "axis": "Z", "container": "/way" } } }
+              ]
+            }
+            """);
+        using var game = new TestGame(content: content.Path);
+        game.World.Scenes.Sources.Add(new SceneFolder(game.World.Assets, "levels"));
+        game.World.Scenes.Load("7");
+        game.RunFrames(3);
+        MeshExtender run = game.World.Scenes.Get<MeshExtender>()!;
+        Assert.True(LevelRenewal.TryRenew(game.World.Scenes.Find("7")!));
+        Assert.Same(run, game.World.Scenes.Get<MeshExtender>());
+        (run.IsEnabled, run.IsEnabled) = (false, true);
+        Assert.Equal(30f, run.GeneratedMesh!.Bounds.Size.X, 0.01f);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -15,6 +15,8 @@ internal sealed class DictionaryValue(Type type, IReadOnlyList<(object Key, Stor
 
     public override IEnumerable<AssetReference> GetNeeds() => entries.SelectMany(static entry => entry.Value.GetNeeds());
 
+    public override bool Names(Predicate<int> isMeant) => entries.Any(entry => entry.Value.Names(isMeant));
+
     public override object Make(object? present, SceneObject[] built)
     {
         var dictionary = (IDictionary)Activator.CreateInstance(type)!;

@@ -15,6 +15,8 @@ internal sealed class ListValue(Type type, Type elementType, IReadOnlyList<Store
 
     public override IEnumerable<AssetReference> GetNeeds() => items.SelectMany(static item => item.GetNeeds());
 
+    public override bool Names(Predicate<int> isMeant) => items.Any(item => item.Names(isMeant));
+
     public override object Make(object? present, SceneObject[] built)
     {
         if (type.IsArray)

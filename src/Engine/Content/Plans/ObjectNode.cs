@@ -30,6 +30,9 @@ internal sealed class ObjectNode
 
     public List<ObjectNode> Children { get; } = [];
 
+    /// <summary>The numbers of all objects that its components name.</summary>
+    public List<int> Known { get; } = [];
+
     /// <summary>Its place among all objects that are made together.</summary>
     public int Index { get; set; }
 

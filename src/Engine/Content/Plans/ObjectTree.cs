@@ -34,11 +34,28 @@ internal sealed class ObjectTree
         return roots;
     }
 
-    /// <summary>Makes some objects once more, with all below them. They know those that are still there.</summary>
-    public static void MakeAgain(IReadOnlyList<ObjectNode> nodes, SceneObject[] built)
+    /// <summary>Makes some objects once more, with all below them. They know those that are still there, and those know them.</summary>
+    public void MakeAgain(IReadOnlyList<ObjectNode> nodes, SceneObject[] built)
     {
+        SceneObject[] before = [.. built];
         foreach (ObjectNode node in nodes) Make(node, built);
         foreach (ObjectNode node in nodes) FillAll(node, built);
+        foreach (ObjectNode node in _nodes)
+        {
+            if (!IsNew(node.Index) && node.Known.Exists(IsNew)) Relink(node, IsNew, built);
+        }
+
+        bool IsNew(int place) => built[place] != before[place];
+    }
+
+    /// <summary>Some of its components may have gone meanwhile.</summary>
+    private static void Relink(ObjectNode node, Predicate<int> isNew, SceneObject[] built)
+    {
+        foreach (Component part in built[node.Index].Components)
+        {
+            ComponentNode? known = node.Components.Find(known => known.Type.Type == part.GetType() && known.Label == part.Label);
+            known?.Values.Relink(part, isNew, built);
+        }
     }
 
     private static void FillAll(ObjectNode node, SceneObject[] built)

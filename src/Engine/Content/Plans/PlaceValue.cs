@@ -8,6 +8,8 @@ internal sealed class PlaceValue(int place, int component) : StoredValue
     public const int Itself = -1;
     public const int ItsTransform = -2;
 
+    public override bool Names(Predicate<int> isMeant) => isMeant(place);
+
     public override object Make(object? present, SceneObject[] built) => component switch
     {
         Itself => built[place],

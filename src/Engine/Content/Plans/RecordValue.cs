@@ -33,6 +33,8 @@ internal sealed class RecordValue(StoredType type, IReadOnlyList<(StoredMember M
 
     public override IEnumerable<AssetReference> GetNeeds() => members.SelectMany(static member => member.Value.GetNeeds());
 
+    public override bool Names(Predicate<int> isMeant) => members.Any(member => member.Value.Names(isMeant));
+
     public override object Make(object? present, SceneObject[] built)
     {
         object record = present?.GetType() == type.Type ? present : type.Create();
@@ -49,5 +51,18 @@ internal sealed class RecordValue(StoredType type, IReadOnlyList<(StoredMember M
         }
 
         if (record is IStorageHooks hooks) hooks.AfterLoading();
+    }
+
+    /// <summary>Sets anew what names objects that were made once more. All else stays as it has become.</summary>
+    public void Relink(object record, Predicate<int> isNew, SceneObject[] built)
+    {
+        foreach ((StoredMember member, StoredValue value) in members)
+        {
+            if (!value.Names(isNew)) continue;
+            object? present = member.Get(record);
+            if (value is RecordValue inner && present?.GetType() == inner.Type.Type) inner.Relink(present, isNew, built);
+            else present = value.Make(null, built);
+            member.Set(record, present);
+        }
     }
 }

@@ -31,6 +31,7 @@ internal sealed class ReferenceValue(string path, Type type, ContentPlace place)
 
         int colon = path.IndexOf(':', StringComparison.Ordinal);
         ObjectNode target = around.Object.Find(colon < 0 ? path : path[..colon], around.Top);
+        around.Object.Known.Add(target.Index);
         if (type.IsAssignableFrom(typeof(SceneObject))) return new PlaceValue(target.Index, PlaceValue.Itself);
         if (type.IsAssignableFrom(typeof(Transform))) return new PlaceValue(target.Index, PlaceValue.ItsTransform);
 

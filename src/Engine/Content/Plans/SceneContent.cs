@@ -25,7 +25,7 @@ internal sealed class SceneContent
         foreach (ObjectNode root in _tree.Roots) Judge(root, null);
         ClearAway(scene.Roots);
 
-        ObjectTree.MakeAgain(lost, _built);
+        _tree.MakeAgain(lost, _built);
 
         // As when a scene is loaded, all are in their places before the first one wakes.
         foreach (ObjectNode node in lost) _built[node.Index].IsActiveItself = false;

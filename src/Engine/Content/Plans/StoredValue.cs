@@ -14,6 +14,9 @@ internal abstract class StoredValue
     /// <summary>The assets that it names.</summary>
     public virtual IEnumerable<AssetReference> GetNeeds() => [];
 
+    /// <summary>Whether it names one of some objects of its tree, by their numbers.</summary>
+    public virtual bool Names(Predicate<int> isMeant) => false;
+
     /// <summary>The value for one new object.</summary>
     /// <param name="present">What stands there so far, for records of which the file gives only some members.</param>
     /// <param name="built">All objects that are made with it.</param>

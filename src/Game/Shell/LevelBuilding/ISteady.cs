@@ -6,7 +6,7 @@ namespace Korvalo.Game.Shell.LevelBuilding;
 
 /// <summary>
 /// A part of a level that no ride changes: it stays, with all that it has built, when the level begins anew. Everything else is made once more.
-/// It may look for other parts while it builds, but not hold on to them.
+/// It may look for other parts while it builds, but hold on only to those that its file names.
 /// </summary>
 public interface ISteady
 {
