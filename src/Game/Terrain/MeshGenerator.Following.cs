@@ -13,6 +13,8 @@ public sealed partial class MeshGenerator
     /// <summary>In metres: the length of a new spline.</summary>
     private const float SeedLength = 20f;
 
+    private SplineContainer? _givenSpline;
+
     private bool FollowsPath => (followSpline || followLevelPath)
         && generatorType is not (GeneratorType.Web or GeneratorType.Terrain);
 
@@ -47,12 +49,17 @@ public sealed partial class MeshGenerator
         ZAxisOffset = values.Keep(nameof(zAxisOffset), zAxisOffset, -LargestSize, LargestSize),
     };
 
-    /// <summary>Its object has a spline as long as it is to follow one.</summary>
+    /// <summary>Its object has a spline as long as it is to follow one. What it didn't give stays: others may follow that.</summary>
     private void SyncSplineComponent()
     {
-        var own = Object.Get<SplineContainer>();
-        bool isWanted = followSpline && generatorType != GeneratorType.Web;
-        if (!isWanted) Helpers.Destroy(own);
-        else if (own is null) SeedSpline(Object.Add<SplineContainer>(), IsTerrain ? terrainDepth : SeedLength);
+        if (!followSpline || generatorType == GeneratorType.Web)
+        {
+            Helpers.Destroy(_givenSpline);
+            _givenSpline = null;
+        }
+        else if (Object.Get<SplineContainer>() is null)
+        {
+            SeedSpline(_givenSpline = Object.Add<SplineContainer>(), IsTerrain ? terrainDepth : SeedLength);
+        }
     }
 }

@@ -162,6 +162,22 @@ public sealed class MeshGeneratorTests : IDisposable
         }
     }
 
+    /// <summary>A fence may run along it.</summary>
+    [Fact]
+    public void TheSplineOfItsObjectStaysForOthers()
+    {
+        var line = new SplineContainer();
+        var surface = new MeshGenerator { customData = { Material = new Material() } };
+        _game.Scene.Add(new SceneObject("yard") { Components = { line, surface } });
+        foreach (bool isFollowed in (bool[])[true, false])
+        {
+            surface.followSpline = isFollowed;
+            surface.Generate();
+            _game.RunFrames();
+            Assert.Same(line, surface.Object.Get<SplineContainer>());
+        }
+    }
+
     /// <summary>Levels hold the line; while there is none, it begins as the points that it replaces.</summary>
     [Fact]
     public void ProfilesFollowTheLineThatWasDrawn()
