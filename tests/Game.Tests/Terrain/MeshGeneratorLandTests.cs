@@ -8,6 +8,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
+using Korvalo.Game.Scenery.Scatter;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain;
 using Korvalo.Game.Terrain.Presets;
@@ -124,6 +125,15 @@ public sealed class MeshGeneratorLandTests : IDisposable
         land.generatorType = MeshGenerator.GeneratorType.Box;
         land.Generate();
         Assert.Equal(4f, Assert.Single(GetShown(land)).Mesh!.Bounds.Size.X);
+    }
+
+    /// <summary>Nobody rides on far hills, but woods grow there.</summary>
+    [Fact]
+    public void ThingsStandOnLandThatIsOnlySeen()
+    {
+        MeshGenerator land = Create(static land => land.generateCollider = false);
+        Assert.True(new GroundFinder(_game.World).TryFind(new Vector3(-40f, 90f, 40f), -Vector3.UnitY, 200f, LayerMask.Default, new SceneObject("tree"), out GroundHit hit));
+        Assert.Equal(land.GetTerrainHeightAtWorld(hit.Point), hit.Point.Y, 0.6f);
     }
 
     /// <summary>Whoever adds one in play says only afterwards that it is land.</summary>
