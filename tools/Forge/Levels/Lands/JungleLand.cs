@@ -19,7 +19,7 @@ public sealed class JungleLand : TropicLand
 
     public override TrackLand CreateGround(LevelDraft draft) => new()
     {
-        Tufts = [Find(draft, "grass"), Find(draft, "bush")],
+        Tufts = [Find(draft, "grass")],
         Stone = Find(draft, "rock_boulder"),
         StoneCount = 5f,
         Shape = new TrackShape { Seed = 5f, Depth = 7f, Hem = 0.26f, Rough = 0.6f, Back = [new(1.5f, 0.2f), new(4f, 0.9f), new(7f, 3f), new(10f, 12f)] },
@@ -34,7 +34,7 @@ public sealed class JungleLand : TropicLand
         var view = new LandView
         {
             Flood = 4.5f, Drop = 5f, Roll = 3.4f, Rise = 0.05f, Far = FarLand.Peaks, FarSize = random.Between(0.7f, 0.9f), CloudDistance = random.Between(60f, 90f),
-            Crops = [near, trees, palms, Sow(draft, "bush", 60f, (6f, 30f), (1.6f, 3.2f))],
+            Crops = [near, trees, palms, Sow(draft, "bush_far", 60f, (6f, 30f), (1.6f, 3.2f))],
         };
         if (hasTemple)
             Ridge.AddView(draft, view, new LandGroup { Things = [new LandProp { Template = Find(draft, "old_temple"), Sink = 1f }], Distance = 110f, Away = 62f, Room = 24f });
@@ -42,6 +42,6 @@ public sealed class JungleLand : TropicLand
             Ridge.AddView(draft, view);
 
         LinePalms(draft, (7f, 20f));
-        Ridge.Line(draft, ["models/bush.glb"], (3f, 9f), (2.2f, 4.4f), (1.2f, 2f), (0f, 0.4f));
+        Ridge.Line(draft, ["models/bush.glb"], (6f, 14f), (2.2f, 4.4f), (1.2f, 2f), (0f, 0.4f));
     }
 }
