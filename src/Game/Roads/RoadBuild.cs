@@ -11,7 +11,7 @@ namespace Korvalo.Game.Roads;
 
 /// <summary>
 /// Turns a plan into a road to ride on. Its objects belong to no scene yet, so that any thread can build them; their places are those in the
-/// world.
+/// level's own space.
 /// </summary>
 public static class RoadBuild
 {

@@ -63,10 +63,13 @@ public sealed partial class RoadBuilder
         int pairs = Math.Max(2, (int)MathF.Ceiling(length / step) + 1);
 
         List<Vector3> edges = RoadEdges.Follow(path, width, pairs);
-        if (!groundSnapParams.Enabled) return edges;
-        for (int i = 0; i < edges.Count; i++) edges[i] = GetGroundPoint(edges[i]);
-        RoadEdges.SmoothRoadPoints(edges, groundSnapParams.SmoothingType, groundSnapParams.SmoothingWindow);
-        return edges;
+        if (groundSnapParams.Enabled)
+        {
+            for (int i = 0; i < edges.Count; i++) edges[i] = GetGroundPoint(edges[i]);
+            RoadEdges.SmoothRoadPoints(edges, groundSnapParams.SmoothingType, groundSnapParams.SmoothingWindow);
+        }
+
+        return Level is { } level ? edges.ConvertAll(level.ToLocalPoint) : edges;
     }
 
     private RoadPlan CreatePlan(IReadOnlyList<Vector3> edges, float width, SoundValues values)

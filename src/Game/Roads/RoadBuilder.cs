@@ -3,6 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
@@ -52,14 +53,19 @@ public sealed partial class RoadBuilder : Component, ICreatable, IBakeable, ISte
 
     public Curve? SmoothTerrainFalloff => groundSnapParams.SmoothTerrainFalloff;
 
+    /// <summary>Roads are kept in its own space, and tilt with it.</summary>
+    private Transform? Level => Object.GetInParents<LevelMetaData>()?.Transform;
+
     /// <summary>The ground under the middle of the road in the world, from the path's start to its end, or null.</summary>
     public List<Vector3>? GetRoadCenterlinePoints()
     {
         if (data?.RoadPoints is not { Count: >= 2 } edges) return null;
+        Transform? level = Level;
         var middle = new List<Vector3>(edges.Count / 2);
         for (int i = 0; i + 1 < edges.Count; i += 2)
         {
-            middle.Add((edges[i] + edges[i + 1]) / 2f - Vector3.UnitY * groundSnapParams.AboveGroundAmount);
+            Vector3 ground = (edges[i] + edges[i + 1]) / 2f - Vector3.UnitY * groundSnapParams.AboveGroundAmount;
+            middle.Add(level?.ToWorldPoint(ground) ?? ground);
         }
 
         return middle;

@@ -1,6 +1,7 @@
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 
@@ -13,7 +14,7 @@ internal static class RoadParts
     /// While a level loads, another thread does the work, and the parts join one after the other, so that loading goes on between them. It ends early
     /// when somebody takes the parent away.
     /// </summary>
-    /// <param name="build">Makes parts that are seen and solid, and stand where they belong in the world.</param>
+    /// <param name="build">Makes parts that are seen and solid, and stand where they belong in the level's own space.</param>
     /// <param name="parent">Takes them in.</param>
     /// <param name="meshes">The owner's list of meshes, which it destroys with the road.</param>
     public static void Build(Component owner, Func<SceneObject[]> build, SceneObject parent, List<Mesh> meshes, Action? finish = null)
@@ -37,6 +38,10 @@ internal static class RoadParts
     private static void Join(SceneObject part, SceneObject parent, List<Mesh> meshes)
     {
         if (parent.IsDestroyed) return;
+
+        // Challenges tilt whole levels, some of them after their roads have been planned.
+        if (parent.GetInParents<LevelMetaData>()?.Transform is { } level)
+            part.Transform.SetLocalPose(level.ToWorldPoint(part.Transform.LocalPosition), level.Rotation * part.Transform.LocalRotation);
         part.MoveTo(parent, keepWorldPose: true);
         meshes.Add(part.Get<MeshRenderer>()!.Mesh!);
 

@@ -6,7 +6,7 @@ namespace Korvalo.Game.Roads;
 /// <summary>All that a road is built from, in numbers that can be built.</summary>
 public sealed record RoadPlan
 {
-    /// <summary>Pairs of points in the world, left and right.</summary>
+    /// <summary>Pairs of points in the level's own space, left and right.</summary>
     public required IReadOnlyList<Vector3> Edges { get; init; }
 
     /// <summary>In metres. The pictures on the banks are as large as those on the road.</summary>

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
@@ -32,10 +34,10 @@ public sealed partial class MeshGenerator
     {
         if (!followLevelPath) return Object.Get<SplineContainer>()?.Spline;
         if (LevelPath.Instance is not { IsInitialized: true } route) return null;
-        return ToStretch(values).BuildLevelPathSpline(route.LevelPathImpl, Transform.WorldToLocal);
+        return ToStretch(Object.GetInParents<LevelMetaData>()?.Transform, values).BuildLevelPathSpline(route.LevelPathImpl, Transform.WorldToLocal);
     }
 
-    private RouteStretch ToStretch(SoundValues values) => new()
+    private RouteStretch ToStretch(Transform? level, SoundValues values) => new()
     {
         Mode = levelPathMode,
         Range = new Vector2(
@@ -43,7 +45,8 @@ public sealed partial class MeshGenerator
             values.Keep(nameof(levelPathRange), levelPathRange.Y, -10000f, 10000f)),
         DistanceFromStart = values.Keep(nameof(levelPathDistanceFromStart), levelPathDistanceFromStart, -LargestSize, LargestSize),
         Length = MathF.Min(generatorType is GeneratorType.Cylinder or GeneratorType.Tunnel ? SizeY : SizeZ, LargestSize),
-        Height = followLevelPathY ? null : Transform.Position.Y,
+        Level = level?.LocalToWorld ?? Matrix4x4.Identity,
+        Height = followLevelPathY ? null : (level?.ToLocalPoint(Transform.Position) ?? Transform.Position).Y,
         HeightAlongPath = heightAlongPath,
         HeightScale = values.Keep(nameof(heightScale), heightScale, -LargestSize, LargestSize),
         ZAxisOffset = values.Keep(nameof(zAxisOffset), zAxisOffset, -LargestSize, LargestSize),

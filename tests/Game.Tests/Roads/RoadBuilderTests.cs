@@ -5,10 +5,13 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
+using Korvalo.Game.Roads.Strips;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Terrain;
 
 namespace Korvalo.Game.Tests.Roads;
 
@@ -169,6 +172,40 @@ public sealed class RoadBuilderTests : IDisposable
             """);
         Assert.Equal(1, LevelBaker.Bake(new AssetStore(content.Path, ContentTypes.OfProgram), "7"));
         Assert.Contains("[40, 6.5, -3]", File.ReadAllText(file), StringComparison.Ordinal);
+    }
+
+    /// <summary>There is a challenge that tilts whole levels, whose roads were laid before.</summary>
+    [Fact]
+    public void RoadsTiltWithTheirLevel()
+    {
+        List<Vector3> Lay(float x) => [new(x - 3f, 0f, 0f), new(x + 3f, 0f, 0f), new(x - 3f, 0f, 90f), new(x + 3f, 0f, 90f)];
+        var path = new PiecePath { UseAsPlayerPath = true, PathPieces = [new PathPiece { Length = 60f }] };
+        var way = new SceneObject("way") { Components = { path }, Transform = { LocalPosition = new Vector3(0f, 0f, 20f) } };
+        var road = new RoadBuilder { pathSource = path, data = new RoadBuilderData { RoadPoints = Lay(0f) }, bankParams = { DrawRoadBanks = false } };
+        var strip = new Road
+        {
+            Path = path, BankParams = { DrawRoadBanks = false },
+            DONT_TOUCH_RoadCreationData = new StripRoad.DONT_TOUCH_RoadData { RoadPoints = Lay(20f), PiecePathPosition = new Vector3(0f, 0f, 20f) },
+        };
+        var bridge = new MeshGenerator { followLevelPath = true, boxPivot = MeshGenerator.BoxPivot.BottomCenter, zAxisOffset = 40f, customData = { Material = new Material() } };
+        MeshBuildQueue.BeginCollecting();
+        SceneObject level = _game.Scene.Add(new SceneObject("level")
+        {
+            Components = { new LevelMetaData(), new LevelPath() },
+            Children = { way, new SceneObject("road") { Components = { road } }, new SceneObject("strip") { Components = { strip } }, new SceneObject("bridge") { Components = { bridge } } },
+        });
+        level.Transform.LocalRotation = Rotations.About(Vector3.UnitX, 10f);
+        LevelPath.Instance!.InitializePath();
+        MeshBuildQueue.StopCollecting();
+
+        foreach (float x in (float[])[0f, 20f, 40f])
+        {
+            Vector3 place = level.Transform.ToWorldPoint(new Vector3(x, 0f, 70f));
+            Assert.Equal(place.Y, FindHeight(place.X, place.Z), 0.01f);
+        }
+
+        Assert.Equal(level.Transform.ToWorldPoint(new Vector3(0f, -2f, 90f)), road.GetRoadCenterlinePoints()![1]);
+        Assert.Empty(_game.Errors);
     }
 
     [Fact]

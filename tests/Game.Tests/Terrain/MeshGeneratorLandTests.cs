@@ -76,11 +76,17 @@ public sealed class MeshGeneratorLandTests : IDisposable
     [Fact]
     public void LandComesUpToRoadsWhereTheyBeginAndEnd()
     {
-        RoadBuilder Lay(float from, float to) => new()
+        RoadBuilder Lay(float from, float to)
         {
-            data = new RoadBuilderData { RoadPoints = [.. Enumerable.Range(0, 6).SelectMany(i => (Vector3[])[new(-53f, 2f, from + (to - from) * i / 5f), new(-47f, 2f, from + (to - from) * i / 5f)])] },
-            groundSnapParams = { SmoothTerrain = true, AboveGroundAmount = 1f },
-        };
+            var road = new RoadBuilder
+            {
+                data = new RoadBuilderData { RoadPoints = [.. Enumerable.Range(0, 6).SelectMany(i => (Vector3[])[new(-53f, 2f, from + (to - from) * i / 5f), new(-47f, 2f, from + (to - from) * i / 5f)])] },
+                groundSnapParams = { SmoothTerrain = true, AboveGroundAmount = 1f },
+            };
+            _ = new SceneObject("road") { Components = { road } };
+            return road;
+        }
+
         MeshGenerator land = Create(land => (land.terrainCellSize, land.terrainRoadSnapSources) = (1f, [Lay(10f, 50f), Lay(50f, 90f), Lay(float.NaN, 0f)]));
         foreach ((float z, float height) in (ReadOnlySpan<(float, float)>)[(10f, 2f), (30f, 1f), (50f, 1f), (70f, 1f), (90f, 2f)])
         {

@@ -20,7 +20,7 @@ public sealed partial class Road : StripRoad, IDeferredMeshBuilder
     public BankParameters LeftBankParams = new();
     public List<RoadDecoration> Decorations = [];
 
-    /// <summary>Its edges in the world: left, right, left, right and so on.</summary>
+    /// <summary>Its edges in the level's own space: left, right, left, right and so on.</summary>
     public List<Vector3> RoadPoints => DONT_TOUCH_RoadCreationData.RoadPoints;
 
     /// <summary>The path was carried elsewhere since the edges were laid.</summary>
@@ -29,7 +29,7 @@ public sealed partial class Road : StripRoad, IDeferredMeshBuilder
         get
         {
             if (!Path.IsAlive()) return false;
-            Vector3 way = Vector3.Abs(Path.Transform.Position - DONT_TOUCH_RoadCreationData.PiecePathPosition);
+            Vector3 way = Vector3.Abs(ToLevel(Path.Transform.Position) - DONT_TOUCH_RoadCreationData.PiecePathPosition);
             return MathF.Max(way.X, MathF.Max(way.Y, way.Z)) >= 0.1f;
         }
     }
@@ -76,8 +76,8 @@ public sealed partial class Road : StripRoad, IDeferredMeshBuilder
                 return null;
             }
 
-            DONT_TOUCH_RoadCreationData.RoadPoints = LayEdges(Path, values);
-            DONT_TOUCH_RoadCreationData.PiecePathPosition = Transform.Position;
+            DONT_TOUCH_RoadCreationData.RoadPoints = LayEdges(Path, values).ConvertAll(ToLevel);
+            DONT_TOUCH_RoadCreationData.PiecePathPosition = ToLevel(Transform.Position);
         }
 
         List<Vector3> edges = RoadEdges.KeepRealPairs(RoadPoints, this);
@@ -87,7 +87,7 @@ public sealed partial class Road : StripRoad, IDeferredMeshBuilder
             return null;
         }
 
-        Vector3 shift = HasPiecePathOrientationChanged ? Transform.Position - DONT_TOUCH_RoadCreationData.PiecePathPosition : Vector3.Zero;
+        Vector3 shift = HasPiecePathOrientationChanged ? ToLevel(Transform.Position) - DONT_TOUCH_RoadCreationData.PiecePathPosition : Vector3.Zero;
         return new RoadWay(edges[0], Pair(edges), shift);
     }
 }

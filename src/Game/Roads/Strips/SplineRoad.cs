@@ -56,10 +56,12 @@ public sealed partial class SplineRoad : StripRoad
         for (int i = 1; i < count; i++)
         {
             PathPosition place = path.GetPathPosition(i / (float)(count - 1));
-            Vector3 aside = Vector3.Cross(Vector3.UnitY, place.Forward) * halfWidth;
-            pairs.Add(new RoadPair(place.Position - aside, place.Position + aside, place.Position, place.Forward, aside));
+            Vector3 middle = ToLevel(place.Position);
+            Vector3 forward = ((ToLevel(place.Position + place.Forward) - middle) with { Y = 0f }).ToDirection();
+            Vector3 aside = Vector3.Cross(Vector3.UnitY, forward) * halfWidth;
+            pairs.Add(new RoadPair(middle - aside, middle + aside, middle, forward, aside));
         }
 
-        return new RoadWay(path.StartPosition, pairs);
+        return new RoadWay(ToLevel(path.StartPosition), pairs);
     }
 }

@@ -7,7 +7,7 @@ public abstract partial class StripRoad
     /// <summary>Written by "forge bake", not by hand.</summary>
     public sealed class DONT_TOUCH_RoadData
     {
-        /// <summary>Its edges in the world: left, right, left, right and so on.</summary>
+        /// <summary>Its edges in the level's own space: left, right, left, right and so on.</summary>
         public List<Vector3> RoadPoints = [];
 
         /// <summary>0 as long as none was drawn.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
@@ -85,6 +86,9 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
     protected override void OnStart() => Initialize();
 
     protected override void OnDisabled() => DestroyAll();
+
+    /// <summary>From the world into the space in which roads are kept, so that they tilt with their level.</summary>
+    protected Vector3 ToLevel(Vector3 point) => Object.GetInParents<LevelMetaData>()?.Transform.ToLocalPoint(point) ?? point;
 
     /// <summary>Metres between pairs of points, so that there are not too many.</summary>
     protected float KeepStep(float length, SoundValues values)

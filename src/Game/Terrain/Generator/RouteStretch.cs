@@ -23,6 +23,9 @@ public sealed record RouteStretch
     /// <summary>In metres, for stretches by distance.</summary>
     public float Length { get; init; }
 
+    /// <summary>From the level's own space, which heights are measured in, to the world. Challenges tilt whole levels.</summary>
+    public Matrix4x4 Level { get; init; } = Matrix4x4.Identity;
+
     /// <summary>The height that it has everywhere; none for the route's own.</summary>
     public float? Height { get; init; }
 
@@ -59,7 +62,9 @@ public sealed record RouteStretch
     public Spline? BuildLevelPathSpline(ILevelPathImpl route, in Matrix4x4 toLocal)
     {
         if (!TryGetLevelPathSpan(route.LevelDistance, out float from01, out float to01)) return null;
-        Vector3[] line = Sample(route, from01, to01);
+        Matrix4x4.Invert(Level, out Matrix4x4 toLevel);
+        Vector3[] line = [.. Sample(route, from01, to01).Select(point => Vector3.Transform(point, toLevel))];
+        Matrix4x4 toOwn = Level * toLocal;
         var spline = new Spline();
         (Vector3 Point, Vector3 Tangent) latest = default;
         for (int i = 0; i < line.Length; i++)
@@ -71,7 +76,7 @@ public sealed record RouteStretch
             if (i > 0 && Vector3.Dot(latest.Tangent, point - latest.Point) <= 0.001f) continue;
             latest = (point, tangent);
             Vector3 place = point with { Y = (Height ?? point.Y) + SampleHeightCurve(i / (line.Length - 1f)) };
-            spline.Add(new Knot(Vector3.Transform(place, toLocal)), TangentMode.AutoSmooth);
+            spline.Add(new Knot(Vector3.Transform(place, toOwn)), TangentMode.AutoSmooth);
         }
 
         return spline;
