@@ -11,6 +11,9 @@ namespace Korvalo.Tour.Tests;
 /// </summary>
 public abstract class Tour : IDisposable
 {
+    /// <summary>No season is on, so that nobody is asked or given anything because of the date.</summary>
+    private static readonly DateTime Today = new(2026, 5, 20, 0, 0, 0, DateTimeKind.Utc);
+
     private readonly string _player = Directory.CreateTempSubdirectory("korvalo-tour-").FullName;
     private readonly string _pictures;
     private readonly string _failure;
@@ -34,7 +37,7 @@ public abstract class Tour : IDisposable
     public virtual void Dispose() => Directory.Delete(_player, recursive: true);
 
     /// <summary>Lets the player have played before.</summary>
-    protected void Prepare(Action reach) => Career.Write(_player, reach);
+    protected void Prepare(Action reach) => Career.Write(_player, Today, reach);
 
     /// <summary>Starts the game, and ends it as players do.</summary>
     /// <param name="isUpright">On a phone held upright.</param>
@@ -43,7 +46,7 @@ public abstract class Tour : IDisposable
         LogService.ClearAll();
         int[] size = [.. (Environment.GetEnvironmentVariable("KORVALO_TOUR_SIZE") is { Length: > 0 } wanted ? wanted : "1280x720")
             .Split('x').Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
-        using (_visit = isUpright ? new Visit(size[1], size[0]) : new Visit(size[0], size[1]))
+        using (_visit = isUpright ? new Visit(size[1], size[0], Today) : new Visit(size[0], size[1], Today))
         {
             try
             {

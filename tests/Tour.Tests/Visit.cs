@@ -14,6 +14,7 @@ using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Tour.Tests;
 
@@ -37,12 +38,14 @@ internal sealed partial class Visit : IDisposable
     private RiderRule? _rule;
     private int _frame;
 
-    public Visit(int width, int height)
+    /// <param name="today">What the game's clock shows.</param>
+    public Visit(int width, int height, DateTime today)
     {
         _host = new Host(new HostOptions { Width = width, Height = height });
         _host.Renderer.Quality = Quality.Low;
         _hands = new PlayersHands();
         GameStart.Begin(_host.World);
+        DateTimeProvider.OverrideCurrentTime(today);
     }
 
     /// <param name="mostSeconds">Of the game's time. Other threads and other machines may take longer on a busy one.</param>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Korvalo.Common.Players;
 using Korvalo.Engine;
 using Korvalo.Engine.Storage;
@@ -9,6 +10,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Forge.Saves;
 
@@ -17,16 +19,19 @@ public static class Career
 {
     private const float FrameTime = 1f / 60f;
 
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
     private static LocalDataManager Save => LocalDataManager.Instance!;
 
     /// <summary>Lets a game without a window save progress into a folder, where the next game finds it.</summary>
-    public static void Write(string folder, Action reach)
+    /// <param name="today">What the game's clock shows.</param>
+    public static void Write(string folder, DateTime today, Action reach)
     {
         DataFolder.Path = folder;
         using var world = new World();
         try
         {
-            OpenMenu(world);
+            OpenMenu(world, today);
             reach();
             world.RunFrame(FrameTime);
         }
@@ -37,12 +42,16 @@ public static class Career
     }
 
     /// <summary>Starts the game of somebody who has played before, up to its menu.</summary>
-    public static MainMenuUI OpenMenu(World world)
+    /// <param name="today">What the game's clock shows; the machine's date if it is left out.</param>
+    public static MainMenuUI OpenMenu(World world, DateTime? today = null)
     {
         GameStart.Begin(world);
+        if (today is { } date) DateTimeProvider.OverrideCurrentTime(date);
         PlayerPrefsHelper.IsFirstStart = false;
+        var watch = Stopwatch.StartNew();
         while (MainMenuUI.Instance is null || LoadingScreenUI.Instance is not { IsOn: false })
         {
+            if (watch.Elapsed > Patience) throw new TimeoutException("The menu doesn't open.");
             world.RunFrame(FrameTime);
             Thread.Sleep(1);
         }
