@@ -33,6 +33,17 @@ public sealed class MenuPanelTests : IDisposable
     }
 
     [Fact]
+    public void WhoClosesTheQuestionForHisNameKeepsTheOneHeHas()
+    {
+        PlayerPrefsHelper.PlayerName = "Jonas";
+        Open<SetNameUI>(CustomContentType.NameChange).GetInChildren<TextField>()!.Text = "Mira";
+        Assert.False(PlayerPrefsHelper.HasSetName);
+        PopupController.Instance!.EnqueueRequestCloseTop(instantClose: false, fromCustomContent: false);
+        _game.RunSeconds(0.5f);
+        Assert.Equal(("Jonas", true), (PlayerPrefsHelper.PlayerName, PlayerPrefsHelper.HasSetName));
+    }
+
+    [Fact]
     public void SettingsAreThereAgainWhenTheyAreOpenedNext()
     {
         SettingsWindowUI panel = Open<SettingsWindowUI>(CustomContentType.Settings);
