@@ -41,7 +41,9 @@ public sealed class InGameUI_Lost : InGameUI_Result
     /// <summary>Until the player is back, the run goes on.</summary>
     protected override void OnFrame()
     {
-        _view?.ShowTime(LevelController.Instance?.GameTime ?? 0f);
+        LevelController? run = LevelController.Instance;
+        _view?.ShowTime(run?.GameTime ?? 0f);
+        if (run is { IsVersusLevel: true, Ghost: { } rival }) _view?.ShowRival(rival.PercentageOnPath);
 
         // This key drives nothing, so it is meant for the page from the beginning. This frame still shows the old level: a new one is without its
         // bike and its air until its parts have started.

@@ -29,7 +29,9 @@ internal sealed class LostView : UIElement
     private static readonly ShapeStyle Shade = Surfaces.Plain(Palette.Ink9.WithAlpha(0.5f), 0f) with { Bottom = Palette.Ink9.WithAlpha(0f) };
 
     private readonly RideClock _clock = new() { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
+    private readonly LevelProgressSliderHandler _way = new() { Place = Place.Top(138f, 620f, 18f) };
     private readonly Label _headline;
+    private bool _hasRival;
     private int? _fallId;
 
     /// <param name="headline">What went wrong.</param>
@@ -40,11 +42,10 @@ internal sealed class LostView : UIElement
         : base("lost")
     {
         Place = Place.Fill();
-        var way = new LevelProgressSliderHandler { Place = Place.Top(138f, 620f, 18f) };
-        way.SetPlayerSliderPercent(progress);
+        _way.SetPlayerSliderPercent(progress);
         _headline = new Label(headline, Headline);
         _headline.Rect.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, Turn));
-        Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, _clock, way, _headline]);
+        Children.Add([new Shape(Shade) { Place = Place.AlongTop(480f), IsTouchTarget = false }, _clock, _way, _headline]);
         SizeChanged += Arrange;
         Arrange();
 
@@ -57,6 +58,14 @@ internal sealed class LostView : UIElement
 
     /// <param name="seconds">The time of the run.</param>
     public void ShowTime(float seconds) => _clock.Show(seconds);
+
+    /// <summary>The other one of a race rides on.</summary>
+    /// <param name="progress">How far he is, from 0 to 1.</param>
+    public void ShowRival(float progress)
+    {
+        if (!_hasRival) _way.SetOpponenSlideActivity(_hasRival = true, LevelProgressSliderHandler.SliderMode.Bike);
+        _way.SetOpponenSliderPercent(progress);
+    }
 
     protected override void OnEnabled()
     {
