@@ -19,7 +19,7 @@ internal sealed partial class LeagueUI
 
     private static readonly Colour Depth = Palette.Ink9.WithAlpha(0.55f);
     private static readonly TextStyle Division = TextStyles.Big with { Size = 112f, Spacing = -0.035f, Wraps = false, ShadowDrop = 7f, Shadow = Depth };
-    private static readonly TextStyle Season = TextStyles.Body with { Weight = 700, Wraps = false, HasEvenFigures = true, ShadowDrop = 3f, Shadow = Depth };
+    private static readonly TextStyle Season = TextStyles.Body with { Weight = 700, Wraps = false, HasEvenFigures = true };
     private static readonly TextStyle Count = TextStyles.Body with { Size = 34f, Weight = 800, Wraps = false, HasEvenFigures = true };
 
     private readonly UIElement _header = new("header");
@@ -49,10 +49,14 @@ internal sealed partial class LeagueUI
         [
             rankAnimator,
             divisionText,
-            new UIElement("season") { Place = Place.TopLeft(282f, 178f), Layout = new RowLayout(32f), Children = { seasonText, timeLeftText } },
+            MakeSeason(),
             _chips,
         ]);
     }
+
+    /// <summary>On a ground of its own: white clouds drift by behind it.</summary>
+    private Shape MakeSeason() =>
+        new(Surfaces.Chip) { Place = Place.TopLeft(276f, 176f), Layout = new RowLayout(32f) { Padding = new Insets(22f, 6f, 22f, 6f) }, IsTouchTarget = false, Children = { seasonText, timeLeftText } };
 
     private static Shape MakeChip(Label text) =>
         new(Surfaces.Chip) { BestSize = new Vector2(0f, 72f), Layout = new RowLayout { Padding = new Insets(24f, 0f, 24f, 0f), Alignment = Spot.Centre }, IsTouchTarget = false, Children = { text } };
