@@ -141,6 +141,9 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
         }
     }
 
+    /// <summary>On phones held upright a banner is as wide as the page, and would cover its title: it rather lies over the counters, as news do there.</summary>
+    private float GetTopInMenu() => defaultNotificationParent.Canvas!.Rect.Size is var screen && screen.Y > screen.X ? 0f : TopInMenu;
+
     /// <summary>On phones held upright the reward is larger than banners are.</summary>
     private float GetTopAfterRide()
     {
@@ -185,7 +188,7 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
             return;
         }
 
-        defaultNotificationParent.Place = Place.Fill(0f, MainMenuUI.Instance?.GetCurrentState() is null or MainMenuState.Null ? GetTopAfterRide() : TopInMenu);
+        defaultNotificationParent.Place = Place.Fill(0f, MainMenuUI.Instance?.GetCurrentState() is null or MainMenuState.Null ? GetTopAfterRide() : GetTopInMenu());
         banner.RespectsQueue = respectsQueue;
         if (respectsQueue) _running = banner;
         (notification.OverrideParent is { IsDestroyed: false } parent ? parent : defaultNotificationParent).Children.Add(banner);
