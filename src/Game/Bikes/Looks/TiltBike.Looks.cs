@@ -152,7 +152,9 @@ public sealed partial class TiltBike
             count++;
         }
 
-        return count > 0 ? (place / count, ahead / count) : (OwnerPosition, OwnerForward);
+        // Wheels caught between two things may find ground that leads opposite ways.
+        ahead = ahead.ToDirection();
+        return (count > 0 ? place / count : OwnerPosition, ahead == Vector3.Zero ? OwnerForward : ahead);
     }
 
     private void LeanWheel(Wheel wheel, Transform visuals)
