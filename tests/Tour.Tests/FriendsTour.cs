@@ -49,13 +49,7 @@ public sealed class FriendsTour : Tour
             Click("Race!");
             Show("her races");
             Click("Race!");
-            Show("versus", after: 2f);
-            Click("Play");
-            Visit.WinRace(Level);
-            Show("goal", after: 2f);
-            Click("Continue");
-            Show("victory", after: 3f);
-            Click("Continue");
+            WinAgainstRival(Level);
 
             Click("History");
             Show("history");

@@ -45,13 +45,7 @@ public sealed class RaceTour : Tour
             Click("League");
             Show("league");
             Click("Play");
-            Show("versus", after: 2f);
-            Click("Play");
-            Visit.WinRace(Level);
-            Show("league goal", after: 2f);
-            Click("Continue");
-            Show("victory", after: 3f);
-            Click("Continue");
+            WinAgainstRival(Level);
             Show("league won", after: 3f);
             Click("reward");
             Show("once or twice");

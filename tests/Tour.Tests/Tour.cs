@@ -68,6 +68,18 @@ public abstract class Tour : IDisposable
 
     protected void Await(string what, Func<bool> isSo) => Visit.RunUntil(what, isSo);
 
+    /// <summary>Beats whom the versus screen shows, and goes on to where the race was begun.</summary>
+    protected void WinAgainstRival(int level)
+    {
+        Show("versus", after: 2f);
+        Click("Play");
+        Visit.WinRace(level);
+        Show("goal", after: 2f);
+        Click("Continue");
+        Show("victory", after: 3f);
+        Click("Continue");
+    }
+
     /// <summary>Takes a picture once all that moves in has arrived.</summary>
     protected void Show(string name, float after = 1.2f)
     {

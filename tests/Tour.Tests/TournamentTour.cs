@@ -42,13 +42,7 @@ public sealed class TournamentTour : Tour
             Click("Join");
             Show("bracket", after: 3f);
             Click("Continue");
-            Show("versus", after: 2f);
-            Click("Play");
-            Visit.WinRace(Level);
-            Show("goal", after: 2f);
-            Click("Continue");
-            Show("victory", after: 3f);
-            Click("Continue");
+            WinAgainstRival(Level);
             Show("second round", after: 3f);
 
             Click("Continue");
