@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Rewards;
 
@@ -95,6 +96,7 @@ public sealed partial class RewardCeremonyUI
     private void OpenBox(BoxData data)
     {
         TakeChancesAway();
+        SoundController.Instance?.PlayChestPiece();
         OpenCeremonyWithReward(data.rewardGot!, BoxFadeSeconds);
         if (!_chest.IsMoving) return;
         _setNameAlpha(0f);

@@ -168,6 +168,7 @@ public sealed partial class RewardCeremonyUI : Singleton<RewardCeremonyUI>
         Show();
         _boxPrize.SetBike(bike);
         SetTexts("New Bike", ItemRarity.Default, bike.Name);
+        SoundController.Instance?.PlayNewBikePiece();
         SetSharedFields(ItemRarity.Default, 0f);
     }
 

@@ -33,6 +33,15 @@ public partial class SoundController
     /// <summary>Plays once when the player has reached the goal.</summary>
     public SoundClip? WinPiece;
 
+    /// <summary>Plays once as a chest opens.</summary>
+    public SoundClip? ChestPiece;
+
+    /// <summary>Plays once when a bike is new in the garage.</summary>
+    public SoundClip? NewBikePiece;
+
+    /// <summary>Plays once when the player has come into a higher division of the league.</summary>
+    public SoundClip? DivisionPiece;
+
     /// <summary>The track that was picked for the coming level can be played, or never will be.</summary>
     public bool IsGameMusicReady =>
         _preparedGameTrack == None || MusicTracks[_preparedGameTrack].State is ClipState.Loaded or ClipState.Failed;
@@ -87,6 +96,12 @@ public partial class SoundController
     }
 
     public void PlayWinPiece() => PlayPiece(WinPiece);
+
+    public void PlayChestPiece() => PlayPiece(ChestPiece);
+
+    public void PlayNewBikePiece() => PlayPiece(NewBikePiece);
+
+    public void PlayDivisionPiece() => PlayPiece(DivisionPiece);
 
     private void BringMusicBack()
     {

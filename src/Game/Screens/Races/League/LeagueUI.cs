@@ -5,6 +5,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Races.League;
 
@@ -148,8 +149,16 @@ internal sealed partial class LeagueUI : UIElement
         }
 
         if (isHigher) confettiParticles?.Play();
-        if (isHigher && division != League.leagueData.GetDivisionIndex(lastWins)) _ladder.AnimateNewDivisionReached(division);
-        else _ladder.ShowDivisions(division);
+        if (isHigher && division != League.leagueData.GetDivisionIndex(lastWins))
+        {
+            _ladder.AnimateNewDivisionReached(division);
+            SoundController.Instance?.PlayDivisionPiece();
+        }
+        else
+        {
+            _ladder.ShowDivisions(division);
+        }
+
         lastWins = wins;
     }
 
