@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
+using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data;
@@ -54,6 +55,15 @@ public sealed class TestGame : IDisposable
     public void RunFrames(int count = 1)
     {
         for (int i = 0; i < count; i++) World.RunFrame(FrameTime);
+    }
+
+    /// <summary>Presses a key or button, and lets it go a moment later.</summary>
+    public void Press(InputControl control, int heldFrames = 2, float secondsAfter = 2f * FrameTime)
+    {
+        World.Input.Queue(InputEvent.Changed(control, 1f));
+        RunFrames(heldFrames);
+        World.Input.Queue(InputEvent.Changed(control, 0f));
+        RunSeconds(secondsAfter);
     }
 
     public void RunSeconds(float seconds) => RunFrames((int)MathF.Ceiling(seconds / FrameTime - 0.001f));

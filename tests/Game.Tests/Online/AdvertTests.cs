@@ -129,10 +129,7 @@ public sealed class AdvertTests : IDisposable
         _game.RunSeconds(5.1f);
         foreach (int expected in (ReadOnlySpan<int>)[0, 1])
         {
-            _game.World.Input.Queue(InputEvent.Changed(keys[Key.Escape], 1f));
-            _game.RunFrames(1);
-            _game.World.Input.Queue(InputEvent.Changed(keys[Key.Escape], 0f));
-            _game.RunSeconds(0.5f);
+            _game.Press(keys[Key.Escape], heldFrames: 1, secondsAfter: 0.5f);
             Assert.Equal(expected, heard);
         }
     }

@@ -119,10 +119,7 @@ public sealed class CeremonyTests : IDisposable
             RewardCeremonyManager.Instance!.CeremonyClose += () => closed++;
             RewardCeremonyManager.Instance.OpenSponsorRewardScreen(4);
             Game.RunFrames(2);
-            Game.World.Input.Queue(InputEvent.Changed(button, 1f));
-            Game.RunFrames(2);
-            Game.World.Input.Queue(InputEvent.Changed(button, 0f));
-            Game.RunFrames(2);
+            Game.Press(button);
             Assert.Equal((1, false, MainMenuState.Levels), (closed, IsOpen, Menu.GetCurrentState()));
         }
     }
@@ -194,13 +191,7 @@ public sealed class CeremonyTests : IDisposable
 
         var keys = new Keyboard();
         Game.World.Input.Add(keys);
-        foreach (Key key in (ReadOnlySpan<Key>)[Key.Enter, Key.RightArrow, Key.Enter])
-        {
-            Game.World.Input.Queue(InputEvent.Changed(keys[key], 1f));
-            Game.RunFrames(3);
-            Game.World.Input.Queue(InputEvent.Changed(keys[key], 0f));
-            Game.RunFrames(3);
-        }
+        foreach (Key key in (ReadOnlySpan<Key>)[Key.Enter, Key.RightArrow, Key.Enter]) Game.Press(keys[key], heldFrames: 3, 3f * TestGame.FrameTime);
 
         Assert.Equal(4 + 5, Save.Coins);
         Assert.Equal([1, 1, 1, 1, 1, .. new int[15]], Save.EventProgressData.PrizesClaimed!);

@@ -75,11 +75,5 @@ public sealed class GameModeTests : IDisposable
 
     private Control Find(string way) => Game.World.Scenes.GetAll<Control>().Single(control => control.IsActive && control.Name == way);
 
-    private void Press(Key key)
-    {
-        Game.World.Input.Queue(InputEvent.Changed(_keyboard[key], 1f));
-        Game.RunFrames(2);
-        Game.World.Input.Queue(InputEvent.Changed(_keyboard[key], 0f));
-        Game.RunSeconds(0.3f);
-    }
+    private void Press(Key key) => Game.Press(_keyboard[key], secondsAfter: 0.3f);
 }

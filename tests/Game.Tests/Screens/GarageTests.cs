@@ -74,28 +74,20 @@ public sealed class GarageTests : IDisposable
         Game.RunFrames(2);
         Garage.ShowUpgradeTutorial();
         Bike bike = Garage.CurrentBike;
-        Press(Key.E);
+        Game.Press(keyboard[Key.E]);
         Assert.Equal((bike, true), (Garage.CurrentBike, light.IsOpen));
-        Press(Key.Escape);
+        Game.Press(keyboard[Key.Escape]);
         Assert.Equal((MainMenuState.Garage, false), (Menu.GetCurrentState(), light.IsOpen));
-        Press(Key.E);
+        Game.Press(keyboard[Key.E]);
         Assert.NotEqual(bike, Garage.CurrentBike);
 
         bool isRead = false;
         Garage.ShowUpgradeTutorialExplainer(() => isRead = true);
-        Press(Key.Escape);
+        Game.Press(keyboard[Key.Escape]);
         Assert.Equal((MainMenuState.Garage, true), (Menu.GetCurrentState(), light.IsOpen));
         Menu.SetMainMenuState(MainMenuState.Null);
         Game.RunFrames(2);
         Assert.Equal((false, true), (light.IsOpen, isRead));
-
-        void Press(Key key)
-        {
-            Game.World.Input.Queue(InputEvent.Changed(keyboard[key], 1f));
-            Game.RunFrames(2);
-            Game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
-            Game.RunFrames(2);
-        }
     }
 
     [Fact]

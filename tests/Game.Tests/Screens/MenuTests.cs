@@ -101,14 +101,14 @@ public sealed class MenuTests : IDisposable
     {
         var pad = new Gamepad();
         Game.World.Input.Add(pad);
-        Press(pad.ButtonNorth);
+        Game.Press(pad.ButtonNorth);
         Assert.Equal(CursorShape.Hidden, Game.World.Application.Cursor);
         PointAndPress(Menu.ContinueButton);
         Game.RunUntil(() => _running.Flow.IsReady);
         Game.RunSeconds(0.5f);
         Assert.False(VirtualCursorController.Instance!.IsCursorActive);
 
-        Press(pad.Start);
+        Game.Press(pad.Start);
         Game.RunSeconds(0.5f);
         GenericCornerButton[] ways = [.. Game.World.Scenes.GetAll<GenericCornerButton>().Where(static way => way.IsActive)];
         Assert.Equal(["Menu", "Restart", "Continue"], ways.Select(static way => way.Text));
@@ -124,15 +124,7 @@ public sealed class MenuTests : IDisposable
                 Game.World.Input.Queue(InputEvent.Changed(pad.LeftStick, way.Length() < 20f ? Vector2.Zero : Vector2.Normalize(way) * 0.5f));
                 return way.Length() < 20f;
             });
-            Press(pad.ButtonSouth);
-        }
-
-        void Press(InputControl control)
-        {
-            Game.World.Input.Queue(InputEvent.Changed(control, 1f));
-            Game.RunFrames(2);
-            Game.World.Input.Queue(InputEvent.Changed(control, 0f));
-            Game.RunFrames(2);
+            Game.Press(pad.ButtonSouth);
         }
     }
 
@@ -141,23 +133,15 @@ public sealed class MenuTests : IDisposable
     {
         var keyboard = new Keyboard();
         Game.World.Input.Add(keyboard);
-        Press(Key.E);
+        Game.Press(keyboard[Key.E], secondsAfter: 1f);
         Assert.Equal(MainMenuState.Levels, Menu.GetCurrentState());
 
         ConfirmableTemplateProvider.SingleButton("News", "There are new levels.", "Ok");
         Game.RunSeconds(1f);
-        Press(Key.Escape);
+        Game.Press(keyboard[Key.Escape], secondsAfter: 1f);
         Assert.Equal((true, MainMenuState.Levels), (!PopupController.Instance!.IsAnyOpen(), Menu.GetCurrentState()));
-        Press(Key.Escape);
+        Game.Press(keyboard[Key.Escape], secondsAfter: 1f);
         Assert.Equal(MainMenuState.CustomizeBike, Menu.GetCurrentState());
-
-        void Press(Key key)
-        {
-            Game.World.Input.Queue(InputEvent.Changed(keyboard[key], 1f));
-            Game.RunFrames(2);
-            Game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
-            Game.RunSeconds(1f);
-        }
     }
 
     [Fact]

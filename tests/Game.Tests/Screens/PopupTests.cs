@@ -219,23 +219,15 @@ public sealed class PopupTests : IDisposable
 
         for (int presses = 1; presses <= 5; presses++)
         {
-            Press(Key.Escape);
+            _game.Press(keyboard[Key.Escape], secondsAfter: 0.5f);
             Assert.Equal(presses % 2 == 1, popups.IsAnyOpen());
         }
 
         // A screen has changed behind the popup and selects what it would start with.
         _behind.Clicked = () => _heard.Add("behind");
         _game.World.UI.Select(_behind);
-        Press(Key.Enter);
+        _game.Press(keyboard[Key.Enter], secondsAfter: 0.5f);
         Assert.Empty(_heard);
-
-        void Press(Key key)
-        {
-            _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 1f));
-            _game.RunFrames();
-            _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
-            _game.RunSeconds(0.5f);
-        }
     }
 
     private void Open(string title) =>

@@ -63,13 +63,7 @@ public sealed class RunEndTests : IDisposable
         Press(Key.Enter);
         Assert.Null(run.PlayerBike);
 
-        void Press(Key key)
-        {
-            _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 1f));
-            _game.RunFrames();
-            _game.World.Input.Queue(InputEvent.Changed(keyboard[key], 0f));
-            _game.RunFrames();
-        }
+        void Press(Key key) => _game.Press(keyboard[key], heldFrames: 1, TestGame.FrameTime);
     }
 
     [Fact]

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Korvalo.Game.Shell;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes.Rider;
 
