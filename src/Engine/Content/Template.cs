@@ -42,6 +42,18 @@ public sealed class Template
     /// <summary>False for templates in code, which no file can name.</summary>
     internal bool IsFile => _assets is not null;
 
+    /// <summary>
+    /// What files say of a component in this template, or nothing. No object is made for it, and none of the models that it shows is read.
+    /// </summary>
+    /// <param name="path">The path of the component's object, as "changes" give it.</param>
+    public T? FindValue<T>(string path, string component, string member)
+        where T : struct
+    {
+        RecordValue? said = Plan.Find(path)?.Components.Find(part => part.Key == component)?.Values;
+        if (said?.Members.FirstOrDefault(known => known.Member.Name == member).Value is { } value) return (T?)value.Make(null, []);
+        return Plan.Template is { } below ? _assets!.Load<Template>(below).FindValue<T>(path, component, member) : null;
+    }
+
     /// <summary>Makes an object that belongs nowhere yet. It wakes when it joins a scene.</summary>
     public SceneObject Create()
     {

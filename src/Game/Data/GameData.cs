@@ -80,7 +80,7 @@ public partial class GameData : Component
 
     /// <summary>What a bike of this model is made from.</summary>
     public Template GetBikePrefab(Bike bike) =>
-        BikeDataStorageSO.GetBikeDataForId(bike).BikePrefab
+        BikeDataStorageSO.GetBikeDataForId(bike).BikePrefab?.Load()
         ?? throw new InvalidOperationException($"Nobody has built the bike {bike} yet.");
 
     public ChestRarityData? GetChest(BoxRarity rarity) => Chests.ElementAtOrDefault((int)rarity);

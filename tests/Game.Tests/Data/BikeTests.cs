@@ -1,7 +1,4 @@
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Physics;
-using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
@@ -142,12 +139,10 @@ public sealed class BikeTests : IDisposable
     [Fact]
     public void StatsGrowWithLevelsAndAreShownWithTheBikesMass()
     {
+        using var content = new TemporaryFolder();
+        content.Write("templates/bike.json", """{ "children": [{ "name": "body", "RigidBody": { "mass": 300 } }] }""");
+        Trial.BikePrefab = new AssetLink<Template>(new AssetStore(content.Path, ContentTypes.OfProgram), "templates/bike.json");
         (Trial.BaseStats, Trial.MaxStats) = ([1f, 1f, 1f, 1f], [2f, 2f, 2f, 1.5f]);
-        Trial.BikePrefab = new Template("bike", static () =>
-        {
-            var body = new SceneObject("body") { IsActiveItself = false, Components = { new RigidBody { Mass = 300f }, new BikeController() } };
-            return new SceneObject("bike") { Children = { body } };
-        });
         BikeDataStorageSO all = Bikes.BikeDataStorageSO;
 
         int[] levels = [-1, 10, 20, 30];

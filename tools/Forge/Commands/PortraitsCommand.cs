@@ -30,7 +30,7 @@ internal sealed class PortraitsCommand : Command
         Camera camera = Furnish(studio);
         foreach (BikeDataSO bike in host.World.Assets.Load<BikeDataStorageSO>("data/bikes.json").BikeDataSOsOrdered.OfType<BikeDataSO>())
         {
-            if (bike.BikePrefab?.Create().FindBelow("body/looks") is not { } shown) continue;
+            if (bike.BikePrefab?.Load().Create().FindBelow("body/looks") is not { } shown) continue;
             shown.Parent = null;
             shown.Transform.LocalPosition = default;
             studio.Add(shown);

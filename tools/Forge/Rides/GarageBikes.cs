@@ -36,8 +36,9 @@ public static class GarageBikes
 
         return [.. garage.BikeDataSOsOrdered.OfType<BikeDataSO>().Select(bike =>
         {
-            _ = bike.BikePrefab!.Model; // read before many rides begin at the same time
-            return (bike.BikeType, bike.Name, Values(bike.BaseStats), Values(bike.MaxStats), bike.BikePrefab);
+            Template template = bike.BikePrefab!.Load();
+            _ = template.Model; // read before many rides begin at the same time
+            return (bike.BikeType, bike.Name, Values(bike.BaseStats), Values(bike.MaxStats), template);
         })];
     }
 

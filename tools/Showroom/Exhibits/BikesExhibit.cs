@@ -53,7 +53,7 @@ public sealed class BikesExhibit : Exhibit
         SingleBikeItemData[] skins = [.. assets.Load<ItemDataAllSO>("data/items.json").AllBikeSkins.Where(skin => skin.Bike == bike.BikeType)];
         for (int i = 0; i < skins.Length; i++)
         {
-            SceneObject thing = bike.BikePrefab!.Instantiate(_podium.Scene, isActive: false);
+            SceneObject thing = bike.BikePrefab!.Load().Instantiate(_podium.Scene, isActive: false);
             thing.Components.Add(new MenuBikeParts());
             thing.Get<MenuBikeParts>()!.MakeIntoGarageBike(bike.BikeType);
             thing.Transform.Position = new Vector3(0f, 0f, (i - (skins.Length - 1) / 2f) * 2.3f);

@@ -33,6 +33,9 @@ internal sealed class ObjectPlan
     /// <summary>What becomes of objects that the template put below this one, by their path. None removes them.</summary>
     public List<(string Path, ObjectPlan? Plan)> Changes { get; } = [];
 
+    /// <summary>What this file says of an object below, which it changes or adds.</summary>
+    public ObjectPlan? Find(string path) => Changes.Find(change => change.Path == path).Plan ?? Children.Find(child => child.Name == path);
+
     /// <summary>All assets that it and everything below it names.</summary>
     public IEnumerable<AssetReference> GetNeeds()
     {

@@ -84,7 +84,7 @@ public sealed partial class BikeDataManager : Component
             return null;
         }
 
-        SceneObject bike = data.BikePrefab.Instantiate(parent.Object, isActive: false);
+        SceneObject bike = data.BikePrefab.Load().Instantiate(parent.Object, isActive: false);
         bike.GetOrAdd<MenuBikeParts>().MakeIntoGarageBike(data.BikeType);
         bike.IsActiveItself = true;
         return bike;
@@ -103,7 +103,13 @@ public sealed partial class BikeDataManager : Component
         LocalDataManager.Replaced += LoadUpgradeData;
     }
 
-    protected override void OnStart() => LoadUpgradeData();
+    protected override void OnStart()
+    {
+        LoadUpgradeData();
+
+        // The menu stands it on its spot in a moment.
+        GetBikeDataForBike(CurrentBike).BikePrefab?.LoadInBackground();
+    }
 
     protected override void OnDestroyed()
     {

@@ -35,7 +35,7 @@ public sealed class BikeDataSO : DataAsset
     public ItemRarity Rarity;
 
     /// <summary>The bike to ride. Somewhere in it are its physics.</summary>
-    public Template? BikePrefab;
+    public AssetLink<Template>? BikePrefab;
 
     public Texture? BikeSprite;
 

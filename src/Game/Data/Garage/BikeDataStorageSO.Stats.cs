@@ -1,5 +1,4 @@
 using Korvalo.Engine.Physics;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Garage;
@@ -69,8 +68,7 @@ public sealed partial class BikeDataStorageSO
     private float FindMass(Bike bikeId)
     {
         BikeDataSO? data = FindBike(bikeId);
-        var controller = data?.BikePrefab?.Model.GetInChildren<BikeController>(includeInactive: true);
-        if (controller?.Object.Get<RigidBody>() is { Mass: > 0f } body) return body.Mass;
+        if (data?.BikePrefab?.Load().FindValue<float>("body", nameof(RigidBody), "mass") is { } mass and > 0f) return mass;
         if (data is not null)
         {
             D.LogError($"no bike body found for {data}, its acceleration bar will read as if it weighed {DISPLAY_REFERENCE_MASS}", data);
