@@ -137,8 +137,15 @@ public sealed class MovingSceneryTests : IDisposable
     [Fact]
     public void SeasonsBringTheirDecorationsAndTakeThemAway()
     {
-        static InstantiateDuringEvent.SeasonalEvent Bring(params string[] names) =>
-            new() { InstantiateThese = [.. names.Select(static name => new Template(name, () => new SceneObject(name)))] };
+        using var content = new TemporaryFolder();
+        var assets = new AssetStore(content.Path, ContentTypes.OfProgram);
+        InstantiateDuringEvent.SeasonalEvent Bring(params string[] names) => new() { InstantiateThese = [.. names.Select(Write)] };
+        AssetLink<Template> Write(string name)
+        {
+            content.Write($"templates/{name}.json", $$"""{ "name": "{{name}}" }""");
+            return new AssetLink<Template>(assets, $"templates/{name}.json");
+        }
+
         InstantiateDuringEvent place = _game.Add(new InstantiateDuringEvent { SeasonalEvents = [Bring("lamp"), Bring("star", "snowman"), Bring()] });
         void Expect(params string[] names)
         {

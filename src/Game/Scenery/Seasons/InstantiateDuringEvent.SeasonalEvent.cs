@@ -13,6 +13,6 @@ public sealed partial class InstantiateDuringEvent
         /// <summary>For whoever reads the file. The place in the list decides.</summary>
         public GlobalSettings.SeasonalEvent EventType;
 
-        public List<Template?> InstantiateThese = [];
+        public List<AssetLink<Template>?> InstantiateThese = [];
     }
 }

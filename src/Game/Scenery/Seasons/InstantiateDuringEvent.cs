@@ -15,11 +15,11 @@ public sealed partial class InstantiateDuringEvent : Component
     {
         if ((int)season >= SeasonalEvents.Length) return;
         DestroyEventInstantiatedObjects();
-        List<Template?> own = SeasonalEvents[(int)season].InstantiateThese;
-        foreach (Template? template in own.Count > 0 ? own : SeasonalEvents[0].InstantiateThese)
+        List<AssetLink<Template>?> own = SeasonalEvents[(int)season].InstantiateThese;
+        foreach (AssetLink<Template>? template in own.Count > 0 ? own : SeasonalEvents[0].InstantiateThese)
         {
             if (template is null) continue;
-            SceneObject decoration = template.Instantiate(Object);
+            SceneObject decoration = template.Load().Instantiate(Object);
             decoration.IsGenerated = true;
             decoration.Add<EventInstantiatedObject>();
         }
