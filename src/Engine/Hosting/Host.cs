@@ -36,6 +36,7 @@ public sealed class Host : IDisposable
     private readonly bool _isStepped;
     private string _lastFailure = "";
     private long _shownAt;
+    private bool _isCovered;
 
     /// <summary>Set beside the game when the system or a terminal asks the program to end.</summary>
     private volatile bool _isToldToEnd;
@@ -118,6 +119,7 @@ public sealed class Host : IDisposable
     {
         Statistics.Begin();
         World.RunFrame(seconds);
+        GiveMemoryBack();
         long began = Stopwatch.GetTimestamp();
         Draw(0, Window.Width, Window.Height);
         Statistics.End();
@@ -199,6 +201,16 @@ public sealed class Host : IDisposable
         _painter.Clear();
         World.UI.Paint(_painter);
         _interfaces.Draw(_painter, new Vector2(screen.Width, screen.Height));
+    }
+
+    /// <summary>What drivers needed for loading is not carried through the ride.</summary>
+    private void GiveMemoryBack()
+    {
+        bool isOpening = _isCovered && !World.Picture.IsCovered;
+        _isCovered = World.Picture.IsCovered;
+        if (!isOpening) return;
+        Device.Shaders.Rest();
+        NativeHeap.GiveBack();
     }
 
     private void Draw(uint framebuffer, int width, int height)
