@@ -150,14 +150,15 @@ public sealed partial class SceneController
         yield return WaitForMusic();
         yield return null;
 
-        // What loading has left behind is not carried through the ride.
-        GiveMemoryBack();
-        yield return null;
-
         // The camera already works behind the loading screen, which opens when every kind of thing has been drawn once.
         LoadingScreenUI.Instance?.ToggleCameraRenderUiOnly(onlyUI: false);
         CameraController.Instance?.SetGameCameraEnabled(true);
         yield return null;
+        yield return null;
+        while (World.Picture.IsRehearsing) yield return null;
+
+        // What loading has left behind is not carried through the ride.
+        GiveMemoryBack();
         yield return null;
         while (World.Picture.IsRehearsing || LoadingScreenUI.Instance is { IsTooShort: true }) yield return null;
 
