@@ -76,6 +76,9 @@ public sealed class Mesh(string name = "") : IMortal
 
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>Nobody will read or change its lists again: once the graphics card has them, they are kept there alone.</summary>
+    public bool IsOnlyShown { get; set; }
+
     /// <summary>Measures the mesh and tells all who use it that it has changed.</summary>
     public void Apply()
     {
@@ -187,6 +190,24 @@ public sealed class Mesh(string name = "") : IMortal
         SubMeshes.Clear();
         SubMeshes.Add([]);
         Bounds = Bounds.Empty;
+    }
+
+    /// <summary>Empties its lists, and leaves all else as it is.</summary>
+    internal void LetGo()
+    {
+        LetGo(Vertices);
+        LetGo(Normals);
+        LetGo(Tangents);
+        LetGo(Colours);
+        LetGo(Finishes);
+        foreach (List<Vector4> channel in TextureCoordinates) LetGo(channel);
+        foreach (List<int> triangles in SubMeshes) LetGo(triangles);
+
+        static void LetGo<T>(List<T> list)
+        {
+            list.Clear();
+            list.TrimExcess();
+        }
     }
 
     /// <summary>Gives back what it holds, on the graphics card too.</summary>

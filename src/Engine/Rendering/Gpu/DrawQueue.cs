@@ -163,7 +163,7 @@ internal sealed unsafe class DrawQueue : IDisposable
         mesh.Bind(item.Mesh);
         mesh.Draw(item.SubMesh, _placesBuffer, first, count);
         Calls++;
-        Triangles += item.Mesh.SubMeshes[item.SubMesh].Count / 3 * count;
+        Triangles += mesh.CountTriangles(item.SubMesh) * count;
     }
 
     /// <summary>The bones of copies that go in one call lie one after the other.</summary>

@@ -46,6 +46,8 @@ internal sealed unsafe class GpuMesh : IDisposable
         }
     }
 
+    public int CountTriangles(int subMesh) => _subMeshes[subMesh].Count / 3;
+
     /// <summary>Draws it once for each place in the world, from a buffer that holds a <see cref="MeshCopy"/> for each.</summary>
     public void Draw(int subMesh, uint places, int firstPlace, int count)
     {
@@ -80,6 +82,8 @@ internal sealed unsafe class GpuMesh : IDisposable
             _gl.EnableVertexAttribArray(InstanceLocation + row);
             _gl.VertexAttribDivisor(InstanceLocation + row, 1);
         }
+
+        if (mesh.IsOnlyShown) mesh.LetGo();
     }
 
     private void UploadCorners(Mesh mesh, BufferUsageARB usage)

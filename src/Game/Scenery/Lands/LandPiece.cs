@@ -13,7 +13,12 @@ internal sealed record LandPiece(List<LandPlace> Places, params Mesh[] Meshes)
     /// <summary>Puts it into the level.</summary>
     public void Show(SceneObject land, Material paint)
     {
-        foreach (Mesh mesh in Meshes) LandBuilding.Show(land, mesh, paint, Tags.Terrain);
+        foreach (Mesh mesh in Meshes)
+        {
+            mesh.IsOnlyShown = mesh != Ground;
+            LandBuilding.Show(land, mesh, paint, Tags.Terrain);
+        }
+
         foreach (LandPlace place in Places) place.Fill(land);
         if (Ground is not null) LandBuilding.AddGround(land, Ground, Layers.Harmless);
     }
