@@ -67,6 +67,9 @@ internal sealed class CameraPass : IDisposable
         Queue.DrawSolid(features, camera.HasInvertedFaces);
         if (camera.Clearing == CameraClearing.Sky) DrawSky(picture.Atmosphere.Sky, camera);
         Queue.DrawSeeThrough(features, camera.HasInvertedFaces);
+
+        // Behind a loading screen nothing is gathered anew, and whoever is on the list would hold the level that has gone.
+        _list.Clear();
         picture.EndCamera(camera);
     }
 
