@@ -126,10 +126,18 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
             this.BuildLater(() => PreparePiece(made.Track, piece, count), ground => ground.Show(Object, _paint));
         }
 
-        foreach (Mesh band in made.Bands) this.BuildLater(() => band, solid => LandBuilding.AddGround(Object, solid, Layers.Terrain));
-        foreach (Mesh side in made.Sides) this.BuildLater(() => side, solid => LandBuilding.AddGround(Object, solid, Layers.Harmless));
+        foreach (Mesh band in made.Bands) AddGroundLater(band, Layers.Terrain);
+        foreach (Mesh side in made.Sides) AddGroundLater(side, Layers.Harmless);
         IsBuilt = true;
     }
+
+    private void AddGroundLater(Mesh mesh, int layer) => this.BuildLater(
+        () =>
+        {
+            MeshCollider.Prepare(mesh, Vector3.One);
+            return mesh;
+        },
+        solid => LandBuilding.AddGround(Object, solid, layer));
 
     private LandPiece PreparePiece(Track track, int piece, int count)
     {
