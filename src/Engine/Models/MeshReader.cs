@@ -17,6 +17,7 @@ internal sealed class MeshReader(GlbFile file, JsonElement source, JsonElement? 
         ReadForms();
         if (skin?.FindNumber("inverseBindMatrices") is { } poses)
             _mesh.BindPoses.AddRange(Array.ConvertAll(file.Read<Matrix4x4>(poses), Mirroring.Mirrored));
+        _mesh.Trim();
         _mesh.Apply();
         return _mesh;
     }

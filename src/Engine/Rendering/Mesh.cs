@@ -195,19 +195,27 @@ public sealed class Mesh(string name = "") : IMortal
     /// <summary>Empties its lists, and leaves all else as it is.</summary>
     internal void LetGo()
     {
-        LetGo(Vertices);
-        LetGo(Normals);
-        LetGo(Tangents);
-        LetGo(Colours);
-        LetGo(Finishes);
-        foreach (List<Vector4> channel in TextureCoordinates) LetGo(channel);
-        foreach (List<int> triangles in SubMeshes) LetGo(triangles);
+        Vertices.Clear();
+        Normals.Clear();
+        Tangents.Clear();
+        Colours.Clear();
+        Finishes.Clear();
+        foreach (List<Vector4> channel in TextureCoordinates) channel.Clear();
+        foreach (List<int> triangles in SubMeshes) triangles.Clear();
+        Trim();
+    }
 
-        static void LetGo<T>(List<T> list)
-        {
-            list.Clear();
-            list.TrimExcess();
-        }
+    /// <summary>Gives back the room that its lists keep for more corners.</summary>
+    internal void Trim()
+    {
+        Vertices.TrimExcess();
+        Normals.TrimExcess();
+        Tangents.TrimExcess();
+        Colours.TrimExcess();
+        Finishes.TrimExcess();
+        BoneWeights.TrimExcess();
+        foreach (List<Vector4> channel in TextureCoordinates) channel.TrimExcess();
+        foreach (List<int> triangles in SubMeshes) triangles.TrimExcess();
     }
 
     /// <summary>Gives back what it holds, on the graphics card too.</summary>
