@@ -34,7 +34,7 @@ internal sealed class RoundsBenchmark : Benchmark
         }
 
         yield return Budget.AtMost("objects that gather in a round of all levels", 0.2d, Growth(kept), "MB");
-        yield return Budget.AtMost("memory that gathers in a round of all levels", 3d, Growth(whole), "MB");
+        yield return Budget.AtMost("memory that gathers in a round of all levels", 1.5d, Growth(whole), "MB");
     }
 
     /// <summary>From the first half of the rounds to the second, since single rounds lie up to 5 MB apart.</summary>
