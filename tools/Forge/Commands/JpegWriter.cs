@@ -11,10 +11,17 @@ internal static class JpegWriter
     /// <param name="pixels">From the lower left corner, with four bytes each.</param>
     public static void Write(string path, byte[] pixels, int width, int height)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, Encode(pixels, width, height));
+    }
+
+    /// <summary>What such a file holds.</summary>
+    public static byte[] Encode(byte[] pixels, int width, int height)
+    {
         int stride = width * 4;
         byte[] fromTop = [.. Enumerable.Range(1, height).SelectMany(row => pixels.AsSpan((height - row) * stride, stride).ToArray())];
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using FileStream file = File.Create(path);
+        using var file = new MemoryStream();
         new ImageWriter().WriteJpg(fromTop, width, height, ColorComponents.RedGreenBlueAlpha, file, Sharpness);
+        return file.ToArray();
     }
 }

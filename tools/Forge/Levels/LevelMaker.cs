@@ -23,6 +23,27 @@ public static class LevelMaker
     /// <exception cref="InvalidDataException">A section can't be built so, or doesn't fit the one before it.</exception>
     public static SceneObject Build(LevelDesign design, AssetStore assets)
     {
+        LevelDraft draft = Begin(design, assets);
+        BuildSections(draft);
+        Vector2 end = draft.Pen.Straight(4f).End;
+        draft.GoalZ = end.X;
+        draft.Place("Goal", "templates/props/goal.json", new Vector3(0f, end.Y, end.X));
+        draft.Pen.Straight(FinishLength).Rise(24f, StartHill);
+        draft.BuildOverlays();
+
+        draft.DrawRoute();
+        draft.Land.LayGround(draft);
+        draft.Land.Dress(draft);
+        SunTurns.Add(draft, draft.Turns);
+        foreach (SceneObject thing in draft.Level.Children) RouteDrawing.Lay(thing, draft.Route);
+        return draft.Level;
+    }
+
+    /// <summary>Where each section of a level lies, in their order.</summary>
+    public static IReadOnlyList<Stretch> Measure(LevelDesign design, AssetStore assets) => BuildSections(Begin(design, assets));
+
+    private static LevelDraft Begin(LevelDesign design, AssetStore assets)
+    {
         var level = new SceneObject(design.Name)
         {
             Components =
@@ -40,27 +61,16 @@ public static class LevelMaker
         draft.BeginGround(-34f, StartHill).Rise(20f, -StartHill).Straight(14f + StartLength).Level(0f);
         draft.Place("Start", "templates/props/start.json", Vector3.Zero);
         draft.AddKillZone("Abyss", draft.StartOfLand - 30f, 30f, StartHill - 0.5f);
-        BuildSections(design, draft);
-        Vector2 end = draft.Pen.Straight(4f).End;
-        draft.GoalZ = end.X;
-        draft.Place("Goal", "templates/props/goal.json", new Vector3(0f, end.Y, end.X));
-        draft.Pen.Straight(FinishLength).Rise(24f, StartHill);
-        draft.BuildOverlays();
-
-        draft.DrawRoute();
-        draft.Land.LayGround(draft);
-        draft.Land.Dress(draft);
-        SunTurns.Add(draft, draft.Turns);
-        foreach (SceneObject thing in level.Children) RouteDrawing.Lay(thing, draft.Route);
-        return level;
+        return draft;
     }
 
-    private static void BuildSections(LevelDesign design, LevelDraft draft)
+    private static List<Stretch> BuildSections(LevelDraft draft)
     {
+        var stretches = new List<Stretch>();
         float speed = Speeds.AfterRun(0f, StartLength);
-        for (int i = 0; i < design.Sections.Count; i++)
+        for (int i = 0; i < draft.Design.Sections.Count; i++)
         {
-            Section section = design.Sections[i];
+            Section section = draft.Design.Sections[i];
             string name = $"Section {i + 1}, \"{section.GetType().Name}\",";
             CheckRanges(section, name);
             if (section.NeededSpeed > speed)
@@ -74,7 +84,10 @@ public static class LevelMaker
             float start = draft.Pen.End.X;
             section.Build(draft);
             speed = section.GetEndSpeed(speed, draft.Pen.End.X - start);
+            stretches.Add(new Stretch(section, start, draft.Pen.End.X));
         }
+
+        return stretches;
     }
 
     private static void CheckRanges(Section section, string name)
