@@ -71,6 +71,16 @@ public sealed class MischiefTests
     }
 
     [Fact]
+    public void WhoeverLandsOnTwoAwningsAtOnceIsThrownNoHigherThanFromOne()
+    {
+        const float lift = 2f;
+        var design = new LevelDesign { Sections = [new Run { Length = 16f }, new Awnings { Count = 8, Lift = lift }, new Run()] };
+        LevelRide ride = RiderKind.Good.Ride(stats => new RiddenLevel(_assets, LevelMaker.Build(design, _assets), stats));
+        Assert.True(ride.IsFinished, $"{ride}");
+        Assert.InRange(ride.Frames.Max(static frame => frame.Position.Y), lift, 2f * lift);
+    }
+
+    [Fact]
     public void WindBlowsAlongAWayThatTurns()
     {
         var design = new LevelDesign { Sections = [new Wind { Length = 60f, Push = -6f }, new Run { Length = 6f }, new Bend { Angle = -90f, Radius = 28f }, new Run { Length = 20f }] };

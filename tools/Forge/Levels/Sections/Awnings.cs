@@ -18,6 +18,8 @@ public sealed class Awnings : Section
     /// <summary>Metres of each of them, with the room to the next one.</summary>
     private const float Length = 5f;
 
+    private const float Width = 3.4f;
+
     /// <summary>Metres that the cloth gives way.</summary>
     private const float Give = 0.3f;
 
@@ -50,38 +52,53 @@ public sealed class Awnings : Section
         draft.Dig(Count * Length, 0f, Depth, Water);
         draft.Pen.Straight(18f);
         for (int i = 0; i < Count; i++) AddAwning(draft, new Vector3(0f, edge.Y, edge.X + (i + 0.5f) * Length));
+        AddThrow(draft, new Vector3(0f, edge.Y, edge.X + Count * Length / 2f));
     }
 
     public override float GetEndSpeed(float speed, float length) => 35f;
 
     private void AddAwning(LevelDraft draft, Vector3 place)
     {
-        const float width = 3.4f, thickness = 0.3f, ahead = 1.2f;
+        const float thickness = 0.3f;
         SceneObject awning = draft.Place("Awning", Model, place), cloth = awning.FindChild("cloth")!;
 
         // Cloth takes speed from who comes fast, or he would fly over all the others.
         (awning.Layer, awning.Tag) = (Layers.Terrain, Tags.Water);
-        awning.Components.Add(new BoxCollider { Centre = new Vector3(0f, -thickness / 2f, 0f), Size = new Vector3(width, thickness, Length - 0.02f) });
+        awning.Components.Add(new BoxCollider { Centre = new Vector3(0f, -thickness / 2f, 0f), Size = new Vector3(Width, thickness, Length - 0.02f) });
         awning.Components.Add(new CustomGround { OverrideWaterSlowDown = true, OverridedWaterSlowDownEffect = Hold, IsDry = true });
 
         var low = new SceneObject("cloth, pressed") { Transform = { LocalPosition = cloth.Transform.LocalPosition - new Vector3(0f, Give, 0f) } };
         awning.Children.Add(low);
-        float gravity = 9.81f + new PhysicsHAXParameters().ExtraFall;
-        var push = new Vector3(0f, MathF.Sqrt(2f * gravity * Lift), ahead);
-        var direction = new SceneObject("direction") { Transform = { LocalRotation = Rotations.Look(Vector3.Normalize(push), Vector3.UnitZ) } };
-        awning.Children.Add(direction);
         awning.Children.Add(new SceneObject("spring")
         {
             Components =
             {
-                new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.3f, 0f), Size = new Vector3(width, 0.6f, Length - 0.4f) },
+                new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.3f, 0f), Size = new Vector3(Width, 0.6f, Length - 0.4f) },
                 new MovingPlatform
                 {
                     StartTransform = cloth.Transform, EndTransform = low.Transform, TimePeriod = 0.12f, ReverseAfterExiting = true,
                     Easing = Easing.EaseOutQuad, EasingBackward = Easing.EaseOutQuad, StartClip = draft.Assets.Load<SoundClip>(Sound),
                 },
+            },
+        });
+    }
 
-                // First it gives way, then it throws.
+    /// <summary>One for all of them: who lands on two at once would be thrown twice as fast, and over all the others.</summary>
+    private void AddThrow(LevelDraft draft, Vector3 middle)
+    {
+        const float ahead = 1.2f;
+        float gravity = 9.81f + new PhysicsHAXParameters().ExtraFall;
+        var push = new Vector3(0f, MathF.Sqrt(2f * gravity * Lift), ahead);
+        var direction = new SceneObject("direction") { Transform = { LocalRotation = Rotations.Look(Vector3.Normalize(push), Vector3.UnitZ) } };
+        draft.Add(new SceneObject("throw")
+        {
+            Transform = { LocalPosition = middle },
+            Children = { direction },
+            Components =
+            {
+                new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.3f, 0f), Size = new Vector3(Width, 0.6f, Count * Length - 0.4f) },
+
+                // First the cloth gives way, then it throws.
                 new Triggerable { triggerOnlyOnce = false, useDelay = true, delay = Delay, playerActivationType = Triggerable.PlayerActivationType.OnlyAlive },
                 new Trigger_AddForceToPlayer
                 {
