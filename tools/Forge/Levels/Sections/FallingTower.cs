@@ -53,7 +53,7 @@ public sealed class FallingTower : Section
         // One looks up at it from afar.
         Clockwork.AddSensor(draft, "View of the tower", edge, edge.X + Length / 2f, view).Components.Add(new CameraOffsetZone
         {
-            FollowOffsetX = 4f + 10f * size, FollowOffsetZ = 3f + 5f * size, AimOffsetY = 3.5f * size, AimOffsetZ = 3f + 6f * size, EnterTime = 0.8f,
+            FollowOffsetX = 4f + 10f * size, FollowOffsetZ = 2f + 3f * size, AimOffsetY = 3.5f * size, AimOffsetZ = 2f + 3f * size, EnterTime = 0.8f,
             ShouldOverrideOffsetChangeSpeed = true, OverridedOffsetChangeSpeed = 9f,
         });
     }
