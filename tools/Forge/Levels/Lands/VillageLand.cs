@@ -8,10 +8,10 @@ using Korvalo.Game.Scenery.Lands;
 namespace Korvalo.Forge.Levels.Lands;
 
 /// <summary>A way between fields on the last day of harvest, before villages with red roofs and rows of poplars.</summary>
-public sealed class VillageLand : Land
+public class VillageLand : Land
 {
     /// <summary>Looks of June. All others are of the last day of harvest.</summary>
-    private static readonly string[] June = ["village_dawn", "village_noon", "village_lavender", "village_fair"];
+    private static readonly string[] June = ["village_dawn", "village_noon", "village_lavender", "village_fair", "village_roofs"];
 
     public override Theme Theme => Theme.Village;
 
@@ -49,6 +49,13 @@ public sealed class VillageLand : Land
         };
         LandGroup[] groups = draft.Design.Ponds > 0f ? [CreateVillage(draft)] : [CreateVillage(draft), CreatePoplars(draft), isJune ? CreatePasture(draft) : CreateHarvest(draft)];
         Ridge.AddView(draft, view, groups);
+        LineWay(draft);
+    }
+
+    /// <summary>Puts things beside the way.</summary>
+    protected virtual void LineWay(LevelDraft draft)
+    {
+        bool isJune = IsJune(draft);
         Ridge.Line(draft, isJune ? GetPaths("flowers", "flowers", "hedge", "flowers", "milk_can") : GetPaths("sheaf", "sheaf", "hay_bale"), (5f, 16f), (2.4f, 4f), (0.8f, 1.1f), (0.1f, 0.5f));
         Ridge.Line(draft, isJune ? GetPaths("cow", "scarecrow", "cow") : GetPaths("scarecrow"), (38f, 70f), (2.6f, 3.2f), (1.1f, 1.3f), (0.1f, 0.3f), turns: false);
     }
@@ -95,7 +102,7 @@ public sealed class VillageLand : Land
     private static LandProp Put(LevelDraft draft, string model, float x, float z, float turn, float size) =>
         new() { Template = Load(draft, model), X = x, Z = z, Turn = turn, Size = size, Sink = 0.3f };
 
-    private static Template Load(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
+    protected static Template Load(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
 
     private static string[] GetPaths(params string[] models) => [.. models.Select(static model => $"models/{model}.glb")];
 }
