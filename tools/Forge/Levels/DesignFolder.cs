@@ -13,4 +13,6 @@ public sealed class DesignFolder
     public IEnumerable<string> Names => Directory.EnumerateFiles(_designs.GetFullPath(Levels), "*.json").Select(static file => Path.GetFileNameWithoutExtension(file)!).Order();
 
     public LevelDesign Read(string level) => _designs.Load<LevelDesign>($"{Levels}/{level}.json");
+
+    public void Write(string level, string text) => File.WriteAllText(_designs.GetFullPath($"{Levels}/{level}.json"), text);
 }
