@@ -1,42 +1,32 @@
-using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Framework.Widgets;
 
-/// <summary>A switch that shows one of the player's settings whenever it is seen, and keeps what the player makes of it.</summary>
-public sealed class ToggleButtonUI : Toggle
+/// <summary>The switch of a setting that has a place in <see cref="ToggleButtonType"/>.</summary>
+public sealed class ToggleButtonUI(ToggleButtonType type)
+    : SettingSwitch($"{type}", () => GetIsToggled(type), isToggled => SetToggleStatus(type, isToggled))
 {
-    public ToggleButtonUI(ToggleButtonType type)
-        : base($"{type}")
+    public ToggleButtonType OwnType => type;
+
+    private static bool? GetIsToggled(ToggleButtonType type)
     {
-        OwnType = type;
-        Changed = SetToggleStatus;
-    }
-
-    public ToggleButtonType OwnType { get; }
-
-    protected override void OnEnabled() => SetSilently(GetIsToggled());
-
-    private bool GetIsToggled()
-    {
-        switch (OwnType)
+        switch (type)
         {
-            // Without anything that plays sounds they stay as they are.
-            case ToggleButtonType.SFX: return SoundController.Instance is null ? IsOn : !SoundController.GetSoundFxIsMutedFromPlayerPrefs();
-            case ToggleButtonType.Music: return SoundController.Instance is null ? IsOn : !SoundController.GetMusicIsMutedFromPlayerPrefs();
+            case ToggleButtonType.SFX: return SoundController.Instance is null ? null : !SoundController.GetSoundFxIsMutedFromPlayerPrefs();
+            case ToggleButtonType.Music: return SoundController.Instance is null ? null : !SoundController.GetMusicIsMutedFromPlayerPrefs();
             case ToggleButtonType.Ghost: return PlayerPrefsHelper.UseGhosts;
             case ToggleButtonType.Notification: return PlayerPrefsHelper.NotificationsEnabled;
             default:
-                D.LogError($"This toggle type is not supported! {OwnType}", this);
-                return IsOn;
+                D.LogError($"This toggle type is not supported! {type}");
+                return null;
         }
     }
 
-    private void SetToggleStatus(bool isToggled)
+    private static void SetToggleStatus(ToggleButtonType type, bool isToggled)
     {
-        switch (OwnType)
+        switch (type)
         {
             case ToggleButtonType.SFX: SoundController.Instance?.MuteSoundFx(!isToggled); break;
             case ToggleButtonType.Music: SoundController.Instance?.MuteMusic(!isToggled); break;

@@ -24,14 +24,11 @@ public sealed class SettingsWindowUI : BaseCustomContent
     private readonly Choice _graphics = new("Low", "High");
     private readonly GenericSlider _musicSlider = new("Music") { Flexible = Vector2.UnitY, Slider = { IsWhole = true } };
     private readonly GenericSlider _sfxSlider = new("Sound") { Flexible = Vector2.UnitY, Slider = { IsWhole = true } };
-    private readonly ToggleButtonUI _ghostToggle = new(ToggleButtonType.Ghost);
-    private readonly ToggleButtonUI _notificationToggle = new(ToggleButtonType.Notification);
-    private readonly Toggle _hapticToggle = new();
     private readonly GenericButton _accountButton = Opener("Account", CustomContentType.AccountSettings);
     private readonly GenericButton _redeemCodeButton = Opener("Redeem code", CustomContentType.RedeemCode);
     private readonly GenericButton _infoButton = Opener("Info", CustomContentType.Info);
     private readonly GenericButton _editModeButton;
-    private readonly UIElement _hapticRow;
+    private readonly UIElement _hapticRow = MakeSwitch("Vibration", "Vibration", new SettingSwitch("Vibration", static () => HapticManager.IsHapticsEnabled, OnHapticsChanged));
     private readonly UIElement _buttons;
     private int _openCheatMenuCount;
 
@@ -39,11 +36,8 @@ public sealed class SettingsWindowUI : BaseCustomContent
     {
         var version = new Label($"Korvalo {GameVersion.Text}", TextStyles.Note) { Colour = Palette.Mist, IsTouchTarget = true };
         version.Events.Clicked = _ => CountTap();
-        _hapticToggle.Changed = OnHapticsChanged;
         _graphics.Changed = OnGraphicsChanged;
         _graphics.Place = Place.Right(0f);
-        _ghostToggle.Place = _notificationToggle.Place = _hapticToggle.Place = Place.Right(0f, 132f, 64f);
-        _hapticRow = MakeRow("Vibration", "Vibration", _hapticToggle);
         _editModeButton = new GenericButton("Controls", EditControls) { Size = ButtonSize.Small };
         _buttons = new UIElement("buttons") { Layout = new RowLayout(20f), Children = { _accountButton, _redeemCodeButton, _editModeButton, _infoButton } };
         Layout = new ColumnLayout(8f) { FillsAcross = true };
@@ -51,8 +45,8 @@ public sealed class SettingsWindowUI : BaseCustomContent
         [
             _musicSlider,
             _sfxSlider,
-            MakeRow("Ghost", "Ghosts", _ghostToggle),
-            MakeRow("Bell", "Notifications", _notificationToggle),
+            MakeSwitch("Ghost", "Ghosts", new ToggleButtonUI(ToggleButtonType.Ghost)),
+            MakeSwitch("Bell", "Notifications", new ToggleButtonUI(ToggleButtonType.Notification)),
             _hapticRow,
             MakeRow("Quality", "Graphics", _graphics),
             _buttons,
@@ -73,7 +67,6 @@ public sealed class SettingsWindowUI : BaseCustomContent
         _openCheatMenuCount = 0;
         _musicSlider.SetSlider(new("Music", 0f, 100f, VolumeSliderHelper.GetMusicValue(), VolumeSliderHelper.OnMusicChanged));
         _sfxSlider.SetSlider(new("Effects", 0f, 100f, VolumeSliderHelper.GetSFXValue(), VolumeSliderHelper.OnSFXChanged));
-        _hapticToggle.SetSilently(HapticManager.IsHapticsEnabled);
         _hapticRow.IsActiveItself = HapticManager.IsHapticsSupported;
         _graphics.SetSilently(PlayerPrefsHelper.UseShadows ? 1 : 0);
         _accountButton.Type = GameWorld.Current.Preferences.Has(PlayfabManager.EmailKey) ? GenericButtonType.Free : GenericButtonType.Negative;
@@ -81,6 +74,12 @@ public sealed class SettingsWindowUI : BaseCustomContent
         _infoButton.IsActiveItself = InfoContentUI.HasAny;
         _editModeButton.IsActiveItself = World!.Input.Touchscreen is not null && MainMenuUI.Instance is { } menu && menu.GetCurrentState() != MainMenuState.Null;
         _buttons.IsActiveItself = _buttons.Children.Any(static button => button.IsActiveItself);
+    }
+
+    private static UIElement MakeSwitch(string icon, string text, SettingSwitch setting)
+    {
+        setting.Place = Place.Right(0f, 132f, 64f);
+        return MakeRow(icon, text, setting);
     }
 
     private static UIElement MakeRow(string icon, string text, UIElement control) => new(text)
