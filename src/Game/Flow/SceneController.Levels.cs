@@ -2,6 +2,7 @@ using System.Collections;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Challenges;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
@@ -51,7 +52,7 @@ public sealed partial class SceneController
     public bool LoadLevel(int levelIndex, Action? onLevelChecked = null)
     {
         if (IsBusy()) return false;
-        LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: false);
+        PictureQuality.SetShadowDistanceQualitySettings(isMenu: false);
         CurrentIndex = GetSceneIndex(levelIndex);
         string packKey = AssetDeliveryHandler.GetPackKey(LevelPackManager.LevelPack.Brasshaven);
         LoadScene(CurrentIndex.ToString(), LevelAddress.Make(packKey, CurrentIndex), packKey, onLevelChecked);

@@ -21,8 +21,7 @@ public static partial class FirebaseDb
         bool isLevelEvent,
         bool includeVersion)
     {
-        LevelController? run = LevelController.Instance;
-        if (isLevelEvent && run is not { IsGatheringRealTimeDatabaseLevelData: not 0 }) return;
+        if (isLevelEvent && SharedSettings.IsGatheringRealTimeDatabaseLevelData == 0) return;
         string packet = JsonHelpers.Serialize(new DataPacketToFirebaseStatistics
         {
             eventname = eventName,

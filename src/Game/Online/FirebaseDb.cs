@@ -2,7 +2,6 @@ using System.Text.Json;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
 using Korvalo.Common.Players;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
@@ -31,7 +30,7 @@ public static partial class FirebaseDb
     /// <summary>The version of the game as it stands in paths: "1_02". Each version has drives of its own.</summary>
     public static string AppVersion => GameVersion.Text.Replace('.', '_');
 
-    /// <summary>Reads the settings that hold for all players, and leaves them with the run.</summary>
+    /// <summary>Reads the settings that hold for all players, and leaves them in <see cref="SharedSettings"/>.</summary>
     public static void GetAllSettingsFromFireBase()
     {
         OnlineLink.Read("Stats/Settings", Apply, exception =>
@@ -44,11 +43,10 @@ public static partial class FirebaseDb
         static void Apply(JsonElement settings)
         {
             AreSettingsFetched = true;
-            if (LevelController.Instance is not { } run) return;
-            run.IsFirebaseDbSuccess = settings.ValueKind == JsonValueKind.Object;
-            run.IsGatheringRealTimeDatabaseLevelData = (int)Get("AllLevelsStatsOn");
-            run.ForcedMultiplayerVersion = Get("ForceMultiplayerVersion");
-            run.ForcedEventVersion = Get("ForceEventVersion");
+            SharedSettings.IsFirebaseDbSuccess = settings.ValueKind == JsonValueKind.Object;
+            SharedSettings.IsGatheringRealTimeDatabaseLevelData = (int)Get("AllLevelsStatsOn");
+            SharedSettings.ForcedMultiplayerVersion = Get("ForceMultiplayerVersion");
+            SharedSettings.ForcedEventVersion = Get("ForceEventVersion");
 
             float Get(string name) => settings.ValueKind == JsonValueKind.Object && settings.TryGetProperty(name, out JsonElement value)
                 && Helpers.TryParseFloat(value.ToString(), out float number) ? number : 0f;

@@ -2,6 +2,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 
@@ -29,7 +30,7 @@ public sealed class AnalyticsTests : IDisposable
     [Fact]
     public void LevelsAreNotedByTheirCodeAndCountedWithFourDigits()
     {
-        _game.Add(new LevelController()).IsGatheringRealTimeDatabaseLevelData = 1;
+        SharedSettings.IsGatheringRealTimeDatabaseLevelData = 1;
         FirebaseAnalytics.SetLevelStarted("12", isSecondRound: true);
         FirebaseAnalytics.SetLevelStarted("", isSecondRound: true);
         FirebaseAnalytics.SetTournamentLevelFinished(7, 2, won: false);

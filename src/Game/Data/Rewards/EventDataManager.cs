@@ -211,7 +211,7 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
     private IEnumerator WaitForSettings()
     {
         while (!FirebaseDb.AreSettingsFetched) yield return null;
-        if (Helpers.TryParseFloat(GameVersion.Text, out float version) && LevelController.Instance?.ForcedEventVersion > version)
+        if (Helpers.TryParseFloat(GameVersion.Text, out float version) && SharedSettings.ForcedEventVersion > version)
         {
             IsVersionTooOld = true;
             yield break;

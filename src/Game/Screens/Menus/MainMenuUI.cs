@@ -271,7 +271,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 
     private void Welcome()
     {
-        LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
+        PictureQuality.SetShadowDistanceQualitySettings(isMenu: true);
         AtmosphereManager.Instance?.SetTheme(MainMenuFrame.Of(_state).Air, Weather.Clear);
         if (ContinueButton.IsActiveItself) PopupController.SelectOnScreen(ContinueButton);
         TellNotices();

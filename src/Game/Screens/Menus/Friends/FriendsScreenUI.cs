@@ -114,7 +114,7 @@ internal sealed class FriendsScreenUI : UIElement
     /// <summary>Races need games that know the same levels.</summary>
     private static bool IsLockedForGameModeLockedbyVersion()
     {
-        bool isOld = float.TryParse(GameVersion.Text, CultureInfo.InvariantCulture, out float version) && version < LevelController.Instance?.ForcedMultiplayerVersion;
+        bool isOld = float.TryParse(GameVersion.Text, CultureInfo.InvariantCulture, out float version) && version < SharedSettings.ForcedMultiplayerVersion;
         if (!isOld) return false;
         new Confirmable.Builder()
             .SetTitleAndDescr("Update Available", "Your game version is too old for this game mode, please update to play this mode!")

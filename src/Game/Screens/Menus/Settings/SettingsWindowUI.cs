@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
@@ -113,7 +114,7 @@ public sealed class SettingsWindowUI : BaseCustomContent
     private static void OnGraphicsChanged(int choice)
     {
         PlayerPrefsHelper.UseShadows = choice == 1;
-        LevelController.Instance?.SetShadowDistanceQualitySettings(isMenu: true);
+        PictureQuality.SetShadowDistanceQualitySettings(isMenu: true);
     }
 
     private static void OnHapticsChanged(bool isOn)
