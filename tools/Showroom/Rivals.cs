@@ -4,7 +4,7 @@ using Korvalo.Backend.Drives;
 using Korvalo.Backend.Storage;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Storage;
-using Korvalo.Game.Online.Service;
+using Korvalo.Game.Online;
 
 namespace Korvalo.Showroom;
 

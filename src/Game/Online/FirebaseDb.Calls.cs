@@ -1,8 +1,6 @@
 using System.Text.Json;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 

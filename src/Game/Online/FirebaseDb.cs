@@ -3,7 +3,6 @@ using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
 using Korvalo.Common.Players;
 using Korvalo.Game.Online.Analytics;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;

@@ -2,7 +2,6 @@ using System.Text.Json;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
 using Korvalo.Common.Players;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;

@@ -4,9 +4,7 @@ using Korvalo.Common.Players;
 using Korvalo.Engine;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 

@@ -7,7 +7,6 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
 

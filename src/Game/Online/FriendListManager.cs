@@ -1,12 +1,9 @@
-using System.Text.Json;
 using System.Text.RegularExpressions;
 using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Analytics;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;

@@ -1,9 +1,7 @@
 using Korvalo.Common.Drives;
 using Korvalo.Common.Players;
-using Korvalo.Engine.Maths;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;

@@ -4,7 +4,6 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Saves;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 

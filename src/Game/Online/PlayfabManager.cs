@@ -7,10 +7,8 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Online;
 

@@ -1,7 +1,6 @@
 using Korvalo.Common.Drives;
 using Korvalo.Common.Players;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 
 namespace Korvalo.Game.Online;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Storage;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Shell;

@@ -1,12 +1,8 @@
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Common.Drives;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
-using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;
 

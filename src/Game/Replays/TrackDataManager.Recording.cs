@@ -1,15 +1,12 @@
 using System.Numerics;
 using Korvalo.Game.Data.Items;
 using Korvalo.Common.Drives;
-using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;

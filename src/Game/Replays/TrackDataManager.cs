@@ -3,7 +3,6 @@ using System.Numerics;
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
-using Korvalo.Game.Data.Drives;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;

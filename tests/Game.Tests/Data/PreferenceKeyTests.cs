@@ -1,5 +1,4 @@
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 
 namespace Korvalo.Game.Tests.Data;

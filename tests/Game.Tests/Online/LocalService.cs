@@ -5,7 +5,7 @@ using Korvalo.Backend.Client;
 using Korvalo.Backend.Drives;
 using Korvalo.Backend.Storage;
 using Korvalo.Common.Drives;
-using Korvalo.Game.Online.Service;
+using Korvalo.Game.Online;
 
 namespace Korvalo.Game.Tests.Online;
 

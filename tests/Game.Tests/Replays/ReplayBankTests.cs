@@ -5,7 +5,7 @@ using Korvalo.Common.Packing;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online.Service;
+using Korvalo.Game.Online;
 using Korvalo.Game.Replays;
 
 namespace Korvalo.Game.Tests.Replays;

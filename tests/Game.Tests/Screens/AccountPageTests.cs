@@ -6,7 +6,6 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Saves;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Accounts;

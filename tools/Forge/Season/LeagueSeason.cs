@@ -12,7 +12,6 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 

@@ -4,7 +4,6 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Data.Players;
+using Korvalo.Game.Data.Saving;
 
 namespace Korvalo.Game.Bikes.Sound;
 

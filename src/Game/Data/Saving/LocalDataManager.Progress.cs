@@ -1,6 +1,5 @@
 using Korvalo.Common.Players;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Online;
 

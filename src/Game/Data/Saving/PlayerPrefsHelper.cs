@@ -1,7 +1,6 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 

@@ -1,5 +1,4 @@
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online.Analytics;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;

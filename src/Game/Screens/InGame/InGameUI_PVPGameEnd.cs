@@ -1,8 +1,7 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Players;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Versus;
 using Korvalo.Game.Shell;

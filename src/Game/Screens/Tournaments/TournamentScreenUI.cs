@@ -2,12 +2,10 @@ using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Screens.Races;
 using Korvalo.Game.Screens.Versus;
 using Korvalo.Game.Shell;
 

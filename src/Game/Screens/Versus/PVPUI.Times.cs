@@ -1,5 +1,5 @@
 using System.Globalization;
-using Korvalo.Game.Data.Players;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Versus;

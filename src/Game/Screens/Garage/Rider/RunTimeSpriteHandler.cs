@@ -3,7 +3,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Models;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Data.Players;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Garage.Rider;

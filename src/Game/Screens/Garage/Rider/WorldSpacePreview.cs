@@ -6,11 +6,10 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Bikes.Rider;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
-using Korvalo.Game.Data.Players;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 

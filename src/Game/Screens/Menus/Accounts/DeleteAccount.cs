@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text.Json;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
@@ -7,7 +6,6 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;

@@ -2,7 +2,6 @@ using System.Net.Mail;
 using System.Text.Json;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
-using Korvalo.Game.Online.Service;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus.Accounts;

@@ -3,7 +3,6 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;

@@ -1,7 +1,7 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Experience;
-using Korvalo.Game.Data.Players;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Shell.Sound;

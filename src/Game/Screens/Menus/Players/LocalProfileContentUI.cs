@@ -4,7 +4,6 @@ using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
-using Korvalo.Game.Data.Players;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Menus.Settings;

@@ -1,6 +1,5 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Players;
-using Korvalo.Game.Online;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using static Korvalo.Game.Online.FriendListManager;

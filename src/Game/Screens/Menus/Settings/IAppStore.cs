@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Screens.Menus.Settings;
 
 /// <summary>The store that the game was installed from. Answers come on the main thread, in a later frame.</summary>
 public interface IAppStore

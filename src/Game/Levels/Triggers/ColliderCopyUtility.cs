@@ -1,7 +1,7 @@
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Levels.Triggers;
 
 /// <summary>Gives one hierarchy of objects the colliders of another, each on the object that has the same place and name there.</summary>
 public static class ColliderCopyUtility

@@ -1,6 +1,6 @@
 using Korvalo.Game.Shell.Timing;
 
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Screens.Menus.Settings;
 
 /// <summary>The game came from no store: there is no update to get there, and nothing to rate.</summary>
 internal sealed class NoAppStore : IAppStore

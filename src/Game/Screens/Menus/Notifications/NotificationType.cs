@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Themes;
+namespace Korvalo.Game.Screens.Menus.Notifications;
 
 /// <summary>What a banner in the menu tells.</summary>
 public enum NotificationType

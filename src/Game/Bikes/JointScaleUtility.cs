@@ -1,6 +1,6 @@
 using Korvalo.Engine.Physics;
 
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Bikes;
 
 /// <summary>Makes joints fit a body that has become larger or smaller.</summary>
 public static class JointScaleUtility

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Data.Themes;
+namespace Korvalo.Game.Screens.Menus.Notifications;
 
 /// <summary>Which banners a player has seen enough of by closing one.</summary>
 public enum NotificationCancelType

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Screens.InGame;
 
 /// <summary>Tells whether a number is another than last time, so that nothing is worked out twice. Keep it in a field that is not readonly.</summary>
 public struct ChangeGate

@@ -2,7 +2,7 @@ using Korvalo.Common.Players;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
 
-namespace Korvalo.Game.Data.Themes;
+namespace Korvalo.Game.Screens.Menus.Notifications;
 
 /// <summary>A banner that appears in the menu for a while.</summary>
 public sealed class Notification

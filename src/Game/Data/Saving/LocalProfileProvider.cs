@@ -1,11 +1,10 @@
-using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Data.Items;
 using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Online;
 
-namespace Korvalo.Game.Data.Players;
+namespace Korvalo.Game.Data.Saving;
 
 /// <summary>What others see of the player, and who wants to know when it changes.</summary>
 public static class LocalProfileProvider

@@ -4,7 +4,7 @@ using Korvalo.Engine.Storage;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 
-namespace Korvalo.Game.Data.Drives;
+namespace Korvalo.Game.Replays;
 
 /// <summary>A file that holds one drive.</summary>
 public static class DriveFile

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Scenes;
 
-namespace Korvalo.Game.Shell;
+namespace Korvalo.Game.Bikes;
 
 /// <summary>Turns what belongs to an object, and not the object itself.</summary>
 public static class PrefabFlip

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Content;
 
-namespace Korvalo.Game.Data.Themes;
+namespace Korvalo.Game.Screens.Menus.Notifications;
 
 /// <summary>The banners of the menu, each at the place of its type's number.</summary>
 public sealed class NotificationDataSO : DataAsset

@@ -9,7 +9,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Online.Service;
+namespace Korvalo.Game.Online;
 
 /// <summary>
 /// The way to what all players share: the service in this process, or the server that the environment variable KORVALO_SERVER names.
