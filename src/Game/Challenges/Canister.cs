@@ -1,5 +1,6 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Physics;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;

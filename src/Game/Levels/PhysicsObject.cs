@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 

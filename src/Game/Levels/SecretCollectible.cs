@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework.Tweens;

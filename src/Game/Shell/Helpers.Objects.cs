@@ -1,9 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 
 namespace Korvalo.Game.Shell;
 
@@ -65,13 +63,4 @@ public static partial class Helpers
         for (int i = 0; i < mesh.Vertices.Count; i++) mesh.Colours.Add(Vector4.Zero);
         mesh.Apply();
     }
-
-    /// <summary>The bike that an object is part of, if any.</summary>
-    public static BikeController? GetBike(SceneObject thing) => thing.GetInParents<BikeController>();
-
-    /// <summary>Whether a collider belongs to a bike, wheels and all.</summary>
-    public static bool IsBike(Collider collider) => GetBike(collider.Object) is not null;
-
-    /// <summary>Whether a collider belongs to the body of a bike, and not to one of its wheels or the rider.</summary>
-    public static bool IsBikeBody(Collider collider) => GetBike(collider.Object) is { Body: { } body } && collider.Body == body;
 }

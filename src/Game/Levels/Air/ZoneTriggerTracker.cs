@@ -1,5 +1,6 @@
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 

@@ -5,6 +5,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 

@@ -1,6 +1,7 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Shell;
 

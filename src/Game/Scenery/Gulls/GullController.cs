@@ -4,6 +4,7 @@ using Korvalo.Engine.Animation;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 

@@ -3,6 +3,7 @@ using Korvalo.Engine.Audio;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
