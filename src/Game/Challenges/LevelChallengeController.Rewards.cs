@@ -3,7 +3,6 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Challenges;
@@ -52,7 +51,7 @@ public static partial class LevelChallengeController
         {
             Parent = MainMenuUI.Instance?.Transform,
             Currency = currency,
-            Amount = CurrencyRewardEffect.GetCurrencyAmountText(currency, SponsorTrack.GetBoostedAmount(amount, currency)),
+            Amount = Helpers.GetCurrencyAmountText(currency, SponsorTrack.GetBoostedAmount(amount, currency)),
             Title = "Challenge Completed",
         });
     }

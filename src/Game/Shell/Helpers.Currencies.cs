@@ -31,6 +31,9 @@ public static partial class Helpers
 
     public static string GetGainString(Currency c, int gain) => string.Create(CultureInfo.InvariantCulture, $"+{gain:N0} {GetIconString(GetIconName(c))}");
 
+    /// <summary>The same for gains that fly to their counter; empty for currencies whose gains are not named there.</summary>
+    public static string GetCurrencyAmountText(Currency currency, int amount) => currency is Currency.Coins or Currency.Gems ? GetGainString(currency, amount) : "";
+
     /// <summary>The department of the shop that sells items for a slot; the default one where none does.</summary>
     public static ShopCategoryType ItemEquipmentSlotToShopCategoryType(ItemEquipmentSlot slot) => slot switch
     {

@@ -234,7 +234,7 @@ public sealed class MenuTests : IDisposable
         {
             Parent = Menu.Transform,
             Currency = Currency.Gems,
-            Amount = CurrencyRewardEffect.GetCurrencyAmountText(Currency.Gems, 5),
+            Amount = Helpers.GetCurrencyAmountText(Currency.Gems, 5),
             ParticleCount = 7,
             OnParticleArrived = () => arrived++,
             OnFinishedCallBack = () => finished++,

@@ -35,7 +35,7 @@ public sealed class MenuExhibit : Exhibit
         {
             Parent = menu.Transform,
             Currency = Currency.Coins,
-            Amount = CurrencyRewardEffect.GetCurrencyAmountText(Currency.Coins, 250),
+            Amount = Helpers.GetCurrencyAmountText(Currency.Coins, 250),
             Title = "Level Reward",
         }));
         Step("poor", () => LocalDataManager.CanAfford(Currency.Gems, 500, flashNoResource: true));

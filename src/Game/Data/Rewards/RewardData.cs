@@ -2,7 +2,6 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Pools;
-using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
@@ -61,7 +60,7 @@ public sealed partial class RewardData
                 break;
             case Type.Currency:
                 int paid = GetAmount(multiplier);
-                return Pay(paid, currency, "Reward Claimed", CurrencyRewardEffect.GetCurrencyAmountText(currency, paid), showRewardEffect);
+                return Pay(paid, currency, "Reward Claimed", Helpers.GetCurrencyAmountText(currency, paid), showRewardEffect);
             case Type.BikeUpgrade:
                 BikeDataManager.Instance!.UpgradeBikeToStage(bike, amount);
                 break;

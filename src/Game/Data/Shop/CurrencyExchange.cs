@@ -1,7 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Pools;
-using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Shop;
@@ -34,7 +33,7 @@ public sealed partial class CurrencyExchange : DataAsset
         if (price <= 0 || yield <= 0 || LocalDataManager.Instance is not { } save || !CanAfford(type, price)) return false;
         Currency gained = type == Type.GemToCoin ? Currency.Coins : Currency.Tickets;
         ObjectPool.ParticleEffectData? effect = type == Type.GemToCoin
-            ? new ObjectPool.ParticleEffectData { Title = "Currency Exchanged", Amount = CurrencyRewardEffect.GetCurrencyAmountText(gained, yield), Currency = gained }
+            ? new ObjectPool.ParticleEffectData { Title = "Currency Exchanged", Amount = Helpers.GetCurrencyAmountText(gained, yield), Currency = gained }
             : null;
         save.ModifyCurrency(-price, GetPaidCurrency(type));
         save.ModifyCurrency(yield, gained, particleData: effect);

@@ -3,7 +3,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
@@ -71,7 +70,7 @@ public static class LevelRewardMenuEffect
                 {
                     Parent = ground,
                     Currency = payout.Currency,
-                    Amount = CurrencyRewardEffect.GetCurrencyAmountText(payout.Currency, payout.Amount),
+                    Amount = Helpers.GetCurrencyAmountText(payout.Currency, payout.Amount),
                     Title = TITLE,
                 }),
             ],

@@ -1,9 +1,7 @@
 using System.Collections;
 using System.Numerics;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
@@ -78,10 +76,6 @@ public sealed partial class CurrencyRewardEffect : UIElement
 
     /// <summary>What flies.</summary>
     public IReadOnlyList<Icon> RewardSprites => _rewardParticles.RewardSprites;
-
-    /// <summary>"+250" with the currency's icon; empty for currencies whose gains are not named.</summary>
-    public static string GetCurrencyAmountText(Currency currency, int amount) =>
-        currency is Currency.Coins or Currency.Gems ? Helpers.GetGainString(currency, amount) : "";
 
     /// <summary>Begins it.</summary>
     public void SetParticleTargetAndType(CurrencyRewardData data)

@@ -7,7 +7,6 @@ using Korvalo.Game.Data.Shop;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Shop;
@@ -136,7 +135,7 @@ public sealed class ShopItemUI_CurrencyExchange : ShopItemUI
         {
             Parent = MainMenuUI.Instance?.Transform,
             Currency = gained,
-            Amount = CurrencyRewardEffect.GetCurrencyAmountText(gained, amount),
+            Amount = Helpers.GetCurrencyAmountText(gained, amount),
             Title = "Currency Exchanged",
         });
     }

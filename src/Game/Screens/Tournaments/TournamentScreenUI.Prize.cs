@@ -86,7 +86,7 @@ public sealed partial class TournamentScreenUI
     {
         Parent = MainMenuUI.Instance?.Transform,
         Currency = Currency.Coins,
-        Amount = CurrencyRewardEffect.GetCurrencyAmountText(Currency.Coins, coins),
+        Amount = Helpers.GetCurrencyAmountText(Currency.Coins, coins),
         Title = "Placement Reward",
     };
 }
