@@ -9,7 +9,6 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;
@@ -127,6 +126,6 @@ public partial class LevelController
         GameState = GameState.NotStarted;
         Callbacks.Raise(OnLevelLoaded, this);
         if (ShouldUseCountdown) StartCountdown();
-        else InGameUIController.Instance?.GetUI<InGameUI_On>()?.RunLevelStartGracePeriod(isImmediate: IsEditUIModeOn || IsRestart);
+        else IRidePages.Current?.AwaitStart(isImmediate: IsEditUIModeOn || IsRestart);
     }
 }

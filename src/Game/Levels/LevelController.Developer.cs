@@ -1,8 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;
@@ -77,6 +75,6 @@ public partial class LevelController
         if (!OnCheckpointDisplacementPressed(displacement)) return;
         WasFinishedByDebug = true;
         SetCheckpointButtonClicked();
-        InGameUIController.Instance?.OnStartLevel();
+        IRidePages.Current?.OnStartLevel();
     }
 }

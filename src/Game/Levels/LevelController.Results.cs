@@ -1,16 +1,10 @@
-using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Experience;
-using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;
-using Korvalo.Game.Replays;
-using Korvalo.Game.Screens.InGame;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
@@ -68,14 +62,14 @@ public partial class LevelController
         bool isShown = false;
         Attempt(() =>
         {
-            ShowResult();
+            IRidePages.Current?.ShowResult(this);
             isShown = true;
         });
         if (!IsTriedOut) Attempt(SaveGameData);
         Attempt(onUiSet);
 
         // Half a page may have no way on.
-        if (!isShown) CoroutineRunner.WaitOneFrame(static () => InGameUIController.Instance?.GoToMenu(goToLevels: true));
+        if (!isShown) CoroutineRunner.WaitOneFrame(static () => IRidePages.Current?.GoToMenu(goToLevels: true));
     }
 
     /// <summary>For developers: the player wins now.</summary>
@@ -148,13 +142,5 @@ public partial class LevelController
             FirebaseAnalytics.SetLevelFinished(code, IsSecondRoundLevel);
             if (!levels.IsLevelCompleted(LevelID)) FirebaseAnalytics.SetLevelFinishedFirstTime(code, IsSecondRoundLevel);
         }
-    }
-
-    private void ShowResult()
-    {
-        if (InGameUIController.Instance is not { } pages) return;
-        if (IsVersusLevel && GameState == GameState.GameOver) pages.Switch<InGameUI_PVPGameEnd>();
-        else if (GameResult == GameResult.Victory) pages.Switch<InGameUI_Won>();
-        else pages.Switch<InGameUI_Lost>();
     }
 }

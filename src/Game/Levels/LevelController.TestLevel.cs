@@ -4,7 +4,6 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Flow;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;
@@ -53,7 +52,7 @@ public partial class LevelController
     private void EnterTestLevel()
     {
         GameState = GameState.NotStarted;
-        InGameUIController.Instance?.OnStartLevel();
+        IRidePages.Current?.OnStartLevel();
         if (MainCamera is not null) CameraProvider.OnCameraChanged(MainCamera);
     }
 

@@ -5,7 +5,6 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework.Tweens;
-using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
@@ -37,7 +36,7 @@ public sealed class SecretCollectible : Component, ITriggerListener
             SecretCollectibleManager.Instance?.OnSecretCollectibleCollected(run.LevelID, Index);
         ObjectPool.Instance?.SetCollectibleEffect(Position);
         SoundController.Instance?.PlaySecretCollectibleCollectedSound();
-        InGameUIController.Instance?.GetUI<InGameUI_On>()?.AnimateNewCollectedCollectible(Position);
+        IRidePages.Current?.AnimateNewCollectedCollectible(Position);
         if (tweenAnimator is null) Object.IsActiveItself = false;
         else tweenAnimator.Play(TweenAnimator.Type.Hide);
     }

@@ -121,6 +121,7 @@ public partial class InGameUIController : Singleton<InGameUIController>
     {
         base.OnWake();
         if (Instance != this) return;
+        IRidePages.Current = this;
         AddCorners();
         AddGoals();
         Object.CollectInChildren(_pages, includeInactive: true);
@@ -142,6 +143,7 @@ public partial class InGameUIController : Singleton<InGameUIController>
     {
         base.OnDestroyed();
         World.Tweens.Cancel(_appearId);
+        if (IRidePages.Current == this) IRidePages.Current = null;
     }
 
     private void AddGoals()
