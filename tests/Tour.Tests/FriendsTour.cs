@@ -1,6 +1,8 @@
 using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Friends;
 
 namespace Korvalo.Tour.Tests;
 

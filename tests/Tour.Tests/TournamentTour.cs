@@ -1,6 +1,7 @@
 using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Tour.Tests;

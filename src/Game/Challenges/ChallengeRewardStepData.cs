@@ -1,6 +1,6 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 
 namespace Korvalo.Game.Challenges;
 

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data;

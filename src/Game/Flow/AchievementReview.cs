@@ -1,11 +1,10 @@
 using Korvalo.Game.Challenges;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Events;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Flow;

@@ -7,7 +7,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;

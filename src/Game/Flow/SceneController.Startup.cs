@@ -1,11 +1,16 @@
 using System.Collections;
-using Korvalo.Game.Online.Saves;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.Friends;
+using Korvalo.Game.Online.League;
+using Korvalo.Game.Online.Saves;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 

@@ -1,7 +1,9 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;

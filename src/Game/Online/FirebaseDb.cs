@@ -3,6 +3,7 @@ using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
 using Korvalo.Common.Players;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;

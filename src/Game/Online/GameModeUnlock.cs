@@ -1,6 +1,8 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Friends;
 
 namespace Korvalo.Game.Online;
 

@@ -7,6 +7,7 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Storage;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;

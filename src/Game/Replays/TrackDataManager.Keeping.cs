@@ -1,8 +1,9 @@
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Common.Drives;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Events;
+using Korvalo.Game.Online.League;
+using Korvalo.Game.Online.Tournaments;
 
 namespace Korvalo.Game.Replays;
 

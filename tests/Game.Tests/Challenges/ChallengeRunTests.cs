@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Common;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
@@ -13,7 +12,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Guns;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;

@@ -6,7 +6,9 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Events;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Data;

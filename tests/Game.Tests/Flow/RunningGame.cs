@@ -5,7 +5,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Tests.Flow;

@@ -7,6 +7,7 @@ using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 

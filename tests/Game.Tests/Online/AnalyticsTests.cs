@@ -1,7 +1,6 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;

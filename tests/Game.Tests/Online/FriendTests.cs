@@ -4,7 +4,8 @@ using Korvalo.Common.Packing;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Friends;
 
 namespace Korvalo.Game.Tests.Online;
 

@@ -1,11 +1,12 @@
 using Korvalo.Common.Drives;
 using Korvalo.Common.Players;
 using Korvalo.Engine.Content;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Events;
+using Korvalo.Game.Online.League;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Online;

@@ -1,6 +1,6 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Accounts;

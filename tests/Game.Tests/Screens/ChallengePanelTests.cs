@@ -7,7 +7,7 @@ using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
@@ -8,7 +7,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus;

@@ -1,8 +1,8 @@
 using Korvalo.Common.Players;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.Menus;

@@ -1,7 +1,7 @@
 using Korvalo.Common.Players;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Notifications;
 

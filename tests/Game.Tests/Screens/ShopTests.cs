@@ -2,7 +2,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;

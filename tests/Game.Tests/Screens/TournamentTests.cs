@@ -5,7 +5,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;

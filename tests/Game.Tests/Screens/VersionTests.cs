@@ -1,5 +1,5 @@
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Shell;

@@ -1,9 +1,8 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus;

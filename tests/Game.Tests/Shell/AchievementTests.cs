@@ -2,6 +2,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Shell;

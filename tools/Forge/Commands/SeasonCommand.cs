@@ -1,5 +1,5 @@
 using Korvalo.Forge.Season;
-using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Online.League;
 
 namespace Korvalo.Forge.Commands;
 

@@ -4,6 +4,8 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Shop;
+using Korvalo.Game.Online.Events;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Shell;
 

@@ -12,6 +12,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 

@@ -1,9 +1,8 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Forge.Saves;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Events;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 

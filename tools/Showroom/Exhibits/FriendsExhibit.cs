@@ -1,12 +1,11 @@
 using Korvalo.Common.Players;
 using Korvalo.Engine.Hosting;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Players;
-using static Korvalo.Game.Online.FriendListManager;
+using static Korvalo.Game.Online.Friends.FriendListManager;
 
 namespace Korvalo.Showroom.Exhibits;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;

@@ -1,7 +1,7 @@
 using Korvalo.Engine.Hosting;
 using Korvalo.Forge.Saves;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 

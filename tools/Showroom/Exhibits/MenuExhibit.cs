@@ -4,7 +4,6 @@ using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom.Exhibits;

@@ -10,6 +10,7 @@ using Korvalo.Forge.Rides;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Diagnostics;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 
 namespace Korvalo.Game.Data.Garage;
 

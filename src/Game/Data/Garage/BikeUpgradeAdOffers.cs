@@ -1,5 +1,5 @@
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Garage;

@@ -1,7 +1,7 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Rewards;

@@ -1,7 +1,7 @@
 using Korvalo.Common.Players;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Rewards;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 
 namespace Korvalo.Game.Data.Saving;
 

@@ -2,7 +2,7 @@ using Korvalo.Common.Players;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 
 namespace Korvalo.Game.Data.Saving;
 

@@ -1,4 +1,5 @@
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Online.League;
 
 namespace Korvalo.Game.Online.Analytics;
 

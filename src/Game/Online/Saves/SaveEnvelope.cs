@@ -1,7 +1,7 @@
 using Korvalo.Common.Packing;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Online.Saves;
 

@@ -1,4 +1,5 @@
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Online.Accounts;
 
 namespace Korvalo.Game.Online.Saves;
 

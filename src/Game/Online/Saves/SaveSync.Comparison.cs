@@ -1,5 +1,6 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online.Saves;

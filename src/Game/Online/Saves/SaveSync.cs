@@ -1,6 +1,7 @@
 using System.Collections;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 

@@ -1,6 +1,5 @@
-using Korvalo.Game.Data;
-using Korvalo.Game.Data.Rewards;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
+using Korvalo.Game.Online.Events;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 

@@ -5,6 +5,8 @@ using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
+using Korvalo.Game.Online.Events;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.Garage.Rider;

@@ -1,6 +1,6 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Framework;
 using static Korvalo.Game.Screens.Framework.Confirmable;

@@ -3,7 +3,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;

@@ -1,6 +1,6 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;

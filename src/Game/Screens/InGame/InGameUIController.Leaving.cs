@@ -4,7 +4,10 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
+using Korvalo.Game.Online.Friends;
+using Korvalo.Game.Online.League;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 

@@ -4,7 +4,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Developers;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;

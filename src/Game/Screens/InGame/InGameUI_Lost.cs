@@ -2,7 +2,7 @@ using Korvalo.Engine.Input;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;

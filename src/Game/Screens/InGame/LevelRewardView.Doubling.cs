@@ -1,6 +1,6 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.InGame;

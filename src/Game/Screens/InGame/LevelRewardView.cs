@@ -3,7 +3,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 

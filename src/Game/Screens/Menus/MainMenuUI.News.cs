@@ -1,8 +1,7 @@
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Events;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell;

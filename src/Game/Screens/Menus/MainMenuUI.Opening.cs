@@ -1,10 +1,10 @@
-using Korvalo.Game.Data.Items;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Settings;

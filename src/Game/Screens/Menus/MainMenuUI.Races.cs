@@ -1,5 +1,5 @@
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Events;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Tournaments;
 

@@ -3,8 +3,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
-using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Online.Adverts;
 
 namespace Korvalo.Game.Screens.Menus;
 

@@ -3,12 +3,14 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Events;
+using Korvalo.Game.Online.Friends;
+using Korvalo.Game.Online.League;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Modes;
 

@@ -1,7 +1,7 @@
 using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online.Events;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Menus;
 

@@ -1,7 +1,7 @@
 using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;

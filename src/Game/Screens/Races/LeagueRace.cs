@@ -1,8 +1,7 @@
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Versus;

@@ -1,8 +1,8 @@
 using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Tournaments;
 
 namespace Korvalo.Game.Screens.Races;

@@ -3,7 +3,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus;

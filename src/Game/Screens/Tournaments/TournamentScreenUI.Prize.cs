@@ -1,6 +1,6 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;

@@ -1,7 +1,7 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Levels;

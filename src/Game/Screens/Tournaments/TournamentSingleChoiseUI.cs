@@ -1,6 +1,6 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.Menus;

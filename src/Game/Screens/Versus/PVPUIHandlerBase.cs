@@ -1,7 +1,6 @@
 using Korvalo.Common.Drives;
-using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Menus;
 using static Korvalo.Game.Screens.Versus.PVPUI;

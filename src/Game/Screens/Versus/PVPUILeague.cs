@@ -1,6 +1,6 @@
 using Korvalo.Common.Drives;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Screens.Versus;

@@ -1,7 +1,7 @@
 using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Tournaments;

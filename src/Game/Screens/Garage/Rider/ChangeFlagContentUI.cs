@@ -1,10 +1,9 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Screens.Menus;

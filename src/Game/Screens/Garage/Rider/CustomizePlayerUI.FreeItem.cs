@@ -1,8 +1,7 @@
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Garage.Rider;
 

@@ -6,6 +6,8 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;

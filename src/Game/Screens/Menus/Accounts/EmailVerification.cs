@@ -2,6 +2,7 @@ using System.Net.Mail;
 using System.Text.Json;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus.Accounts;

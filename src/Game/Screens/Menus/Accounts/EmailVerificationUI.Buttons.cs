@@ -1,5 +1,5 @@
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.Menus.Accounts;

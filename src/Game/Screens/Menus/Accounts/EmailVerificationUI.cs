@@ -2,7 +2,7 @@ using System.Collections;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;

@@ -1,10 +1,10 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Races;
 using Korvalo.Game.Shell;
-using static Korvalo.Game.Online.FriendListManager;
+using static Korvalo.Game.Online.Friends.FriendListManager;
 
 namespace Korvalo.Game.Screens.Menus.Friends;
 

@@ -1,5 +1,7 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;

@@ -1,9 +1,8 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Online;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
-using static Korvalo.Game.Online.FriendListManager;
+using static Korvalo.Game.Online.Friends.FriendListManager;
 
 namespace Korvalo.Game.Screens.Menus.Friends;
 

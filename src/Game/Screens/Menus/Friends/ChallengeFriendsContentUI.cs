@@ -1,5 +1,5 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Screens.InGame;

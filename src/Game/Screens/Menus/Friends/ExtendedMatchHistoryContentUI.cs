@@ -8,7 +8,7 @@ using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell;
-using static Korvalo.Game.Online.FriendListManager;
+using static Korvalo.Game.Online.Friends.FriendListManager;
 
 namespace Korvalo.Game.Screens.Menus.Friends;
 

@@ -1,4 +1,4 @@
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 
 namespace Korvalo.Game.Screens.Menus.Friends;
 

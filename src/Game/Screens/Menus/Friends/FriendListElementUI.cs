@@ -1,6 +1,6 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Shell.Sound;

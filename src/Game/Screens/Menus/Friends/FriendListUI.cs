@@ -1,9 +1,9 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Screens.Menus.Players;
-using static Korvalo.Game.Online.FriendListManager;
+using static Korvalo.Game.Online.Friends.FriendListManager;
 
 namespace Korvalo.Game.Screens.Menus.Friends;
 

@@ -1,10 +1,9 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell;
-using static Korvalo.Game.Online.FriendListManager;
+using static Korvalo.Game.Online.Friends.FriendListManager;
 
 namespace Korvalo.Game.Screens.Menus.Friends;
 

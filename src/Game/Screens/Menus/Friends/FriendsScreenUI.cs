@@ -1,13 +1,12 @@
 using System.Globalization;
-using Korvalo.Common;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Players;

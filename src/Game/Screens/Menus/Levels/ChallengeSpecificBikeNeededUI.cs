@@ -2,7 +2,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.Menus.Levels;

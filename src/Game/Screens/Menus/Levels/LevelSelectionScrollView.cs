@@ -4,6 +4,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.Menus.Levels;

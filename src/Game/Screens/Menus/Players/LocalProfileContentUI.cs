@@ -5,7 +5,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;

@@ -2,7 +2,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
-using static Korvalo.Game.Online.FriendListManager;
+using static Korvalo.Game.Online.Friends.FriendListManager;
 
 namespace Korvalo.Game.Screens.Menus.Players;
 

@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 

@@ -1,6 +1,6 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Shell;

@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Shell;

@@ -1,5 +1,5 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Online.League;
 
 namespace Korvalo.Game.Screens.Races.League;
 

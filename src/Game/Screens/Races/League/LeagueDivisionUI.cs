@@ -2,7 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Online.League;
 
 namespace Korvalo.Game.Screens.Races.League;
 

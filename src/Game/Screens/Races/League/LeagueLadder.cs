@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.Rewards;

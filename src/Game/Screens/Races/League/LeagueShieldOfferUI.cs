@@ -1,11 +1,10 @@
 using System.Numerics;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Rewards;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Adverts;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Races.League;
 

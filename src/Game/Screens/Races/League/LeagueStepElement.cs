@@ -1,11 +1,11 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.Rewards;
-using static Korvalo.Game.Data.Rewards.LeagueController;
+using static Korvalo.Game.Online.League.LeagueController;
 
 namespace Korvalo.Game.Screens.Races.League;
 

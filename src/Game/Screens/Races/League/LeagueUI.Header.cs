@@ -3,8 +3,8 @@ using Korvalo.Common.Players;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Races.League;

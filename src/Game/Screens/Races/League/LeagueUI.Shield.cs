@@ -1,6 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Rewards;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Timing;
 

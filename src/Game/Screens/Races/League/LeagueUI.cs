@@ -1,8 +1,7 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Rewards;
-using Korvalo.Game.Online;
-using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Online.Adverts;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell.Sound;

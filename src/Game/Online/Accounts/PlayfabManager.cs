@@ -1,0 +1,157 @@
+using System.Text.Json;
+using Korvalo.Backend;
+using Korvalo.Common.Packing;
+using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Online.Accounts;
+
+/// <summary>What the player's account knows: the progress, and an address that leads back to it.</summary>
+public static partial class PlayfabManager
+{
+    private const string NoData = "noData";
+
+    /// <summary>The game goes on with progress that was made elsewhere.</summary>
+    public static event Action? ProgressReplaced;
+
+    /// <summary>Two letters for the player's country: the stored ones, else those of the device's region.</summary>
+    public static string CountryCode =>
+        LocalDataManager.Instance?.CountryCode is { Length: > 0 } stored ? stored : GameWorld.Current.Application.RegionCode;
+
+    /// <summary>Calls a function in the player's name. Without a login it tries to log in, for the next time.</summary>
+    public static void ExecuteCloudScript(string functionName, object? parameters, Action<JsonElement>? callback, Action? errorCallback)
+    {
+        if (!PlayfabLoginManager.IsLoggedIn)
+        {
+            PlayfabLoginManager.Login(forceLogin: false);
+            errorCallback?.Invoke();
+            return;
+        }
+
+        JsonElement arguments = JsonSerializer.SerializeToElement(parameters ?? new object());
+        OnlineLink.Ask(online => online.CallAsync(functionName, arguments), callback, exception =>
+        {
+            D.LogError($"ERROR: {functionName}: {exception.Message}");
+            errorCallback?.Invoke();
+        });
+    }
+
+    /// <summary>Reads the progress that the account holds.</summary>
+    /// <param name="onFetched">
+    /// Told whether it is known what the account holds, and the progress if there is any. What can't be read is not known: this device must not
+    /// write over it.
+    /// </param>
+    public static void FetchPlayfabSave(Action<bool, PlayfabDataSnapshot?> onFetched) => ExecuteCloudScript(
+        "getData",
+        null,
+        answer =>
+        {
+            PlayfabDataSnapshot? progress = Read($"{answer}");
+            onFetched(progress is not null || $"{answer}" == NoData, progress);
+        },
+        () => onFetched(false, null));
+
+    /// <summary>Takes the account's progress over, because the player has asked for it.</summary>
+    /// <param name="isEmailLogin">He has just come to another account, and sees whose it is.</param>
+    public static void GetDataFromPlayfab(bool isEmailLogin, Action<bool> onFinished) => FetchPlayfabSave((isFetched, progress) =>
+    {
+        bool isApplied = progress is not null && TryApplyPlayfabSave(progress);
+        onFinished(isFetched);
+        if (isApplied) RefreshAfterPlayfabRestore(openMenu: isEmailLogin, keepSelection: progress!.WornItems is not null);
+    });
+
+    /// <summary>All that was made from the old progress is made anew, and what its levels have paid before is not paid again.</summary>
+    /// <inheritdoc cref="RecreateGameDataAfterDataChange"/>
+    public static void RefreshAfterPlayfabRestore(bool openMenu, bool keepSelection)
+    {
+        RecreateGameDataAfterDataChange(openMenu, keepSelection);
+        GameData.Instance?.LevelProgressUnlocks.ForgetClaimsAhead();
+        GameData.Instance?.LevelProgressUnlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
+        Callbacks.Raise(ProgressReplaced);
+    }
+
+    /// <param name="openMenu">Leads the player to his bikes.</param>
+    /// <param name="keepSelection">He rides and wears what the progress says, and not what everybody begins with.</param>
+    public static void RecreateGameDataAfterDataChange(bool openMenu, bool keepSelection)
+    {
+        BikeDataManager.Instance?.LoadUpgradeData();
+        ItemDataManager.Instance?.LoadAllPlayerData();
+        LevelDataManager.Instance?.ForceLoadLevelData();
+        LevelDataManager.Instance?.FindWayAnew();
+        SecretCollectibleManager.Instance?.LoadFromSave();
+        if (!keepSelection && ItemDataManager.Instance is { } items)
+        {
+            foreach (ItemEquipmentSlot slot in (ReadOnlySpan<ItemEquipmentSlot>)[ItemEquipmentSlot.Head, ItemEquipmentSlot.Torso, ItemEquipmentSlot.Legs]) items.SetWornItemToSlot(0, slot);
+            items.SaveWornItems();
+        }
+
+        if (BikeDataManager.Instance is { } bikes) bikes.SetCurrentBike(keepSelection && bikes.IsBikeOpen(bikes.CurrentBike) ? bikes.CurrentBike : Bike.Motocross);
+        MainMenuUI.Instance?.FullyRefreshUI();
+        if (openMenu) MainMenuUI.Instance?.OpenBikeCustomization();
+    }
+
+    /// <summary>Sends all progress to the account, unless this device doesn't know yet what the account holds.</summary>
+    public static void SaveDataToPlayfab()
+    {
+        if (LocalDataManager.Instance is not { IsSafeToPersist: true })
+        {
+            D.LogError("[PlayfabManager] Skipping cloud save: local data failed to load this session.");
+            return;
+        }
+
+        if (PlayfabLoginManager.HasPendingCloudRestore)
+        {
+            D.LogError("[PlayfabManager] Skipping cloud save: the cloud save has not been restored yet.");
+            return;
+        }
+
+        var progress = new PlayfabDataSnapshot();
+        progress.InitializeFromLocalData();
+        ExecuteCloudScript("setData", new { json = progress.GetJson() }, callback: null, errorCallback: null);
+    }
+
+    public static bool TryApplyPlayfabSave(PlayfabDataSnapshot snapshot)
+    {
+        try
+        {
+            snapshot.SetLocalData();
+            return true;
+        }
+        catch (InvalidDataException exception)
+        {
+            D.LogError($"Exception applying cloud save: {exception.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Whether there is such a player. Told no, too, if nobody answers.</summary>
+    public static void CheckIfPlayfabIdExists(string playfabId, Action<bool> doesExistCallback)
+    {
+        JsonElement arguments = JsonSerializer.SerializeToElement(new { playerId = playfabId });
+        OnlineLink.Ask(online => online.CallAsync("findPlayer", arguments), _ => doesExistCallback(true), exception =>
+        {
+            if (exception is not RefusedException { Reason: Refusal.NoAccount }) D.LogError($"Error retrieving player profile: {exception.Message}");
+            doesExistCallback(false);
+        });
+    }
+
+    private static PlayfabDataSnapshot? Read(string text)
+    {
+        if (text == NoData) return null;
+        try
+        {
+            return PlayfabDataSnapshot.Parse(JsonElement.Parse(text).GetProperty("Value").GetString()!);
+        }
+        catch (Exception exception) when (exception is JsonException or KeyNotFoundException or InvalidDataException || PlainJson.IsUnreadable(exception))
+        {
+            D.LogError($"Exception parsing data: {exception.Message}");
+            return null;
+        }
+    }
+}
