@@ -1,4 +1,5 @@
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Online.Adverts;
 
@@ -20,8 +21,8 @@ public sealed class ChallengeRewardStepData : RewardStepData
             new RewardData
             {
                 storeItemType = RewardData.Type.Currency,
-                currency = LevelChallengeController.GetRewardCurrencyAtIndex(level.ID, challengeIndex),
-                amount = LevelChallengeController.GetRewardAmountAtIndex(level.ID, challengeIndex),
+                currency = ChallengeProgress.GetRewardCurrencyAtIndex(level.ID, challengeIndex),
+                amount = ChallengeProgress.GetRewardAmountAtIndex(level.ID, challengeIndex),
             },
         ];
     }
@@ -31,7 +32,7 @@ public sealed class ChallengeRewardStepData : RewardStepData
     public override FrameStatus GetFrameStatus(int index) => FrameStatus.Empty;
 
     public override void OnRewardClaimed(int index, float multiplier) =>
-        LevelChallengeController.GiveChallengeRewards(_level.ID, _level.GetChallengeID(_challengeIndex), multiplier);
+        ChallengeProgress.GiveChallengeRewards(_level.ID, _level.GetChallengeID(_challengeIndex), multiplier);
 
     public override bool IsSelected(int index) => false;
 

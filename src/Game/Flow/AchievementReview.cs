@@ -1,5 +1,5 @@
-using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
@@ -34,8 +34,8 @@ internal static class AchievementReview
         Report("achievement_bff", FriendListManager.HasFriends);
         if (LevelDataManager.Instance is not { } levels) return;
 
-        Report("achievement_master_of_challenges", LevelChallengeController.HasCompletedAnyChallenge() && LevelChallengeController.IsEachTypeOfChallengeCompleted());
-        Set(LevelChallengeController.GetCompletedChallengesCount(), "achievement_the_challenger", "achievement_getting_the_hang_of_this", "achievement_bring_it_on");
+        Report("achievement_master_of_challenges", ChallengeProgress.HasCompletedAnyChallenge() && ChallengeProgress.IsEachTypeOfChallengeCompleted());
+        Set(ChallengeProgress.GetCompletedChallengesCount(), "achievement_the_challenger", "achievement_getting_the_hang_of_this", "achievement_bring_it_on");
         Set(levels.GetTotalCountOfCollectedStars(), "achievement_rising_star", "achievement_starstruck", "achievement_startastic", "achievement_all_star");
         Set(
             SecretCollectibleManager.Instance?.SecretCollectiblesCollected ?? 0,

@@ -137,12 +137,12 @@ public sealed class ChallengeRunTests : IDisposable
         Assert.False(Finish(flips: 1));
         Assert.True(Finish(flips: 2));
         Assert.Equal(["9"], save.LevelChallengesCompleted![Level]);
-        Assert.True(LevelChallengeController.IsChallengeCompletedInData(Level, 1));
-        Assert.False(LevelChallengeController.AreAllChallengesCompletedInData(Level));
+        Assert.True(ChallengeProgress.IsChallengeCompletedInData(Level, 1));
+        Assert.False(ChallengeProgress.AreAllChallengesCompletedInData(Level));
 
         int gems = save.GetCurrencyAmount(Currency.Gems);
-        LevelChallengeController.GiveChallengeRewards(Level, "9", 2.5f);
-        LevelChallengeController.GiveChallengeRewards(Level, "9", 2.5f);
+        ChallengeProgress.GiveChallengeRewards(Level, "9", 2.5f);
+        ChallengeProgress.GiveChallengeRewards(Level, "9", 2.5f);
         Assert.Equal(gems + 2, save.GetCurrencyAmount(Currency.Gems));
         Assert.True(Finish(flips: 2));
         Assert.Empty(save.LevelChallengeRewardsUnClaimed);

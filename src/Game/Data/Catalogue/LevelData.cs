@@ -1,5 +1,4 @@
 using Korvalo.Engine.Content;
-using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
@@ -87,7 +86,7 @@ public sealed class LevelData
     /// <summary>The first challenge opens with the level's first star, each other one with the one before it.</summary>
     public bool IsChallengeLocked(int index) => index == 0 ? !Levels.IsLevelCompleted(ID) : !IsChallengeCompleted(index - 1);
 
-    public bool IsChallengeCompleted(int index) => LevelChallengeController.IsChallengeCompletedInData(ID, index);
+    public bool IsChallengeCompleted(int index) => ChallengeProgress.IsChallengeCompletedInData(ID, index);
 
     /// <summary>In seconds; -1 before the first finish.</summary>
     public float GetPersonalBest() => Levels.GetBestLevelTime(ID) is var time and <= LongestTime ? time : -1f;
@@ -110,7 +109,7 @@ public sealed class LevelData
     public string GetChallengeRewardText(int challengeIndex)
     {
         Currency currency = GetChallengeRewardCurrency(challengeIndex);
-        int amount = LevelChallengeController.GetRewardAmountAtIndex(ID, challengeIndex);
+        int amount = ChallengeProgress.GetRewardAmountAtIndex(ID, challengeIndex);
         return Helpers.GetGainString(currency, SponsorTrack.GetBoostedAmount(amount, currency));
     }
 
@@ -121,11 +120,11 @@ public sealed class LevelData
         && save.LevelChallengeRewardsUnClaimed.TryGetValue(ID, out List<string>? unclaimed)
         && unclaimed.Contains(GetChallengeID(challengeIndex));
 
-    public Currency GetChallengeRewardCurrency(int challengeIndex) => LevelChallengeController.GetRewardCurrencyAtIndex(ID, challengeIndex);
+    public Currency GetChallengeRewardCurrency(int challengeIndex) => ChallengeProgress.GetRewardCurrencyAtIndex(ID, challengeIndex);
 
     /// <summary>Three stars, every secret and every challenge.</summary>
     public bool IsLevelPerfected() =>
         GetStars() == 3
         && SecretCollectibleManager.GetAmountOfSecretCollectiblesCollectedInLevel(ID) >= Levels.GetAmountOfSecretCollectiblesInLevel(ID)
-        && LevelChallengeController.AreAllChallengesCompletedInData(ID);
+        && ChallengeProgress.AreAllChallengesCompletedInData(ID);
 }

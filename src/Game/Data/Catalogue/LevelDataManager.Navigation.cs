@@ -1,4 +1,4 @@
-using Korvalo.Game.Challenges;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Shell;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager;
 
@@ -62,7 +62,7 @@ public sealed partial class LevelDataManager
         LevelSelectFilter.SecretCollectibles =>
             SecretCollectibleManager.GetAmountOfSecretCollectiblesCollectedInLevel(level.ID) < level.NumberOfSecretCollectibles,
         LevelSelectFilter.Perfection => !level.IsLevelPerfected(),
-        LevelSelectFilter.Challenges => !LevelChallengeController.AreAllChallengesCompletedInData(level.ID),
+        LevelSelectFilter.Challenges => !ChallengeProgress.AreAllChallengesCompletedInData(level.ID),
         _ => throw new ArgumentOutOfRangeException(nameof(filter), filter, "Unknown LevelSelectFilter value"),
     };
 

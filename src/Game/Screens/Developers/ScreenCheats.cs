@@ -1,6 +1,6 @@
-using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
@@ -51,7 +51,7 @@ internal static class ScreenCheats
         MainMenuState.CustomizeCharacter => [new("Remove all", () => Then(state, static () => ItemDataManager.Instance?.RemoveAllCharacterItems()))],
         MainMenuState.Levels =>
         [
-            new("Complete challenges", () => Then(state, static () => LevelChallengeController.CHEAT_CompleteChallengesInLevel(PlayerPrefsHelper.LastLevelOpened))),
+            new("Complete challenges", () => Then(state, static () => ChallengeProgress.CHEAT_CompleteChallengesInLevel(PlayerPrefsHelper.LastLevelOpened))),
             new("Complete Selected", () => Then(state, CompleteLevel)),
             new("Skip Selected", () => Then(state, static () => Levels?.SkipLevelWithID(PlayerPrefsHelper.LastLevelOpened))),
             new("Unlock All", () => Then(state, UnlockLevels)),

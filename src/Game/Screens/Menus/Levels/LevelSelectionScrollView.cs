@@ -2,6 +2,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Adverts;
@@ -36,7 +37,7 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
     /// <returns>Whether this was the time.</returns>
     public bool TryToShowChallengesUnlocked()
     {
-        if (PlayerPrefsHelper.HasSeenChallengesUnlockedPopUp || LevelChallengeController.HasCompletedAnyChallenge()) return false;
+        if (PlayerPrefsHelper.HasSeenChallengesUnlockedPopUp || ChallengeProgress.HasCompletedAnyChallenge()) return false;
         if (!GameModeUnlock.IsGameModeOpen(GameType.Challenges) || PopupController.Instance is null) return false;
         string highlight = (GameData.Instance?.UIColors ?? new UIColorsSO()).HighlightColor.ToHex();
         new Confirmable.Builder()

@@ -1,8 +1,8 @@
 using Korvalo.Common.Players;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Friends;
@@ -80,7 +80,7 @@ public sealed class LocalProfileContentUI : ProfilePage
         SecretCollectibleManager? boxes = SecretCollectibleManager.Instance;
         AddTotal("Star", levels?.GetTotalCountOfCollectedStars(), levels?.GetTotalCountOfStars());
         AddTotal("MoneyBox", boxes?.SecretCollectiblesCollected, boxes?.TotalNumberOfSecrets);
-        AddTotal("Challenge", LevelChallengeController.GetCompletedChallengesCount(), LevelChallengeController.GetTotalCountOfChallenges());
+        AddTotal("Challenge", ChallengeProgress.GetCompletedChallengesCount(), ChallengeProgress.GetTotalCountOfChallenges());
         AddTotal("Sponsor", SponsorTrack.TotalSponsors, SponsorTrack.MaxSponsors);
     }
 

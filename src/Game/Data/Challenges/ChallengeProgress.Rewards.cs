@@ -1,14 +1,12 @@
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Pools;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Challenges;
+namespace Korvalo.Game.Data.Challenges;
 
 /// <content>What challenges pay, once each.</content>
-public static partial class LevelChallengeController
+public static partial class ChallengeProgress
 {
     private static readonly (Currency Currency, int Amount)[] Rewards =
         [(Currency.Coins, 500), (Currency.Coins, 1000), (Currency.Gems, 1), (Currency.Gems, 2)];
@@ -49,7 +47,6 @@ public static partial class LevelChallengeController
         int amount = (int)MathF.Round(GetRewardAmountAtIndex(lvlID, challengeId) * multiplier, MidpointRounding.ToEven);
         save.GiveEarnedCurrency(amount, currency, particleData: new ObjectPool.ParticleEffectData
         {
-            Parent = MainMenuUI.Instance?.Transform,
             Currency = currency,
             Amount = Helpers.GetCurrencyAmountText(currency, SponsorTrack.GetBoostedAmount(amount, currency)),
             Title = "Challenge Completed",

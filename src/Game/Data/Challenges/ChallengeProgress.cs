@@ -1,17 +1,19 @@
-using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 
-namespace Korvalo.Game.Challenges;
+namespace Korvalo.Game.Data.Challenges;
 
-/// <content>Which challenges have been won.</content>
-public static partial class LevelChallengeController
+/// <summary>Which challenges the player has won, and what they pay.</summary>
+public static partial class ChallengeProgress
 {
     private const string MasterOfChallenges = "achievement_master_of_challenges";
 
     /// <summary>Those that come by the number of challenges.</summary>
     private static readonly string[] CountedAchievements =
         ["achievement_the_challenger", "achievement_getting_the_hang_of_this", "achievement_bring_it_on"];
+
+    private static LevelDataManager Levels => LevelDataManager.Instance!;
 
     private static Dictionary<int, List<string>> Completed => LocalDataManager.Instance?.LevelChallengesCompleted ?? [];
 
@@ -38,23 +40,23 @@ public static partial class LevelChallengeController
         return missing.Count == 0;
     }
 
-    /// <summary>The player has won the picked challenge. Its reward waits in the menu.</summary>
-    public static void SaveChallengeCompletedToLocalData()
+    /// <summary>The player has won one of a level's challenges. Its reward waits in the menu.</summary>
+    public static void SaveChallengeCompletedToLocalData(int level, int index)
     {
-        if (Run is not { } run || LocalDataManager.Instance is not { } save) return;
-        if (SelectedChallengeIndex < 0 || SelectedChallengeIndex >= Levels.GetLevelData(run.LevelID).GetChallengeCount())
+        if (LocalDataManager.Instance is not { } save) return;
+        if (index < 0 || index >= Levels.GetLevelData(level).GetChallengeCount())
         {
-            D.LogError($"Level {run.LevelID} has no challenge {SelectedChallengeIndex} by the list of challenges, so it can't be kept.");
+            D.LogError($"Level {level} has no challenge {index} by the list of challenges, so it can't be kept.");
             return;
         }
 
-        string id = GetChallengeId(run.LevelID, SelectedChallengeIndex);
+        string id = GetChallengeId(level, index);
         Dictionary<int, List<string>> completed = Completed;
-        if (!AddTo(completed, run.LevelID, id)) return;
+        if (!AddTo(completed, level, id)) return;
         save.LevelChallengesCompleted = completed;
 
         Dictionary<int, List<string>> unclaimed = save.LevelChallengeRewardsUnClaimed;
-        bool isNew = AddTo(unclaimed, run.LevelID, id);
+        bool isNew = AddTo(unclaimed, level, id);
         save.LevelChallengeRewardsUnClaimed = unclaimed;
         if (!isNew) return;
         if (IsEachTypeOfChallengeCompleted()) AchievementManager.AchievementProgressed(MasterOfChallenges);
