@@ -48,6 +48,12 @@ internal sealed class RideCommand : Command
             if (!proof.IsOk) failed++;
         }
 
+        if (count == 0)
+        {
+            Console.WriteLine($"No trial is called \"{words}\". Sections have theirs in {nameof(SectionProof)}.");
+            return 1;
+        }
+
         Console.WriteLine($"{count - failed} of {count} as wanted.");
 
         using var crowd = new CrowdedYard();
