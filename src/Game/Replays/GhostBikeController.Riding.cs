@@ -34,6 +34,9 @@ public sealed partial class GhostBikeController
     /// <summary>Metres above the recorded ride, on ground that gave way there and doesn't now.</summary>
     private float _lift;
 
+    /// <summary>The rider has gone back to a checkpoint without a crash.</summary>
+    private bool _hasGoneBack;
+
     /// <summary>Metres that the ground was higher in the last step than in the recorded ride.</summary>
     private float _rise;
 
@@ -50,12 +53,14 @@ public sealed partial class GhostBikeController
         }
 
         // It has to be there when this step is over.
+        float progress = PercentageOnPath;
         (Vector3 target, Quaternion rotation) = FindPose(run, now + Clock.StepTime);
         FollowGround();
         target.Y += _lift;
         Vector3 velocity = (target - Position) / Clock.StepTime;
         if (_reset || velocity.Length() > FastestRide)
         {
+            _hasGoneBack = !_reset && PercentageOnPath < progress;
             _reset = false;
             ResetOnCheckpoint(target, rotation);
             return;

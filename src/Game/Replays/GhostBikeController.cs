@@ -128,7 +128,8 @@ public sealed partial class GhostBikeController : Component
         UpdateInput(now);
 
         // The level's things begin anew with the rider.
-        if (IsReplayGhost && (isRewound || (IsAlive && !wasAlive))) run.SetReplayCheckpoint();
+        if (IsReplayGhost && (isRewound || _hasGoneBack || (IsAlive && !wasAlive))) run.SetReplayCheckpoint();
+        _hasGoneBack = false;
     }
 
     protected override void OnFrame()

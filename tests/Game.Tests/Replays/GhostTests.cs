@@ -156,6 +156,23 @@ public sealed class GhostTests : IDisposable
         Assert.InRange(ghost.Velocity.Length(), 0f, 0.1f);
     }
 
+    /// <summary>In his ride, too, trains and bridges began anew with him.</summary>
+    [Fact]
+    public void TheLevelBeginsAnewWhereAWatchedRiderGoesBackUnhurt()
+    {
+        const float back = 2f;
+        TrackDataPoint[] samples = [.. Enumerable.Range(1, 100).Select(static i => new TrackDataPoint { Time = i * 0.04f, Y = 0.75f, Z = i * 0.04f % back * 0.07f })];
+        _level.StartAgain(() => Run.SetReplay(new TrackData { Data = samples, Time = 2f * back }, null));
+        int beginnings = 0;
+        Run.OnCheckpointActivated += () => beginnings++;
+        Run.StopCountdown();
+        Run.StartTheGame();
+        _level.Game.RunSeconds(back - 0.2f);
+        Assert.Equal(0, beginnings);
+        _level.Game.RunSeconds(0.4f);
+        Assert.True(beginnings > 0);
+    }
+
     /// <summary>It was pressed down when the ghost was ridden, and isn't now: nothing happens to a level by ghosts.</summary>
     [Theory]
     [InlineData(0.25f, 10f)]
