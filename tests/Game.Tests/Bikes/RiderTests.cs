@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Animation;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
@@ -76,6 +77,25 @@ public sealed class RiderTests : IDisposable
         Assert.All(parts, part => Assert.InRange(part.Position.Y, 0f, 0.6f));
         Assert.InRange(hips.Z, _stage.Bike.Position.Z - 15f, _stage.Bike.Position.Z + 15f);
         Assert.True(parts.TrueForAll(static part => part.Velocity.Length() < 0.3f));
+    }
+
+    /// <summary>Else who lands on his head ends like a pocket knife.</summary>
+    [Fact]
+    public void HisKneesDontComeToHisChest()
+    {
+        _stage.Bike.KillPlayer(new BikeController.DeathParameters());
+        RigidBody hips = Find("Spine"), thigh = Find("L.Hip");
+        for (int i = 0; i < 60; i++)
+        {
+            Vector3 fold = Vector3.Cross(thigh.Transform.Up, hips.Transform.Up).ToDirection() * 150f;
+            thigh.AddTorque(fold, ForceMode.Force);
+            hips.AddTorque(-fold, ForceMode.Force);
+            _stage.Game.RunFrames();
+        }
+
+        Assert.InRange(Vectors.AngleBetween(hips.Transform.Up, thigh.Transform.Up), 65f, 180f);
+
+        RigidBody Find(string part) => _stage.Bike.Holder.FindBelow(part)!.Get<RigidBody>()!;
     }
 
     [Fact]

@@ -22,7 +22,33 @@ public sealed class RagdollJoint : Component
     /// <summary>Degrees that it twists to each side.</summary>
     public float Twist = 20f;
 
-    public void TakeHold() => Object.Components.Add(Tip is null ? CreateBall() : CreateHinge(Tip.Position));
+    /// <summary>For hips: degrees from straight to as far as they fold, whatever the rider's pose was. 0 for joints that swing to all sides alike.</summary>
+    public float Fold;
+
+    public void TakeHold() => Object.Components.Add(Fold > 0f ? CreateHip() : Tip is null ? CreateBall() : CreateHinge(Tip.Position));
+
+    private ConfigurableJoint CreateHip()
+    {
+        Vector3 down = -ConnectedBody!.Transform.Up, thigh = Transform.Up;
+        float bend = Vectors.AngleBetween(down, thigh);
+        Vector3 axis = bend > NearlyStraight ? Vector3.Cross(down, thigh) : Transform.Right;
+        return new ConfigurableJoint
+        {
+            ConnectedBody = ConnectedBody,
+            Axis = Transform.ToLocalDirection(axis.ToDirection()),
+            SecondaryAxis = Vector3.UnitY,
+            XMotion = JointMotion.Locked,
+            YMotion = JointMotion.Locked,
+            ZMotion = JointMotion.Locked,
+            AngularXMotion = JointMotion.Limited,
+            AngularYMotion = JointMotion.Limited,
+            AngularZMotion = JointMotion.Limited,
+            LowAngularXLimit = new JointLimit(MathF.Min(0f, -bend)),
+            HighAngularXLimit = new JointLimit(MathF.Max(0f, Fold - bend)),
+            AngularYLimit = new JointLimit(Twist),
+            AngularZLimit = new JointLimit(Twist),
+        };
+    }
 
     private ConfigurableJoint CreateBall() => new()
     {
