@@ -12,6 +12,9 @@ public sealed partial class Wheel
 {
     private const float WreckSpin = 10f;
 
+    /// <summary>m/s to either side, or both wheels come to lie in the same place.</summary>
+    private const float PartingSpeed = 1.5f;
+
     /// <summary>Kilograms of a wheel that has come off.</summary>
     public float LooseMass = 40f;
 
@@ -50,7 +53,8 @@ public sealed partial class Wheel
         }
 
         Object.SetLayerOfAll(isGhost ? Layers.GhostBikes : Layers.Bike);
-        body.Velocity = velocity;
+        bool isBehind = _restPosition.Z < _otherWheel._restPosition.Z;
+        body.Velocity = velocity + _body.Transform.Right * (isBehind ? -PartingSpeed : PartingSpeed);
         body.AddTorque(Helpers.RandomUnitVector * WreckSpin, ForceMode.Impulse);
         if (death.ForceParameters is { } push) body.AddForce(push.GetForce(Transform, death.KillerTransform), push.ForceMode);
     }

@@ -88,6 +88,15 @@ public sealed class BikeDeathTests : IDisposable
         Assert.True(wheel.IsDestroyed);
     }
 
+    /// <summary>In one line the second would stop where the first lies.</summary>
+    [Fact]
+    public void WheelsRollAwayToEitherSide()
+    {
+        Bike.KillPlayer(new BikeController.DeathParameters());
+        _ride.Game.RunSeconds(0.5f);
+        Assert.InRange(Bike.FrontWheel.Transform.Position.X - Bike.RearWheel.Transform.Position.X, 1f, 2f);
+    }
+
     [Theory]
     [InlineData(10f)]
     [InlineData(20f)]
