@@ -30,6 +30,9 @@ internal sealed unsafe class Channel
         Al.SetSourceProperty(_source, SourceBoolean.SourceRelative, true);
         Al.SetSourceProperty(_source, SourceFloat.RolloffFactor, 0f);
         Al.SetSourceProperty(_source, SourceFloat.MaxGain, 4f);
+
+        // The library's own choice takes treble away.
+        Al.SetSourceProperty(_source, (SourceInteger)OpenAl.Resampler, OpenAl.FindResampler("Cubic Spline"));
     }
 
     /// <summary>Who sounds on it, or none while it is free.</summary>

@@ -17,6 +17,7 @@ internal static unsafe class OpenAl
     public const int FloatType = 0x1406;
     public const int Connected = 0x313;
     public const int DirectChannels = 0x1033;
+    public const int Resampler = 0x1212;
     public const int Spatialize = 0x1214;
     public const int DirectFilter = 0x20005;
     public const int FilterKind = 0x8001;
@@ -24,6 +25,9 @@ internal static unsafe class OpenAl
     public const int LowPassHighGain = 2;
 
     private const int DefaultDeviceChanged = 0x19D6;
+    private const int ResamplerCount = 0x1210;
+    private const int DefaultResampler = 0x1211;
+    private const int ResamplerName = 0x1213;
 
     private static readonly nint Library = NativeLibrary.Load("openal", Assembly.GetExecutingAssembly(), null);
 
@@ -68,8 +72,23 @@ internal static unsafe class OpenAl
     public static readonly delegate* unmanaged<uint, int, float, void> SetFilterFloat =
         (delegate* unmanaged<uint, int, float, void>)Extension("alFilterf");
 
+    private static readonly delegate* unmanaged<int, int, byte*> GetName =
+        (delegate* unmanaged<int, int, byte*>)Extension("alGetStringiSOFT");
+
     /// <summary>Counts how often the player has chosen another device, or plugged one in that the system prefers.</summary>
     public static int DeviceChoices => Volatile.Read(ref deviceChoices);
+
+    /// <summary>The way of the library to play sounds at another pitch that has this name, or its usual one.</summary>
+    public static int FindResampler(string name)
+    {
+        int count = GetName is null ? 0 : Al.GetStateProperty((StateInteger)ResamplerCount);
+        for (int i = 0; i < count; i++)
+        {
+            if (Marshal.PtrToStringUTF8((nint)GetName(ResamplerName, i)) == name) return i;
+        }
+
+        return Al.GetStateProperty((StateInteger)DefaultResampler);
+    }
 
     /// <summary>Starts to count <see cref="DeviceChoices"/>, where the system tells of them.</summary>
     public static void WatchDevices()
