@@ -83,6 +83,15 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void AllPicturesOfAMaterialShowFromTheFirstFrameOn()
+    {
+        var painted = new Material("layers") { Texture = new Texture("sky", 1, 1, [0, 255, 0, 255]) };
+        painted.Set("_SecondaryTex", new Texture("land", 1, 1, [255, 0, 0, 0]));
+        _studio.Place(_box, Vector3.Zero, painted);
+        Assert.Equal((0, 255, 0, 255), _studio.Shoot().At(0.5f, 0.5f));
+    }
+
+    [Fact]
     public void CopiesOfAMeshHaveTheirOwnPlacesAndColoursAndTakeOneCall()
     {
         _studio.Place(new SceneObject("crowd") { Components = { new Crowd(_box, new Material("unlit")) } }, Vector3.Zero);

@@ -77,7 +77,7 @@ public sealed unsafe class RenderTarget : IDisposable
     private uint AttachTexture()
     {
         uint texture = _gl.GenTexture();
-        _gl.ActiveTexture(TextureUnit.Texture0);
+        _gl.ActiveTexture(TextureStore.Sending);
         _gl.BindTexture(TextureTarget.Texture2D, texture);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba,
             PixelType.UnsignedByte, null);

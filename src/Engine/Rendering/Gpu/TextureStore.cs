@@ -5,6 +5,9 @@ namespace Korvalo.Engine.Rendering.Gpu;
 /// <summary>Keeps pictures on the graphics card for as long as they live, and binds them for shaders.</summary>
 public sealed unsafe class TextureStore : IDisposable
 {
+    /// <summary>Pictures are sent to the card through this texture unit. No shader reads it, so none loses what it was given a moment before.</summary>
+    public const TextureUnit Sending = TextureUnit.Texture0 + Units;
+
     private const int Units = 16;
 
     private readonly GraphicsDevice _device;
@@ -100,9 +103,8 @@ public sealed unsafe class TextureStore : IDisposable
         }
 
         if (known.Id == 0) known.Id = _gl.GenTexture();
-        _gl.ActiveTexture(TextureUnit.Texture0);
+        _gl.ActiveTexture(Sending);
         _gl.BindTexture(TextureTarget.Texture2D, known.Id);
-        _bound[0] = known.Id;
 
         // Before the picture itself, so that the driver makes room for the smaller copies, too.
         SetSampling(texture);
