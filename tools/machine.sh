@@ -3,6 +3,9 @@
 # The SDK otherwise wants a library of languages, which a bare machine lacks.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 
+# The sound library otherwise writes about each sound system that a machine lacks.
+export ALSOFT_LOGLEVEL="${ALSOFT_LOGLEVEL:-1}"
+
 # Installs those of the named Debian packages that are missing, and says so.
 need_packages() {
   local installed missing=() package
