@@ -14,7 +14,8 @@ public sealed class BikeSoundTests : IDisposable
     {
         _sound = _stage.Bike.Object.Get<BikeSoundController>()!;
         _clips = _sound.SoundClips;
-        foreach (SoundClip clip in _clips.GasClips) clip.Load();
+        IEnumerable<SoundClip?> layers = _clips.GasLayers.Concat(_clips.IdleLayers).Select(static layer => layer.Clip);
+        foreach (SoundClip? clip in layers.Concat(_clips.GasClips).Append(_clips.IdleClip)) clip!.Load();
         _stage.Run.StartTheGame();
     }
 
