@@ -211,6 +211,25 @@ public sealed class RunEndTests : IDisposable
     }
 
     [Fact]
+    public void WhoFallsOverTheSameStepAgainHearsHowToGetOver()
+    {
+        var keyboard = new Keyboard();
+        _game.World.Input.Add(keyboard);
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        foreach (bool isTold in (bool[])[false, false, true])
+        {
+            _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.UpArrow], 1f));
+            _game.RunSeconds(2f);
+            Assert.Equal(isTold, InGameUIController.Instance!.Object.GetAllInChildren<Label>().Exists(static label => label is { IsActive: true, Text: "Lean back before the step" }));
+            _game.RunUntil(static () => LevelController.Instance!.PlayerBike is { IsAlive: false });
+            _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.UpArrow], 0f));
+            _game.RunSeconds(1f);
+            InGameUIController.Instance.OnQuickCheckpointInput();
+        }
+    }
+
+    [Fact]
     public void AStarLandsOnce()
     {
         int landings = 0;

@@ -27,6 +27,9 @@ internal sealed class ControlHints : Shape
         ("with gas", [InputType.moveGas]),
     ];
 
+    /// <summary>For those who fall over one again and again.</summary>
+    public static readonly (string Word, InputType[] Controls)[] ComingToSteps = [("Lean back before the step", [InputType.rotateLeft])];
+
     /// <summary>One key for each thing that a bike can do.</summary>
     public static readonly InputType[] Controls = [InputType.moveGas, InputType.moveBrake, InputType.rotateRight, InputType.rotateLeft, InputType.jump];
 

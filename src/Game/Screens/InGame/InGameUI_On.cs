@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame.Layout;
 using Korvalo.Game.Shell.Input;
@@ -31,6 +32,8 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     private readonly ControlHints _hints = new(ControlHints.AllKeys) { Place = Place.TopLeft(40f, 180f, null, 76f) };
 
     private readonly ControlHints _wayOut = new(ControlHints.BeforeLedges) { Place = Place.Top(186f, null, 76f) };
+    private readonly ControlHints _wayOver = new(ControlHints.ComingToSteps) { Place = Place.Top(186f, null, 76f) };
+    private readonly FallWatch _falls = new();
     private readonly StormVeil _storm = new();
     private readonly ShowFPS _fpsCounter = new() { Place = Place.TopLeft(240f, 0f) };
     private readonly SecretCollectibleEffectUI _moneyBoxes = new() { Place = Place.Fill() };
@@ -53,7 +56,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             _buttons,
             new LayoutBox
             {
-                Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _shuffledKeys, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
+                Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _wayOver, _shuffledKeys, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
             },
             new LayoutBox { Children = { new PageRoom(LayoutEditor.MostGrowth) { Children = { adjustUIElements } } } },
         ]);
@@ -150,9 +153,14 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;
         _stuckSeconds = isStuck ? _stuckSeconds + World.Clock.FrameTime : 0f;
         _wayOut.IsActiveItself = _stuckSeconds > StuckSeconds;
+        _wayOver.IsActiveItself = !_wayOut.IsActiveItself && IsStepAhead(run);
         _secondsUnderWay = run is { GameTime: > 0f } ? _secondsUnderWay + World.Clock.FrameTime : 0f;
-        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
+        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !_wayOver.IsActiveItself && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
     }
+
+    /// <summary>The player has fallen over it, and not only once.</summary>
+    private bool IsStepAhead(LevelController? run) =>
+        run is { PlayerBike: { IsAlive: true } bike } && LevelPath.Instance is { IsInitialized: true } path && _falls.IsStepAhead(run.LevelID, bike.LevelProgress01 * path.LevelDistance);
 
     /// <summary>Storms and fairies are on the way as well, fairies until they are caught.</summary>
     internal void ShowRival()
@@ -199,6 +207,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         run.OnDataReset += ResetInput;
         run.OnPlayerBikeSet += ListenToTricks;
         run.OnGameFinished += LeaveTricks;
+        run.OnGameFinished += NoteFall;
         ListenToTricks();
     }
 
@@ -221,6 +230,12 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         run.OnDataReset -= ResetInput;
         run.OnPlayerBikeSet -= ListenToTricks;
         run.OnGameFinished -= LeaveTricks;
+        run.OnGameFinished -= NoteFall;
+    }
+
+    private void NoteFall()
+    {
+        if (LevelController.Instance is { } run) _falls.Note(run);
     }
 
     private void OnPauseClicked()

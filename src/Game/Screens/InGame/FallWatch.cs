@@ -1,0 +1,71 @@
+using System.Numerics;
+using Korvalo.Engine.Physics;
+using Korvalo.Game.Bikes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Screens.InGame;
+
+/// <summary>Notices when somebody falls over the same step again, who has to hear how to get over it.</summary>
+internal sealed class FallWatch
+{
+    /// <summary>Falls at one step after which its player needs to hear more.</summary>
+    private const int Patience = 2;
+
+    /// <summary>Metres between falls over the same step, and from a step to where the fall ends.</summary>
+    private const float Reach = 10f;
+
+    /// <summary>Metres between two looks at the ground.</summary>
+    private const float Stride = 0.25f;
+
+    /// <summary>Ground that rises so much from one look to the next is a step. Gas alone passes lower ones.</summary>
+    private const float StepHeight = 0.4f;
+
+    /// <summary>What is higher is a wall, or the far side of a gap.</summary>
+    private const float HighestStep = 1.2f;
+
+    /// <summary>Metres that a step can lie before the middle of the bike that has hit it.</summary>
+    private const float Ahead = 3f;
+
+    /// <summary>Metres before a step from which on there is something to say of it.</summary>
+    private const float Warning = 60f;
+
+    private const float EyeHeight = 2.5f;
+    private const float Sight = 8f;
+
+    private int _level = -1;
+
+    /// <summary>Of the step, in metres from the start.</summary>
+    private float _place;
+    private int _falls;
+
+    /// <summary>The ride has ended where the bike is now.</summary>
+    public void Note(LevelController run)
+    {
+        if (run is not { IsGoalReached: false, PlayerBike: { } bike, LatestDeathParameters.FailReason: FailReason.Unknown }) return;
+        if (LevelPath.Instance is not { IsInitialized: true } path || FindStep(path, bike) is not { } step) return;
+        bool isSame = run.LevelID == _level && MathF.Abs(step - _place) < Reach;
+        (_level, _place, _falls) = (run.LevelID, step, isSame ? _falls + 1 : 1);
+    }
+
+    /// <summary>Whether the step that the player can't get over lies ahead.</summary>
+    /// <param name="metres">Where the player is, from the start.</param>
+    public bool IsStepAhead(int level, float metres) => _falls >= Patience && level == _level && metres < _place && metres > _place - Warning;
+
+    /// <summary>The last step on the way to where a fall has ended.</summary>
+    private static float? FindStep(LevelPath path, BikeController bike)
+    {
+        float fall = bike.LevelProgress01 * path.LevelDistance;
+        float? lower = null, higher = null;
+        for (float metres = fall + Ahead; metres > fall - Reach && metres > 0f; metres -= Stride)
+        {
+            higher = lower;
+            Vector3 eye = path.GetPathPosition(metres / path.LevelDistance).Position with { Y = bike.Position.Y + EyeHeight };
+            lower = bike.World.Physics.RayCast(eye, -Vector3.UnitY, Sight, out RayHit hit, Layers.WheelMask) ? hit.Point.Y : null;
+            if (higher - lower is > StepHeight and < HighestStep) return metres;
+        }
+
+        return null;
+    }
+}
