@@ -112,6 +112,23 @@ public sealed class RunEndTests : IDisposable
     }
 
     [Fact]
+    public void TheWayOnLeadsToARewardThatWaits()
+    {
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        LevelController run = LevelController.Instance!;
+        int third = LevelDataManager.Instance!.NormalLevels[2].ID;
+        foreach (LevelData level in LevelDataManager.Instance.NormalLevels.Take(2)) LevelDataManager.Instance.SetStarsFromLevel(level.ID, 1, payRewards: false);
+        InGameUIController.Instance!.RideOn(third);
+        _game.RunUntil(() => run is { PlayerBike: not null } && run.LevelID == third && SceneController.Instance!.IsReady);
+        run.StartTheGame();
+        run.ForceWinGame();
+        _game.RunSeconds(4f);
+        ((GenericButton)_game.World.UI.Selected!).Press();
+        Assert.Equal(MainMenuState.Levels, MainMenuUI.Instance!.GetCurrentState());
+    }
+
+    [Fact]
     public void AJackpotIsPaidBeforeItIsShownAndThenLeavesTheWayOn()
     {
         GameStart.Begin(_game.World);

@@ -136,6 +136,9 @@ public partial class BikeSelectionUI : Component
         Menu?.SetMainMenuState(MainMenuState.UpgradeBike);
     }
 
+    /// <summary>The player has much to gain here, and hasn't found it yet.</summary>
+    public bool IsUpgradeLessonDue => upgradeTutorial.IsDue;
+
     /// <summary>Leads players here who don't know yet what there is to do. False if there is no need.</summary>
     public bool TryShowUpgradeTutorial()
     {

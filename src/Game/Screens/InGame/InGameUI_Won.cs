@@ -5,6 +5,8 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
@@ -78,10 +80,18 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     private void OnContinueClicked()
     {
         if (_view is { Level.IsRiseToCome: true } view && _counted is not null && !_isCounted) ShowAllPoints(view);
-        else if (_nextLevel >= 0) controller.RideOn(_nextLevel);
+        else if (_nextLevel >= 0) GoOn();
         else if (IsFromList) controller.OpenLevelSelection();
         else if (LevelController.Instance is { DEBUG_TESTAUSTILA: false, IsTournamentPractise: false }) controller.Switch<InGameUI_Ending>();
         else controller.OnMenuButtonClicked();
+    }
+
+    /// <summary>Rides on, unless there is something for the player that only the menu can give.</summary>
+    private void GoOn()
+    {
+        if (LevelSelectionUI.IsNewUnlockAvailable) controller.OpenLevelSelection();
+        else if (MainMenuUI.Instance?.CustomizeBikeUI is { IsUpgradeLessonDue: true }) controller.OnMenuButtonClicked();
+        else controller.RideOn(_nextLevel);
     }
 
     private void SetFields(WonView view, LevelController run, RunResult result)
