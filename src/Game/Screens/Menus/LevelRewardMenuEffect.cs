@@ -3,6 +3,8 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
@@ -21,7 +23,7 @@ public static class LevelRewardMenuEffect
 
     private static readonly Currency[] Order = [Currency.Coins, Currency.Gems, Currency.BikeParts];
 
-    /// <summary>Shows it once, as soon as no popup is open.</summary>
+    /// <summary>Shows it once, as soon as nothing else is given.</summary>
     public static void ShowForLastLevel()
     {
         if (LevelDataManager.Instance is not { } levels || ObjectPool.Instance is null || MainMenuUI.Instance is null) return;
@@ -42,7 +44,8 @@ public static class LevelRewardMenuEffect
         }
     }
 
-    private static bool IsAnythingInTheWay() => PopupController.Instance?.IsAnyOpen() == true;
+    private static bool IsAnythingInTheWay() =>
+        PopupController.Instance?.IsAnyOpen() == true || RewardCeremonyUI.Instance is { IsOpen: true } || LevelSelectionUI.IsGiving;
 
     /// <summary>Who is off to the next ride meanwhile doesn't see it.</summary>
     private static IEnumerator ShowWhenNothingIsInTheWay((Currency Currency, int Amount)[] payouts)

@@ -11,7 +11,7 @@ internal sealed partial class LevelSelectionUI
     /// <summary>From one look for a reward to the next, while something else is shown.</summary>
     private const float LookSeconds = 0.4f;
 
-    /// <summary>The reward that is being shown. No level starts meanwhile.</summary>
+    /// <summary>The reward that is being shown.</summary>
     private LevelProgressUnlock? _waiting;
 
     private int? _laterId;
@@ -21,6 +21,9 @@ internal sealed partial class LevelSelectionUI
 
     /// <summary>Whether the player has reached a reward that he has not been given.</summary>
     public static bool IsNewUnlockAvailable => Unlocks?.GetAndClaimUnlockedRewardIfExists() is not null;
+
+    /// <summary>The player is here to get a reward. No level starts before that.</summary>
+    public static bool IsGiving => IsNewUnlockAvailable && MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Levels;
 
     /// <summary>Leads to the first reward that waits, and lets it call the player. It waits on if he leaves before he has opened it.</summary>
     private void LookForUnlock()

@@ -116,7 +116,7 @@ internal sealed partial class LevelSelectionUI : UIElement
     public void OnLevelButtonClicked(int levelId)
     {
         if (levelId != _chosenId) SelectLevelWithIndex(levelId, useSlowScroll: true);
-        else if (_waiting is null) LoadLevelWithCurrentIndex();
+        else LoadLevelWithCurrentIndex();
     }
 
     public void SelectLevelWithIndex(int levelId, bool useSlowScroll)
@@ -144,7 +144,7 @@ internal sealed partial class LevelSelectionUI : UIElement
 
     public void LoadLevelWithCurrentIndex()
     {
-        if (_waiting is not null || LevelScreens.IsLocked(Levels.GetLevelData(_chosenId))) return;
+        if (IsGiving || LevelScreens.IsLocked(Levels.GetLevelData(_chosenId))) return;
         MainMenuUI.StartLevel(_chosenId);
         AdManager.TryToShowInterstitial(GameType.SinglePlayer, isRestart: false);
     }
