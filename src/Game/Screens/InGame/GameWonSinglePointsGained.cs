@@ -38,12 +38,14 @@ internal sealed class GameWonSinglePointsGained : UIElement
     {
         _head.Text = $"{Name}:";
         _points.Set(0);
-        _head.Alpha = _points.Alpha = WaitingAlpha;
+        (_head.Alpha, _points.Alpha) = (WaitingAlpha, 0f);
     }
 
+    /// <summary>Without points there is nothing to say, and the row stays faint.</summary>
     /// <param name="tricksDone">How often or how far, if that is to be told.</param>
     public void StartAnimating(float endPoints, string tricksDone = "")
     {
+        if (endPoints <= 0f) return;
         if (tricksDone.Length > 0) _head.Text = $"{Name} ({tricksDone}) :";
         _head.Alpha = _points.Alpha = 1f;
         _points.Seconds = CountTime;
@@ -53,6 +55,7 @@ internal sealed class GameWonSinglePointsGained : UIElement
     /// <summary>Counts on from where it stands.</summary>
     public void AddToCurrentScore(int amount)
     {
+        _head.Alpha = _points.Alpha = 1f;
         _points.Seconds = AdditionSeconds;
         _points.CountTo(_points.Value + amount);
     }

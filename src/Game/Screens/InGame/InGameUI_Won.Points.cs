@@ -11,6 +11,9 @@ public sealed partial class InGameUI_Won
     /// <summary>For looking at stars and time before the page turns.</summary>
     private const float PointsDelay = 1.2f;
 
+    /// <summary>The same where it doesn't turn.</summary>
+    private const float TotalDelay = 0.3f;
+
     private const float StarFallSeconds = 0.3f;
     private const float StarGap = 0.4f;
 
@@ -56,8 +59,19 @@ public sealed partial class InGameUI_Won
         if (_counted is not null && !_isCounted && _view is { } view) _count = StartRoutine(CountPoints(view, _counted));
     }
 
+    /// <summary>Without tricks there is nothing to count, and the player's level rises at once.</summary>
     private IEnumerator CountPoints(WonView view, RunResult result)
     {
+        if (result.Tricks.All(static trick => trick.Points == 0))
+        {
+            view.ShowPoints();
+            yield return Wait.RealSeconds(TotalDelay);
+            view.Level.StarCalculateExp(_experience);
+            yield return Wait.Until(() => !view.Level.IsRunning);
+            _isCounted = true;
+            yield break;
+        }
+
         yield return Wait.RealSeconds(PointsDelay);
         view.TurnTo(showsPoints: true);
         bool areTricksCounted = false;

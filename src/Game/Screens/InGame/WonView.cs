@@ -107,14 +107,17 @@ internal sealed class WonView : UIElement
     /// <param name="seconds">How long the count lasts.</param>
     public static float GetTimePart(float age, float seconds) => Easing.EaseOutCubic.At(GetPart(age, TimeStart, seconds));
 
-    /// <summary>Puts the points into lines, to be read once they are counted.</summary>
+    /// <summary>Puts the points into lines, to be read once they are counted: what they come to, and then where they are from.</summary>
     public void SetPoints(IReadOnlyList<TrickTotal> tricks, float timeModifier, int total)
     {
-        AddLine(96f, 752f, $"FLIPS ({tricks[0].Count}) :", $"{tricks[0].Points} XP");
-        AddLine(96f, 797f, $"WHEELIE ({tricks[1].Count}m) :", $"{tricks[1].Points} XP");
-        AddLine(580f, 752f, "TIME:", string.Create(CultureInfo.InvariantCulture, $"{timeModifier:0.0}X"));
-        AddLine(580f, 797f, "TOTAL:", $"{total} XP", "#FFC933").Colour = Palette.Sun;
+        AddLine("TOTAL:", $"{total} XP", "#FFC933").Colour = Palette.Sun;
+        if (tricks[0].Points > 0) AddLine($"FLIPS ({tricks[0].Count}) :", $"{tricks[0].Points} XP");
+        if (tricks[1].Points > 0) AddLine($"WHEELIE ({tricks[1].Count}m) :", $"{tricks[1].Points} XP");
+        if (_lines.Children.Count > 1) AddLine("TIME:", string.Create(CultureInfo.InvariantCulture, $"{timeModifier:0.0}X"));
     }
+
+    /// <summary>Lets the lines be read without another page before them.</summary>
+    public void ShowPoints() => _lines.Alpha = 1f;
 
     /// <summary>Turns to the page of the points, or back to all that has been shown.</summary>
     public void TurnTo(bool showsPoints, bool isAtOnce = false)
@@ -142,9 +145,11 @@ internal sealed class WonView : UIElement
 
     private static float GetPart(float age, float start, float seconds) => seconds <= 0f ? 1f : Numbers.Clamp01((age - start) / seconds);
 
-    private Label AddLine(float left, float top, string what, string value, string colour = "#FFFFFF")
+    /// <summary>Two lines stand side by side.</summary>
+    private Label AddLine(string what, string value, string colour = "#FFFFFF")
     {
-        var line = new Label($"{what} <color={colour}><b>{value}</b></color>", Line) { Place = Place.TopLeft(left, top), Colour = Palette.Mist };
+        (int row, int column) = Math.DivRem(_lines.Children.Count, 2);
+        var line = new Label($"{what} <color={colour}><b>{value}</b></color>", Line) { Place = Place.TopLeft(96f + 484f * column, 752f + 45f * row), Colour = Palette.Mist };
         _lines.Children.Add(line);
         return line;
     }
