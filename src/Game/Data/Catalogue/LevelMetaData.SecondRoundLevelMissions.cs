@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korvalo.Game.Data.Catalogue;
 
 public sealed partial class LevelMetaData
@@ -24,5 +26,13 @@ public sealed partial class LevelMetaData
 
         /// <summary>Without any the level has no second round.</summary>
         public bool HasMissions => FrontFlips > 0 || BackFlips > 0 || DoubleFlips > 0 || TripleFlips > 0 || WheelieDistance > 0.01f;
+
+        /// <summary>"2 back flips, 20 m wheelie".</summary>
+        public string Describe()
+        {
+            (int Count, string Name)[] flips = [(FrontFlips, "front flip"), (BackFlips, "back flip"), (DoubleFlips, "double flip"), (TripleFlips, "triple flip")];
+            IEnumerable<string> parts = flips.Where(static flip => flip.Count > 0).Select(static flip => flip.Count == 1 ? $"1 {flip.Name}" : $"{flip.Count} {flip.Name}s");
+            return string.Join(", ", WheelieDistance > 0.01f ? parts.Append(string.Create(CultureInfo.InvariantCulture, $"{WheelieDistance:0.#} m wheelie")) : parts);
+        }
     }
 }

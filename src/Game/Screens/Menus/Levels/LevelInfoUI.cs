@@ -33,6 +33,10 @@ public sealed partial class LevelInfoUI : Shape
     private static readonly ShapeStyle Shade = new() { Top = Palette.Ink7.WithAlpha(0f), Bottom = Palette.Ink7, Corners = new Vector4(32f, 32f, 0f, 0f) };
 
     private readonly Label _levelName = new("", Heading) { Place = Place.AlongBottom(64f, 2f, 30f, 30f) };
+
+    /// <summary>What the second round asks for.</summary>
+    private readonly Label _tasks = new("", Words with { Wraps = true }) { Colour = Palette.Sun };
+
     private readonly LevelBestTime _best = new();
     private readonly Label _secretCollectibles = new("", Words with { Size = 36f });
     private readonly Label _gemsCollectedText = new("", Words with { Size = 36f });
@@ -66,6 +70,7 @@ public sealed partial class LevelInfoUI : Shape
                     new UIElement("finds") { Layout = new ColumnLayout(2f) { Alignment = Spot.TopRight }, Children = { _secretCollectibles, _gemsCollectedText } },
                 },
             },
+            _tasks,
             _best,
             _challengesHead,
             _challengesLocked,
@@ -80,9 +85,11 @@ public sealed partial class LevelInfoUI : Shape
         _levelName.Text = level.GetTitle();
         _stars[1].Text = $"{level.TargetTimeFor2Stars:0}s";
         _stars[2].Text = $"{level.TargetTimeFor3Stars:0}s";
+        _tasks.IsActiveItself = LevelDataManager.Instance!.IsSecondRoundLevel(level.ID);
+        _tasks.Text = $"Second round: {level.Missions.Describe()}";
         _best.Show(level);
         _secretCollectibles.Text = $"<sprite name=MoneyBox> {level.GetSecretCollectibleString()}";
-        int gems = LevelDataManager.Instance!.GetTotalGemsInLevel(level.ID);
+        int gems = LevelDataManager.Instance.GetTotalGemsInLevel(level.ID);
         _gemsCollectedText.Text = $"<sprite name=Gem> {gems - level.GetGemReward()}/{gems}";
         _gemsCollectedText.Colour = GameData.Instance?.UIColors.Gems ?? Palette.Berry;
         SetStars(level.GetStars());

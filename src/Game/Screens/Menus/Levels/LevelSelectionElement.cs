@@ -12,6 +12,7 @@ internal sealed class LevelSelectionElement : ListRow<ButtonData>
 
     private readonly LevelSelectionButton _mainButton;
     private readonly LevelSelectionButton _bonusButton;
+    private readonly Label _secondRound = new("Second\nRound", TextStyles.Head with { Alignment = TextAlignment.Centre, Wraps = false }) { Place = Place.Centre(), Colour = Palette.Sun };
 
     public LevelSelectionElement(LevelPictures pictures)
         : base("level")
@@ -19,7 +20,7 @@ internal sealed class LevelSelectionElement : ListRow<ButtonData>
         IsTouchTarget = false;
         _mainButton = new LevelSelectionButton(pictures, isSmall: false) { Place = Place.Fill(), Focused = OnSelected };
         _bonusButton = new LevelSelectionButton(pictures, isSmall: true) { Place = Place.TopRight(-16f, -14f, 118f, 84f), Focused = OnSelected };
-        Children.Add([_mainButton, _bonusButton]);
+        Children.Add([_mainButton, _bonusButton, _secondRound]);
     }
 
     /// <summary>The focus goes to its buttons.</summary>
@@ -27,6 +28,14 @@ internal sealed class LevelSelectionElement : ListRow<ButtonData>
 
     protected override void Show(ButtonData row)
     {
+        _secondRound.IsActiveItself = row == ButtonData.SecondRound;
+        if (_secondRound.IsActiveItself)
+        {
+            _mainButton.SetData(default);
+            _bonusButton.SetData(default);
+            return;
+        }
+
         _mainButton.SetData(new(row.MainLevel, row.SelectedData, row.OnClickAction, Index, row.IsLockedFunc, row.IsMainLevelPerfected));
         _bonusButton.SetData(new(row.BonusLevel, row.SelectedData, row.OnClickAction, Index, row.IsLockedFunc, row.IsBonusLevelPerfected));
     }

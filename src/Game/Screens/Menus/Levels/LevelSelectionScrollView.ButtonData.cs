@@ -7,6 +7,9 @@ public sealed partial class LevelSelectionScrollView
     /// <summary>What one place of a list of levels shows.</summary>
     public sealed class ButtonData
     {
+        /// <summary>Where the second round begins, before its first level.</summary>
+        public static ButtonData SecondRound { get; } = new() { MainLevel = LevelData.None };
+
         public required LevelData MainLevel { get; init; }
 
         /// <summary>The one that follows it, if one does.</summary>

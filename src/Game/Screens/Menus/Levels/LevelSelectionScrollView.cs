@@ -62,7 +62,14 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
         if (!LevelScreens.IsForFriend) TryToShowChallengesUnlocked();
     }
 
-    private protected override ButtonData[] MakeRows() =>
+    private protected override ButtonData[] MakeRows()
+    {
+        ButtonData[] rows = MakeLevels();
+        int second = Array.FindIndex(rows, static row => Levels.IsSecondRoundLevel(row.MainLevel.ID));
+        return second < 0 ? rows : [.. rows[..second], ButtonData.SecondRound, .. rows[second..]];
+    }
+
+    private ButtonData[] MakeLevels() =>
     [
         .. Levels.NormalLevels.Where(static level => !level.IsMissing).Select(level => new ButtonData
         {

@@ -124,7 +124,9 @@ internal sealed partial class LevelSelectionUI : UIElement
         (_chosenId, _openedBefore) = (levelId, PlayerPrefsHelper.LastLevelOpened);
         LevelData level = Levels.GetLevelData(levelId);
         _heading.Title = level.GetTitle();
-        _heading.Note = level.NumberOfSecretCollectibles == 0 ? "" : $"<color=#FFFFFF><sprite name=MoneyBox> {level.GetSecretCollectibleString()} Money Boxes";
+        _heading.Note = Levels.IsSecondRoundLevel(levelId) ? $"<color=#FFFFFF>Second round of level {level.AnalyticsLevelCode}"
+            : level.NumberOfSecretCollectibles == 0 ? ""
+            : $"<color=#FFFFFF><sprite name=MoneyBox> {level.GetSecretCollectibleString()} Money Boxes";
         _land.Show(_pictures!.Themes, level.Theme);
         foreach (LevelMapStop stop in _stops) stop.HighLight(levelId);
         MainMenuUI.Instance?.SetContinueButtonCallback(LevelScreens.IsLocked(level) ? null : LoadLevelWithCurrentIndex);
