@@ -35,7 +35,7 @@ public sealed partial class BikeController
         Vector3 velocity = VelocityOverGround;
         Vector3 direction = GetDriveDirection(velocity);
         float speedKMH = velocity.Length() * KmhPerMetrePerSecond;
-        float curveTime = GetCurveTime(speedKMH);
+        float curveTime = GetCurveTime(speedKMH, IsPressingGas);
 
         if (IsAgainstMotion(direction, velocity) && IsAnyWheelOnGround && curveTime > 0.05f) Brake(speedKMH);
         else if (RearWheel.IsOnGround && curveTime < 0.999f) Drive(direction, speedKMH, curveTime);
@@ -56,15 +56,15 @@ public sealed partial class BikeController
     }
 
     /// <summary>Place on the force curve. Fast bikes stay on its plateau until shortly before their own top speed.</summary>
-    private float GetCurveTime(float speedKMH)
+    private float GetCurveTime(float speedKMH, bool isGas)
     {
         float top = Force.MaxSpeedKMH;
         if (top <= MIN_TOP_SPEED_KMH || speedKMH <= FORCE_SCALE_FROM_KMH)
         {
-            return speedKMH / (IsPressingGas ? MIN_TOP_SPEED_KMH : ReverseSpeedKMH);
+            return speedKMH / (isGas ? MIN_TOP_SPEED_KMH : ReverseSpeedKMH);
         }
 
-        if (!IsPressingGas)
+        if (!isGas)
         {
             return speedKMH <= top - 24f ? TOP_SPEED_PLATEAU_01 : (speedKMH + MIN_TOP_SPEED_KMH - top) / MIN_TOP_SPEED_KMH;
         }
@@ -100,7 +100,7 @@ public sealed partial class BikeController
 
     private void Drive(Vector3 direction, float speedKMH, float curveTime)
     {
-        float share = Numbers.Clamp01(Force.ForceCurve.At(curveTime)) * GetTopSpeedForceScale(speedKMH);
+        float share = GetForceShare(speedKMH, curveTime);
         if (IsOnCustomGround) share *= CustomGroundSlowingDownPercentage;
         Vector3 driveDirection = IsPressingBrake ? -direction : direction;
         Vector3 force = driveDirection * (share * Force.MaxForce * Clock.StepTime * 1000f);
@@ -131,6 +131,8 @@ public sealed partial class BikeController
         force *= 1f + climb01 * (WheelieBonus - 1f);
         return Vector3.Lerp(RearWheel.GroundPoint, Position, Numbers.Clamp01(climb01 * PhysicsHAX.WheelieHelper01));
     }
+
+    private float GetForceShare(float speedKMH, float curveTime) => Numbers.Clamp01(Force.ForceCurve.At(curveTime)) * GetTopSpeedForceScale(speedKMH);
 
     private float GetTopSpeedForceScale(float speedKMH)
     {

@@ -43,6 +43,24 @@ public sealed partial class BikeController
         ApplyJumpStat(stats.Jump);
     }
 
+    /// <summary>How it gets on along the flat with these stats: its top speed in km/h, and the seconds from rest to 90 km/h.</summary>
+    /// <param name="mass">In kilograms.</param>
+    /// <param name="drag">Share of the speed that is lost in a second.</param>
+    public (float TopSpeed, float Seconds) GetPace(float mass, float drag)
+    {
+        const float step = 0.02f, longest = 20f, goal = 90f;
+        float speed = 0f, seconds = 0f;
+        for (float time = 0f; time < longest; time += step)
+        {
+            float push = GetForceShare(speed, GetCurveTime(speed, isGas: true)) * Force.MaxForce * step * 1000f / mass;
+            float next = (speed + push * KmhPerMetrePerSecond * step) * (1f - drag * step);
+            if (speed < goal && next >= goal) seconds = time + step * (goal - speed) / (next - speed);
+            speed = next;
+        }
+
+        return (speed, seconds);
+    }
+
     public void ApplyJumpStat(Bike bike) => ApplyJumpStat(BikeDataManager.Instance?.GetStatValueForBike(bike, BikeStats.Jump) ?? 1f);
 
     /// <summary>Starts from the authored force each time, so that it never adds up.</summary>

@@ -35,11 +35,14 @@ public sealed partial class BikeDataManager
         BikeDataStorageSO.GetStatValueForLevel(bike, stat, GetNewUpgradeLevelForBike(bike).GetLevelForStat(stat));
 
     /// <summary>From 0 to 1, among all that bikes can have.</summary>
-    public float GetStatValue01ForBike(Bike bike, BikeStats stat)
+    public float GetStatValue01ForBike(Bike bike, BikeStats stat) => GetStatValue01(stat, GetStatValueForBike(bike, stat));
+
+    /// <inheritdoc cref="GetStatValue01ForBike"/>
+    public float GetStatValue01(BikeStats stat, float value)
     {
         float least = BikeDataStorageSO.GetMinimumValueForEachStat()[(int)stat];
         float most = BikeDataStorageSO.GetMaximumValueForEachStat()[(int)stat];
-        return least == most ? 0f : Math.Clamp((GetStatValueForBike(bike, stat) - least) / (most - least), 0f, 1f);
+        return least == most ? 0f : Math.Clamp((value - least) / (most - least), 0f, 1f);
     }
 
     /// <summary>The stats after upgrades of an older kind.</summary>

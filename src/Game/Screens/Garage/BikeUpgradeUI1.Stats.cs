@@ -39,9 +39,11 @@ public sealed partial class BikeUpgradeUI1
         Bike bike = CurrentBike;
         BikeUpgradeLevel levels = Levels;
         BikeUpgradeAdOffers.RollForBike(bike);
+        var figures = new StatFigures(bikes, bike);
         foreach ((BikeStats stat, UpgradePartButtonUI button) in _partButtons)
         {
             button.SetProgressPoints(levels.GetLevelForStat(stat), levels.Stage);
+            button.SetGain(figures.DescribeNext(levels, stat));
             if (!levels.CanUpgradeStat(stat) && levels.Stage >= BikeUpgradeLevel.MAX_STAGE) button.SetMaxed();
             else if (!levels.CanUpgradeStat(stat)) button.SetMaxedForStage();
             else if (HasOffer(bike, stat, out _)) button.SetFree(FreeOfferSkipsPopup(levels));

@@ -26,6 +26,7 @@ public sealed class StageUpgradeUI : UIElement
     private readonly Label _bikeName = new("", TextStyles.Head with { Wraps = false });
     private readonly Label _stage = new("Stage", TextStyles.Hero with { Size = 140f, Wraps = false });
     private readonly DipSwap _stageNumber = new(Number) { Colour = Palette.Flame };
+    private readonly Label _gain = new("", Header with { Size = 34f, HasEvenFigures = true }) { Colour = Palette.Green };
     private readonly Shape _plate;
     private readonly Label _sponsorsHeader = new("Sponsors", Header) { Colour = Palette.Mist };
     private readonly IconImage _sponsorIcon = new("Sponsor", 92f);
@@ -48,7 +49,7 @@ public sealed class StageUpgradeUI : UIElement
         Place = Place.Fill();
         IsTouchTarget = true;
         Events.Clicked = _ => Continue();
-        Children.Add([_bikeName, _stage, _plate, _sponsorsHeader, _sponsorIcon, _sponsorsCount, _paintJobsHeader, _paintJobs, _continue]);
+        Children.Add([_bikeName, _stage, _gain, _plate, _sponsorsHeader, _sponsorIcon, _sponsorsCount, _paintJobsHeader, _paintJobs, _continue]);
         _sponsorsRoom.Children.Add(_sponsors);
         Arrange(top: 0f);
     }
@@ -63,6 +64,7 @@ public sealed class StageUpgradeUI : UIElement
         float left = isBelow ? 48f : 92f, news = top + (isBelow ? 400f : 590f);
         _bikeName.Place = Place.TopLeft(left, top + (isBelow ? 36f : 96f));
         _stage.Place = Place.TopLeft(left - 6f, top + (isBelow ? 130f : 252f));
+        _gain.Place = Place.TopLeft(left, top + (isBelow ? 290f : 424f));
         _plate.Place = Place.TopLeft(isBelow ? 620f : 540f, top + (isBelow ? 50f : 176f), 318f, 300f);
         _sponsorsHeader.Place = Place.TopLeft(left, news);
         _sponsorIcon.Place = Place.TopLeft(left, news + 72f);
@@ -78,6 +80,7 @@ public sealed class StageUpgradeUI : UIElement
         _onContinue = onContinue;
         IsActiveItself = true;
         _bikeName.Text = BikeDataManager.Instance?.GetBikeDataForBike(upgrade.Bike).Name ?? "";
+        _gain.Text = BikeDataManager.Instance is { } bikes ? new StatFigures(bikes, upgrade.Bike).DescribeStage(upgrade.Stage) : "";
         _stageNumber.Swap(upgrade.Stage - 1, upgrade.Stage, FirstSwap, static () => SoundController.Instance?.PlayLevelUpSound());
 
         bool hasSponsors = upgrade.SponsorsGained > 0;

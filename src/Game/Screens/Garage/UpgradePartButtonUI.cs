@@ -22,6 +22,7 @@ public sealed class UpgradePartButtonUI : Control
     private readonly UpgradeProgressPointUI[] _progressPoints = [.. Enumerable.Range(0, Points).Select(static _ => new UpgradeProgressPointUI())];
     private readonly GenericButton _buyButton;
     private readonly Label _maxedText = new("Max", TextStyles.Title with { Wraps = false }) { Place = Place.Right(76f), Colour = Palette.Sun.WithAlpha(0.7f), IsActiveItself = false };
+    private readonly Label _gain = new("", TextStyles.Note with { Size = 27f, Weight = 700, Wraps = false, HasEvenFigures = true }) { Place = Place.TopLeft(82f, 70f), Colour = Palette.Mist };
     private readonly Action<float> _shake;
     private readonly Action<float> _shine;
     private readonly UIElement _row = new("row") { Place = Place.Fill() };
@@ -40,10 +41,10 @@ public sealed class UpgradePartButtonUI : Control
         FocusCorners = new Vector4(24f);
         Clicked = Buy;
 
-        name.Place = Place.TopLeft(82f, 10f);
-        slider.Place = Place.AlongTop(26f, 64f, 82f, ButtonWidth + 22f);
-        var points = new UIElement("steps") { Place = Place.TopRight(ButtonWidth + 22f, 18f), Layout = new RowLayout(4f), Children = { _progressPoints } };
-        _row.Children.Add([new IconImage(icon, 52f) { Place = Place.Left(0f, 52f, 52f), Colour = Palette.Sun }, name, slider, points, _maxedText, _buyButton]);
+        name.Place = Place.TopLeft(82f, 0f);
+        slider.Place = Place.AlongTop(20f, 46f, 82f, ButtonWidth + 22f);
+        var points = new UIElement("steps") { Place = Place.TopRight(ButtonWidth + 22f, 8f), Layout = new RowLayout(4f), Children = { _progressPoints } };
+        _row.Children.Add([new IconImage(icon, 52f) { Place = Place.Left(0f, 52f, 52f), Colour = Palette.Sun }, name, slider, points, _gain, _maxedText, _buyButton]);
         Children.Add(_row);
     }
 
@@ -51,6 +52,9 @@ public sealed class UpgradePartButtonUI : Control
     public string ButtonText => _buyButton.IsActiveItself ? _buyButton.Text : "";
 
     public void SetBuyButtonCallback(Action<BikeStats> callback, BikeStats type) => (_buy, _ownType) = (callback, type);
+
+    /// <param name="gain">What the next upgrade brings.</param>
+    public void SetGain(string gain) => _gain.Text = gain;
 
     public void SetPrice(Currency currency, int amount)
     {
