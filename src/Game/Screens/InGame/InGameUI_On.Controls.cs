@@ -103,7 +103,7 @@ public partial class InGameUI_On
     private void ShowControls()
     {
         bool wereShown = _areas.IsActiveItself;
-        _areas.IsActiveItself = _buttons.IsActiveItself = true;
+        _areas.IsActiveItself = true;
         if (wereShown) SetControlAlpha(1f);
         else _graceId = World.Tweens.Run(0f, 1f, FadeSeconds, SetControlAlpha).Id;
     }
