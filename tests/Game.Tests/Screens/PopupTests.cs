@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
@@ -51,6 +52,18 @@ public sealed class PopupTests : IDisposable
         _game.RunSeconds(0.5f);
         Assert.Equal(["first", "second", "first"], _heard);
         Assert.Equal((false, _behind), (_popups.IsAnyOpen(), _game.World.UI.Selected));
+    }
+
+    [Fact]
+    public void KeysStillAnswerAfterAPressBesideTheButtons()
+    {
+        var mouse = new Mouse();
+        _game.World.Input.Add(mouse);
+        Open("ask");
+        _game.RunSeconds(1f);
+        _game.World.Input.Queue(InputEvent.Changed(mouse.Position, new Vector2(5f, 5f)));
+        _game.Press(mouse.LeftButton);
+        Assert.True(_game.World.UI.Selected?.IsWithin(Top));
     }
 
     [Fact]

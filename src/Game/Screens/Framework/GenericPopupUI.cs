@@ -47,6 +47,7 @@ public sealed partial class GenericPopupUI : UIElement
         IsActiveItself = false;
         _body = new PopupBody(OnLeftClicked, OnMiddleClicked, OnRightClicked, OnCloseClicked);
         _dim.Events.Clicked = _ => OnBackgroundClicked();
+        Events.Pressed = _ => KeepFocus();
         SizeChanged += _body.Fit;
         _setDim = SetDim;
         _setAppearing = value => _body.Pose(float.Lerp(SizeBefore, 1f, value), value.Clamp01());
@@ -195,6 +196,12 @@ public sealed partial class GenericPopupUI : UIElement
         CurrentState = State.Opening;
         Appear(selected: null);
         _openTweenId = World.Tweens.Call(AppearSeconds, EndOpening).InRealTime().Id;
+    }
+
+    /// <summary>A press beside the buttons leaves the keys something to press.</summary>
+    private void KeepFocus()
+    {
+        if (World!.UI.Selected is null) World.UI.Select(_body.Main);
     }
 
     /// <summary>When its time has passed, or as soon as the player has answered.</summary>
