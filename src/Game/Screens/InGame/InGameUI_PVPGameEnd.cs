@@ -3,6 +3,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Versus;
 using Korvalo.Game.Shell;
 
@@ -16,6 +17,11 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
     private static readonly TextStyle LevelStyle = TextStyles.Title with { Size = 50f, ShadowDrop = 5f, Shadow = Palette.Ink9.WithAlpha(0.55f), Wraps = false };
 
     private static readonly TextStyle ContinueStyle = LevelStyle with { Size = 36f, ShadowDrop = 4f };
+
+    private static readonly TextStyle VerdictStyle = TextStyles.Hero with { Size = 130f, Lean = Surfaces.Lean, Wraps = false, ShadowDrop = 10f, Shadow = Palette.Ink9.WithAlpha(0.9f) };
+
+    /// <summary>Before a heart breaks, the player is to see that it is there.</summary>
+    private const float HeartSeconds = 1f;
 
     /// <summary>Seconds before a tournament goes on by itself.</summary>
     public float timeToMoveOn = 5f;
@@ -46,8 +52,14 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
         {
             Place = Place.Fill(),
             IsTouchable = false,
-            Children = { new Label(Run.CurrentLevelData?.GetTitle() ?? "", LevelStyle) { Place = Place.TopLeft(60f, 44f) }, _band, _continueText },
+            Children =
+            {
+                new Shape(Surfaces.Chip) { Place = Place.TopLeft(60f, 34f, null, 84f), Layout = new RowLayout { Padding = new Insets(30f, 0f, 30f, 0f) }, Children = { new Label(Run.CurrentLevelData?.GetTitle() ?? "", LevelStyle) } },
+                _band,
+                _continueText,
+            },
         };
+        if (Run.IsEvent) race.Children.Add(MakeVerdict());
         race.SizeChanged += Arrange;
         Arrange();
         return (race, [null, null, null, new("Continue", OnContinuePressed)]);
@@ -79,6 +91,18 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
         if (left == _shownSeconds) return;
         _shownSeconds = left;
         _continueText?.Text = $"Auto continue in: {left}<size=75%>s</size>";
+    }
+
+    /// <summary>What the versus screen says after other races. A lost one breaks a heart.</summary>
+    private UIElement MakeVerdict()
+    {
+        bool isWon = Run.GameResult == GameResult.Victory;
+        var verdict = new UIElement("verdict") { Place = Place.TopLeft(60f, 140f), Layout = new RowLayout(30f), Children = { new Label(isWon ? "You win!" : "You lose!", VerdictStyle) } };
+        if (isWon) return verdict;
+        var life = new EventLifeUI("Heart", hasPlate: false);
+        verdict.Children.Add(life);
+        World.Tweens.Call(HeartSeconds, () => life.SetStatus(isLit: false)).InRealTime();
+        return verdict;
     }
 
     private void ShowRiders(VersusBand band)
