@@ -72,7 +72,7 @@ public sealed partial class BikeInfoPanel
 
         float foot = IsUpright ? 456f : 706f;
         _sponsorsCount.Place = Place.TopLeft(left, foot);
-        _gemsCollected.Place = Place.TopLeft(left + 180f, foot);
+        _gemsCollected.Place = Place.TopLeft(left + (_sponsorsCount.IsActiveItself ? 180f : 0f), foot);
         UpgradeMenuButton.Place = IsUpright ? Place.TopRight(left, foot, 480f) : Place.TopLeft(left - 2f, 822f, 470f);
     }
 

@@ -97,9 +97,7 @@ public sealed partial class BikeInfoPanel : UIElement
     public void SetContext(Context context, Action? openUpgradeMenu, Action? buyBike)
     {
         (_context, _upgradeMenuPressed, _buyBikePressed) = (context, openUpgradeMenu, buyBike);
-        _gemsCollected.IsActiveItself = context == Context.Customization && !TellsNews;
-        _sponsorsCount.IsActiveItself = !TellsNews;
-        Arrange();
+        ShowWhatIsWon();
         RefreshButtons();
     }
 
@@ -124,6 +122,7 @@ public sealed partial class BikeInfoPanel : UIElement
         if (Bikes is not { } bikes) return;
         _bikeName.Text = bikes.IsListed(DisplayedBike) ? bikes.GetBikeDataForBike(DisplayedBike).Name : "";
         ShowStageAndSponsors();
+        ShowWhatIsWon();
         if (_context == Context.Customization) _gemsCollected.Text = Entitle("Gems", bikes.GetGemsCollectedString(DisplayedBike));
     }
 
@@ -167,6 +166,15 @@ public sealed partial class BikeInfoPanel : UIElement
     }
 
     private static string Entitle(string title, string text) => $"<size=26><color=#{Palette.Mist.ToHex()}>{title}</color></size>\n{text}";
+
+    /// <summary>Gems and sponsors mean nothing to players who have won none. The first bike comes with a sponsor.</summary>
+    private void ShowWhatIsWon()
+    {
+        bool hasGems = LocalDataManager.Instance is { } save && (save.LevelGemRewards is { Count: > 0 } || save.LevelGemRewardsOneStar is { Count: > 0 });
+        _gemsCollected.IsActiveItself = _context == Context.Customization && !TellsNews && hasGems;
+        _sponsorsCount.IsActiveItself = !TellsNews && SponsorTrack.TotalSponsors > 1;
+        Arrange();
+    }
 
     private void OnCurrencyChanged(LocalDataManager.CurrencyChangeArgs change) => RefreshButtons();
 
