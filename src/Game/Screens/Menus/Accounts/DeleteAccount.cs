@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Korvalo.Backend;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
@@ -75,6 +76,13 @@ internal sealed class DeleteAccount : Component
         JsonElement nothing = JsonSerializer.SerializeToElement(new object());
         OnlineLink.Ask(online => online.CallAsync("unlinkLogin", nothing), _ => RemoveTraces(DeleteAccountFailed), exception =>
         {
+            // An earlier try has removed the account, and only the answer got lost.
+            if (exception is RefusedException { Reason: Refusal.NoAccount or Refusal.NoSession })
+            {
+                RemoveTraces(onFailure: Wipe);
+                return;
+            }
+
             D.LogError($"The account was not deleted: {exception.Message}");
             DeleteAccountFailed();
         });
