@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Korvalo.Backend.Client;
+using Korvalo.Backend.Drives;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
 using Korvalo.Common.Players;
@@ -31,7 +32,7 @@ internal sealed partial class OtherPlayers : IDisposable
         string shipped = ContentFolder.Find("online"), drives = Path.Combine(_content, "drives");
         Directory.CreateDirectory(drives);
         File.Copy(Path.Combine(shipped, "riders.json"), Path.Combine(_content, "riders.json"));
-        File.WriteAllText(Path.Combine(_content, "levels.json"), JsonSerializer.Serialize(levels.Distinct().ToDictionary(static level => level, static _ => 5f)));
+        File.WriteAllText(Path.Combine(_content, "levels.json"), JsonSerializer.Serialize(levels.Distinct().ToDictionary(static level => level, static _ => new RacedLevel(TwoStars: 10f, ThreeStars: 10f))));
         foreach (int level in levels)
         {
             string file = level.ToString(CultureInfo.InvariantCulture) + ".json";

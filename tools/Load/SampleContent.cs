@@ -5,13 +5,13 @@ using Korvalo.Backend.Drives;
 
 namespace Korvalo.Load;
 
-/// <summary>Writes what ships with the game for all players, with made-up drives. All levels can be ridden in 15 seconds.</summary>
+/// <summary>Writes what ships with the game for all players, with made-up drives. All levels give three stars for 28 seconds, and two for 40.</summary>
 public static class SampleContent
 {
     public static void Write(string folder, int levels, int drivesPerLevel)
     {
         Directory.CreateDirectory(Path.Combine(folder, "drives"));
-        Write("levels.json", Enumerable.Range(0, levels).ToDictionary(static level => level, static _ => 15f));
+        Write("levels.json", Enumerable.Range(0, levels).ToDictionary(static level => level, static _ => new RacedLevel(TwoStars: 40f, ThreeStars: 28f)));
         if (drivesPerLevel == 0) return;
 
         Write("riders.json", Enumerable.Range(0, 20).Select(static i => PackedText.Pack($$"""{"N":"Rider{{i}}","F":"FI","M":true,"I":[0,0,0,0,0,0]}""")));

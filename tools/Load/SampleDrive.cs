@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Korvalo.Common.Packing;
 using Korvalo.Backend.Drives;
 
@@ -13,7 +12,7 @@ public static class SampleDrive
     {
         var random = new Random(seed);
         int count = (int)(seconds / 0.04f) + 1;
-        string samples = JsonSerializer.Serialize(new
+        string samples = PlainJson.Serialize(new
         {
             T = Join(count, i => i == 0 ? 0 : 40),
             Y = Join(count, _ => random.Next(-12, 13)),
@@ -21,13 +20,13 @@ public static class SampleDrive
             A = Join(count, _ => random.Next(-25, 26)),
             I = string.Join('_', Enumerable.Range(0, count).Select(_ => random.Next(10) == 0 ? "i" : "q")),
         });
-        string corrections = JsonSerializer.Serialize(new
+        string corrections = PlainJson.Serialize(new
         {
             Z = Join(count / 100, i => 10_000_000 / count * i),
             Y = Join(count / 100, _ => random.Next(1000, 9000)),
         });
-        string rider = JsonSerializer.Serialize(new { N = name, F = "FI", M = true, I = new[] { 1, 2, 3, 0, 0, 0 } });
-        return JsonSerializer.Serialize(new
+        string rider = PlainJson.Serialize(new { N = name, F = "FI", M = true, I = new[] { 1, 2, 3, 0, 0, 0 } });
+        return PlainJson.Serialize(new
         {
             T = (int)(seconds * 1000f),
             K = "",

@@ -8,7 +8,10 @@ namespace Korvalo.Backend.Drives;
 public static class DriveCheck
 {
     /// <summary>Characters that a drive may have. The longest drives need a fifth of it.</summary>
-    public const int LongestText = 256 * 1024;
+    public const int LongestText = 64 * 1024;
+
+    /// <summary>Characters that it may unpack to.</summary>
+    private const int LongestUnpacked = 256 * 1024;
 
     private const int LongestSeconds = 600;
     private const int LongestName = 40;
@@ -16,16 +19,17 @@ public static class DriveCheck
     private const int LargestRider = 4096;
 
     /// <inheritdoc cref="Check"/>
-    public static float CheckPacked(string packed, int level, SharedContent content) =>
-        Check(Read(() => PackedText.Unpack(packed, LongestText)), level, content);
+    public static TrackDataCompressed CheckPacked(string packed, int level, SharedContent content) =>
+        Check(Read(() => PackedText.Unpack(packed, LongestUnpacked)), level, content);
 
-    /// <summary>Returns the seconds that it took.</summary>
+    /// <summary>Returns the drive, and nothing else that the text may hold.</summary>
     /// <exception cref="RefusedException">It is damaged, of another level, or too good to be true.</exception>
-    public static float Check(string json, int level, SharedContent content)
+    public static TrackDataCompressed Check(string json, int level, SharedContent content)
     {
-        if (!content.ShortestTimes.TryGetValue(level, out float shortest)) throw Request.Refuse($"Nobody races on level {level}.");
+        if (!content.Levels.TryGetValue(level, out RacedLevel? raced)) throw Request.Refuse($"Nobody races on level {level}.");
         if (json.Length > LongestText) throw Request.Refuse($"The drive is too long.");
-        TrackData drive = Read(() => TrackDataCompressed.Parse(json));
+        TrackDataCompressed packed = Read(() => PlainJson.Parse<TrackDataCompressed>(json)) ?? throw Request.Refuse($"There is no drive.");
+        TrackData drive = Read(packed.GetDecompressed);
         CheckRider(drive.Profile!);
         if (drive.LevelId != level) throw Request.Refuse($"The drive is of another level.");
 
@@ -36,13 +40,22 @@ public static class DriveCheck
         }
 
         // Ghosts ride by the samples, whatever the drive says of its time.
-        bool isPossible = drive.Time <= LongestSeconds && MathF.Min(drive.Time, samples[^1].Time) >= shortest;
-        return isPossible ? drive.Time : throw Request.Refuse($"Nobody rides level {level} in this time.");
+        bool isPossible = drive.Time <= LongestSeconds && MathF.Min(drive.Time, samples[^1].Time) >= raced.Shortest;
+        return isPossible ? packed.GetClean() : throw Request.Refuse($"Nobody rides level {level} in this time.");
     }
 
-    /// <summary>Refuses a packed rider whose looks other games couldn't show.</summary>
-    public static void CheckRider(string packed) => CheckRider(
-        Read(() => PlainJson.Parse<PlayerProfileCompressed>(PackedText.Unpack(packed, LargestRider)))?.GetDecompressed() ?? throw Request.Refuse($"There is no rider."));
+    /// <summary>Returns a packed rider, and nothing else that the text may hold.</summary>
+    /// <exception cref="RefusedException">Other games couldn't show these looks.</exception>
+    public static string CheckRider(string packed)
+    {
+        PlayerProfileCompressed rider = Read(() => PlainJson.Parse<PlayerProfileCompressed>(PackedText.Unpack(packed, LargestRider)))
+            ?? throw Request.Refuse($"There is no rider.");
+        CheckRider(rider.GetDecompressed());
+        return PackedText.PackValue(rider);
+    }
+
+    /// <summary>The seconds that a drive took which was kept once.</summary>
+    public static float GetSeconds(string packed) => PlainJson.Parse<TrackDataCompressed>(PackedText.Unpack(packed, LongestUnpacked))!.T / 1000f;
 
     /// <summary>The same drive, ridden by nobody in particular.</summary>
     public static string RemoveRider(string json)

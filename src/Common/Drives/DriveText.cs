@@ -88,6 +88,12 @@ public static class DriveText
         }
     }
 
+    /// <summary>The same whole numbers, each as <see cref="Stringify"/> writes it.</summary>
+    /// <inheritdoc cref="ParseFloat"/>
+    public static string WriteAnew(string list) => string.Join(
+        Separator,
+        list.Split(Separator).Select(static entry => entry.Length == 0 ? "" : Stringify(int.Parse(entry, NumberStyles.Integer, CultureInfo.InvariantCulture))));
+
     public static int CountEntries(string list) => list.AsSpan().Count(Separator) + 1;
 
     private static void Append(StringBuilder text, int index, float value, float accuracy)

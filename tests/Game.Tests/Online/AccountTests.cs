@@ -117,12 +117,12 @@ public sealed class AccountTests : IDisposable
     public void TheDrivesThatShipCanBeRiddenAndGrowHarder()
     {
         var content = new SharedContent(ContentFolder.Find("online"));
-        Assert.NotEmpty(content.ShortestTimes);
-        Assert.All(content.ShortestTimes.Keys, level =>
+        Assert.NotEmpty(content.Levels);
+        Assert.All(content.Levels.Keys, level =>
         {
             TrackDataCompressed[] drives = PlainJson.Parse<TrackDataCompressed[]>(File.ReadAllText(ContentFolder.Find($"online/drives/{level}.json")))!;
             Assert.True(drives.Length >= 4, $"Level {level} has {drives.Length} drives.");
-            float[] times = [.. drives.Select(drive => DriveCheck.Check(PlainJson.Serialize(drive), level, content))];
+            float[] times = [.. drives.Select(drive => DriveCheck.Check(PlainJson.Serialize(drive), level, content).T / 1000f)];
             Assert.Equal(times.OrderDescending(), times);
         });
     }

@@ -20,7 +20,7 @@ internal sealed partial class LocalService : IDisposable
     /// <param name="content">What ships for all players; one level without drives if nothing is named.</param>
     public LocalService(string? content = null)
     {
-        _folder.Write("levels.json", """{ "85": 10 }""");
+        _folder.Write("levels.json", """{ "85": { "TwoStars": 30, "ThreeStars": 20 } }""");
         _database = new SqliteDatabase(_folder.Find("online.db"));
         _service = new OnlineService(_database, new SharedContent(content ?? _folder.Path), new Postman(_folder.Find("letters")), _time, new Dictionary<string, string>());
     }

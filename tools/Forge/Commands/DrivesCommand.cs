@@ -1,10 +1,13 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text.Json;
+using Korvalo.Backend.Drives;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
 using Korvalo.Engine.Content;
 using Korvalo.Forge.Drives;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Online.Tournaments;
 using Newtonsoft.Json.Linq;
 
 namespace Korvalo.Forge.Commands;
@@ -14,9 +17,6 @@ internal sealed class DrivesCommand : Command
 {
     private const string Folder = "online";
     private const int Riders = 20;
-
-    /// <summary>Nobody rides a level in less than this share of the time for three stars.</summary>
-    private const float Shortest = 0.5f;
 
     /// <summary>Tells the command to ride one level in its own process.</summary>
     private const string Here = "--here";
@@ -28,14 +28,14 @@ internal sealed class DrivesCommand : Command
     public override int Run(IReadOnlyList<string> arguments)
     {
         var assets = new AssetStore();
-        Dictionary<int, float> levels = ReadLevels();
+        Dictionary<int, RacedLevel> levels = ReadLevels();
         if (arguments is [Here, var only])
         {
             Write(assets, int.Parse(only, CultureInfo.InvariantCulture));
             return 0;
         }
 
-        Save("levels.json", PlainJson.Serialize(levels.ToDictionary(static level => level.Key, static level => MathF.Round(level.Value * Shortest, 1))));
+        Save("levels.json", JsonSerializer.Serialize(levels));
         Save("riders.json", PlainJson.Serialize(Enumerable.Range(0, Riders).Select(i => PackedText.PackValue(Racer.CreateProfile(assets, i).GetCompressed()))));
 
         // A program can hold one level at a time.
@@ -55,9 +55,12 @@ internal sealed class DrivesCommand : Command
         Console.WriteLine($"{level,4}  {string.Join("  ", drives.Select(static drive => $"{drive.Time,5:F1} s {drive.Bike}"))}");
     }
 
-    private static Dictionary<int, float> ReadLevels() => JArray.Parse(File.ReadAllText(ContentFolder.Find("Json/Levels.json")))
+    private static Dictionary<int, RacedLevel> ReadLevels() => JArray.Parse(File.ReadAllText(ContentFolder.Find("Json/Levels.json")))
         .Where(static level => File.Exists(ContentFolder.Find($"levels/{level["ID"]}.json")))
-        .ToDictionary(static level => (int)level["ID"]!, static level => (float)level["TargetTimeFor3Stars"]!);
+        .ToDictionary(static level => (int)level["ID"]!, static level => new RacedLevel(
+            (float)level["TargetTimeFor2Stars"]!,
+            (float)level["TargetTimeFor3Stars"]!,
+            TournamentManager.HasRounds((int)level["ID"]!)));
 
     private static void Save(string name, string text)
     {

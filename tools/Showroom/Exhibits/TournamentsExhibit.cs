@@ -84,8 +84,8 @@ public sealed class TournamentsExhibit : Exhibit
             File.Copy(Path.Combine(shipped, "drives", $"{round + 1}.json"), Path.Combine(drives, $"{TournamentManager.Instance!.GetTournamentLevelId(1, round)}.json"), overwrite: true);
         }
 
-        Dictionary<string, float> shortestTimes = Directory.GetFiles(drives).ToDictionary(static file => Path.GetFileNameWithoutExtension(file), static _ => 10f);
-        File.WriteAllText(Path.Combine(folder, "levels.json"), JsonSerializer.Serialize(shortestTimes));
+        Dictionary<string, RacedLevel> levels = Directory.GetFiles(drives).ToDictionary(static file => Path.GetFileNameWithoutExtension(file), static _ => new RacedLevel(TwoStars: 20f, ThreeStars: 20f));
+        File.WriteAllText(Path.Combine(folder, "levels.json"), JsonSerializer.Serialize(levels));
         return folder;
     }
 

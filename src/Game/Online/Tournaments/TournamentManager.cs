@@ -80,6 +80,9 @@ public sealed partial class TournamentManager : Singleton<TournamentManager>
     /// <summary>There is somebody to race against. A service may know levels that this game doesn't have.</summary>
     public bool IsLevelAvailable(int levelIndex) => _driveCounts.GetValueOrDefault(levelIndex) > 0 && IsLevelThere(levelIndex);
 
+    /// <summary>All rounds of a tournament are ridden on this level, each against faster riders.</summary>
+    public static bool HasRounds(int level) => TournamentLevels.Contains(level);
+
     public bool IsAnyTournamentAvailable() => IsTournamentAvailable(0) || IsTournamentAvailable(1);
 
     /// <summary>True, too, for a level of which nothing is known yet.</summary>
