@@ -61,6 +61,21 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void OnlyNewsFromAfterAChallengeWasSentCanTakeItBack()
+    {
+        JsonElement without = Tell(""), with = Tell(""", "challengeResults": { "one": true }""");
+        Save.FriendlyChallenges = [new() { ChallengeId = "one", FriendId = _friendId, LevelID = 85, WhoChallenged = FriendListManager.Challenger.Me, ChallengeTime = DateTime.UtcNow }];
+        int[] open = [.. new[] { without, with, without }.Select(static node =>
+        {
+            FriendListManager.OnFriendListChanged(node);
+            return FriendListManager.Challenges.Count;
+        })];
+        Assert.Equal([1, 1, 0], open);
+
+        JsonElement Tell(string more) => JsonElement.Parse($$"""{ "{{_friendId}}": { "since": 1{{more}} } }""");
+    }
+
+    [Fact]
     public async Task AResultReachesTheFriendAndOneThatWasLeftIsLost()
     {
         string drive = PackedText.PackValue(LocalService.MakeDrive(30f).GetCompressed());

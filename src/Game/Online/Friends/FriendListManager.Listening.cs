@@ -17,6 +17,12 @@ public static partial class FriendListManager
     /// <summary>Friends whose profile is on its way.</summary>
     private static readonly HashSet<string> Awaited = [];
 
+    /// <summary>Challenges that the service has told of.</summary>
+    private static readonly HashSet<string> Told = [];
+
+    /// <summary>For so long a node may still be on its way that is older than the answer to a challenge.</summary>
+    private static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(30);
+
     /// <summary>How many challenges each friend hasn't answered yet.</summary>
     private static readonly Dictionary<string, int> ActiveChallenges = [];
 
@@ -57,10 +63,14 @@ public static partial class FriendListManager
             hasChanged = true;
         }
 
-        List<FriendlyChallenge> open = save.FriendlyChallenges.FindAll(challenge => challenges.Contains(challenge.ChallengeId!));
+        Told.UnionWith(challenges);
+        List<FriendlyChallenge> open = save.FriendlyChallenges.FindAll(challenge => challenges.Contains(challenge.ChallengeId!) || IsStillUntold(challenge));
         if (open.Count < save.FriendlyChallenges.Count) save.FriendlyChallenges = open;
         if (hasChanged && Awaited.Count == 0) Callbacks.Raise(RefreshFriends);
     }
+
+    private static bool IsStillUntold(FriendlyChallenge challenge) =>
+        challenge.WhoChallenged == Challenger.Me && !Told.Contains(challenge.ChallengeId!) && DateTime.UtcNow - challenge.ChallengeTime < LongestDelay;
 
     /// <summary>Nobody is left. The races stay, for whoever becomes a friend again.</summary>
     private static void ForgetFriends(LocalDataManager save)
@@ -108,6 +118,7 @@ public static partial class FriendListManager
         IsInitialized = false;
         ActiveChallenges.Clear();
         Awaited.Clear();
+        Told.Clear();
     }
 
     private static void Meet(string id) => FriendListFirebaseFunctions.GetProfile(id, profile => AddNewLocalFriend(profile, id), () => AddNewLocalFriend(null, id));
