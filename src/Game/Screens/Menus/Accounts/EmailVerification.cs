@@ -128,8 +128,9 @@ internal sealed class EmailVerification(EmailVerificationUI emailVerificationUI)
         }
 
         LocalDataManager.Instance!.PlayfabCustomID = login;
-        PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: true);
-        Remember(email);
+
+        // Before that the page would show the ID of the account that he leaves.
+        PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: true, () => Remember(email), emailVerificationUI.OnCodeRequestFailed, emailVerificationUI.OnCodeRequestFailed);
     }, emailVerificationUI.OnCodeRequestFailed);
 
     private void Remember(string email)
