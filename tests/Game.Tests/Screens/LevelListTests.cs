@@ -9,6 +9,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Levels;
 
 namespace Korvalo.Game.Tests.Screens;
@@ -57,6 +58,18 @@ public sealed class LevelListTests : IDisposable
         Press("1");
         Press("1");
         Assert.Equal(_levels.GetFirstLevelID(), LevelController.Instance.LevelID);
+    }
+
+    [Fact]
+    public void AFriendIsOfferedALevelThatHeHas()
+    {
+        foreach (LevelData level in _levels.NormalLevels) _levels.SetStarsFromLevel(level.ID, 3, payRewards: false);
+        int last = PlayerPrefsHelper.LastLevelOpened = _levels.NormalLevels.Last(level => !level.IsMissing && _levels.IsSecondRoundLevel(level.ID)).ID;
+        MainMenuUI menu = _game.Add(new MainMenuUI());
+        _game.RunFrames(2);
+        menu.SetMainMenuState(MainMenuState.Level_Challenge);
+        _game.RunSeconds(1f);
+        Assert.Equal((true, last), (menu.ContinueButton.IsInteractable, PlayerPrefsHelper.LastLevelOpened));
     }
 
     [Fact]

@@ -31,6 +31,9 @@ internal sealed class LevelScreens : UIElement, IFitsItself
     /// <summary>A friend is challenged to levels that he has, too.</summary>
     public static bool IsLocked(LevelData level) => level.IsLocked() || (IsForFriend && LevelDataManager.Instance!.IsSecondRoundLevel(level.ID));
 
+    /// <summary>The highest level that a friend can be challenged to.</summary>
+    public static LevelData? FindLastForFriend() => LevelDataManager.Instance!.NormalLevels.LastOrDefault(static level => !level.IsMissing && !IsLocked(level));
+
     protected override void OnEnabled() =>
         Show(_isMap || _isInterrupted || (MainMenuUI.Instance?.GetCurrentState() == MainMenuState.Levels && LevelSelectionUI.IsNewUnlockAvailable));
 

@@ -84,10 +84,15 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
     {
         int last = PlayerPrefsHelper.LastLevelOpened;
         if (!Levels.IsMainLevel(last) || Levels.GetLevelData(last).IsMissing) PlayerPrefsHelper.LastLevelOpened = Levels.GetFirstLevelID();
-        return Levels.GetLevelData(PlayerPrefsHelper.LastLevelOpened);
+        LevelData level = Levels.GetLevelData(PlayerPrefsHelper.LastLevelOpened);
+        return LevelScreens.IsForFriend && LevelScreens.IsLocked(level) ? LevelScreens.FindLastForFriend() ?? level : level;
     }
 
-    protected override void StoreLastOpened(int id) => PlayerPrefsHelper.LastLevelOpened = id;
+    /// <summary>Where a friend is to race doesn't tell where the player himself goes on.</summary>
+    protected override void StoreLastOpened(int id)
+    {
+        if (!LevelScreens.IsForFriend) PlayerPrefsHelper.LastLevelOpened = id;
+    }
 
     protected override LevelData? FindNeighbour(int id, bool isNext) => Levels.FindNeighbour(id, isNext, CurrentFilter);
 }

@@ -207,6 +207,7 @@ internal sealed partial class LevelSelectionUI : UIElement
     {
         int last = PlayerPrefsHelper.LastLevelOpened;
         if (!Levels.IsMainLevel(last) || Levels.GetLevelData(last).IsMissing) PlayerPrefsHelper.LastLevelOpened = last = _levels[0].ID;
+        if (LevelScreens.IsForFriend && LevelScreens.IsLocked(Levels.GetLevelData(last)) && LevelScreens.FindLastForFriend() is { } level) return level.ID;
         return last == _openedBefore && !Levels.GetLevelData(_chosenId).IsLocked() ? _chosenId : last;
     }
 
