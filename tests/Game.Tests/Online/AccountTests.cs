@@ -1,3 +1,5 @@
+using System.Text.Json;
+using Korvalo.Backend.Client;
 using Korvalo.Backend.Drives;
 using Korvalo.Backend.Tests;
 using Korvalo.Common.Drives;
@@ -8,6 +10,8 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Saves;
+using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 
@@ -47,6 +51,30 @@ public sealed class AccountTests : IDisposable
         PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
         device.RunUntil(static () => !PlayfabLoginManager.HasPendingCloudRestore);
         Assert.Equal(1234, LocalDataManager.Instance!.Coins);
+    }
+
+    [Fact]
+    public async Task WhoPlaysOnTwoDevicesKeepsWhatHeHasEarnedOnEither()
+    {
+        using TestGame game = Open();
+        game.Add(new SaveSync());
+        game.Add(new MainMenuUI());
+        game.RunFrames(2);
+        Assert.Equal("in", LogIn(game));
+        game.RunUntil(static () => PlayfabManager.KnownProgress.Length > 0);
+        string first = PlayfabManager.KnownProgress;
+        (IOnline device, _) = await _service.Join(PlayfabLoginManager.GetCusomID());
+        PlayfabDataSnapshot earned = SaveSummary.SnapshotOfLocal();
+        (earned.LvlStars, earned.Coins) = ([3], 5000);
+        await device.CallAsync("setData", JsonSerializer.SerializeToElement(new { json = earned.GetJson() }));
+        PlayfabManager.ShareProgress();
+        game.RunUntil(() => LocalDataManager.Instance!.Coins == 5000 && PlayfabManager.KnownProgress != first);
+
+        // And back again, as soon as the game ends here.
+        LocalDataManager.Instance!.SetCurrency(6000, Currency.Coins);
+        game.World.Application.Quit();
+        JsonElement held = await device.CallAsync("getData", JsonSerializer.SerializeToElement(new { }));
+        Assert.Equal(6000, PlayfabDataSnapshot.Parse(JsonElement.Parse(held.GetString()!).GetProperty("Value").GetString()!).Coins);
     }
 
     [Fact]

@@ -39,11 +39,11 @@ internal sealed partial class LocalService : IDisposable
     /// <summary>Lets one player have gems for a code.</summary>
     public Task AddCode(string code, int gems) => _service.AddRewardAsync(code, kind: 0, gems, players: 1);
 
-    /// <summary>Somebody else who asks it.</summary>
-    public async Task<(IOnline Online, string Id)> Join()
+    /// <summary>Somebody else who asks it, or another device of the player whose login it is.</summary>
+    public async Task<(IOnline Online, string Id)> Join(string? login = null)
     {
         var other = new LocalOnline(_service);
-        return (other, await other.LogInAsync(Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture), create: true));
+        return (other, await other.LogInAsync(login ?? Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture), create: true));
     }
 
     /// <summary>The account exists and holds progress.</summary>

@@ -28,7 +28,7 @@ public static class Career
     public static void Write(string folder, DateTime today, Action reach)
     {
         DataFolder.Path = folder;
-        using var world = new World();
+        var world = new World();
         try
         {
             OpenMenu(world, today);
@@ -37,6 +37,7 @@ public static class Career
         }
         finally
         {
+            world.Dispose();
             GameWorld.Leave();
         }
     }

@@ -136,7 +136,7 @@ public static partial class PlayfabLoginManager
         create,
         () =>
         {
-            PlayfabManager.SaveDataToPlayfab();
+            PlayfabManager.ShareProgress();
             success?.Invoke();
         },
         failure,

@@ -53,6 +53,7 @@ public static partial class PlayfabManager
         answer =>
         {
             PlayfabDataSnapshot? progress = Read($"{answer}");
+            _fetchedProgress = progress is null ? "" : GetMark(GetValue($"{answer}"));
             onFetched(progress is not null || $"{answer}" == NoData, progress);
         },
         () => onFetched(false, null));
@@ -62,6 +63,7 @@ public static partial class PlayfabManager
     public static void GetDataFromPlayfab(bool isEmailLogin, Action<bool> onFinished) => FetchPlayfabSave((isFetched, progress) =>
     {
         bool isApplied = progress is not null && TryApplyPlayfabSave(progress);
+        if (isApplied) KnownProgress = _fetchedProgress;
         onFinished(isFetched);
         if (isApplied) RefreshAfterPlayfabRestore(openMenu: isEmailLogin, keepSelection: progress!.WornItems is not null);
     });
@@ -111,9 +113,8 @@ public static partial class PlayfabManager
             return;
         }
 
-        var progress = new PlayfabDataSnapshot();
-        progress.InitializeFromLocalData();
-        ExecuteCloudScript("setData", new { json = progress.GetJson() }, callback: null, errorCallback: null);
+        string json = PackProgress();
+        ExecuteCloudScript("setData", new { json }, _ => KnownProgress = GetMark(json), errorCallback: null);
     }
 
     public static bool TryApplyPlayfabSave(PlayfabDataSnapshot snapshot)
@@ -146,7 +147,7 @@ public static partial class PlayfabManager
         if (text == NoData) return null;
         try
         {
-            return PlayfabDataSnapshot.Parse(JsonElement.Parse(text).GetProperty("Value").GetString()!);
+            return PlayfabDataSnapshot.Parse(GetValue(text));
         }
         catch (Exception exception) when (exception is JsonException or KeyNotFoundException or InvalidDataException || PlainJson.IsUnreadable(exception))
         {

@@ -13,6 +13,8 @@ public static class PlatformCloudSave
     private const string FileName = "korvalo_progress.json";
     private const string FolderKey = "cloudSaveFolder";
 
+    private static Task _running = Task.CompletedTask;
+
     static PlatformCloudSave() => GameWorld.Entered += static () => IsBusy = false;
 
     /// <summary>Empty for none.</summary>
@@ -37,6 +39,9 @@ public static class PlatformCloudSave
     /// <param name="callback">Told whether the folder can be read, and the text if there is any.</param>
     public static void Load(Action<bool, string?> callback) => Run(static path => File.Exists(path) ? File.ReadAllText(path) : null, callback);
 
+    /// <summary>The game ends: what has begun is finished first, unless that takes long.</summary>
+    public static void Finish(TimeSpan patience) => _running.Wait(patience);
+
     private static void Run(Func<string, string?> act, Action<bool, string?> callback)
     {
         if (!IsAvailable || IsBusy)
@@ -48,7 +53,7 @@ public static class PlatformCloudSave
         IsBusy = true;
         string folder = Folder;
         World world = GameWorld.Current;
-        Task.Run(() =>
+        _running = Task.Run(() =>
         {
             (bool IsDone, string? Text) result = (false, null);
             try

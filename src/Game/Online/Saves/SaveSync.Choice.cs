@@ -55,17 +55,17 @@ public sealed partial class SaveSync
             HasResolvedPlatform = true;
         }
 
-        if (decided.Contains(_account))
+        bool isOfAccount = decided.Contains(_account);
+        if (isOfAccount)
         {
             _account = null;
             PlayfabLoginManager.CompleteDeferredCloudRestore(succeeded: true);
         }
 
-        if (isRestored)
-        {
-            if (chosen.Summary.PlayfabCustomId is { Length: > 0 } id && id != ownId) ReattachAccount();
-            Callbacks.Raise(RestoreApplied, this);
-        }
+        bool isOtherAccount = isRestored && chosen.Summary.PlayfabCustomId is { Length: > 0 } id && id != ownId;
+        if (isOtherAccount) ReattachAccount();
+        else if (isOfAccount && PlayfabLoginManager.IsLoggedIn) PlayfabManager.SaveDataToPlayfab();
+        if (isRestored) Callbacks.Raise(RestoreApplied, this);
 
         Push(force: true);
         if (_platform is not null || _account is not null) RequestDecision();

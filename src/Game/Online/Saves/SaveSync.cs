@@ -18,7 +18,10 @@ public sealed partial class SaveSync : Singleton<SaveSync>
     private const float PUSH_NOW_BUSY_WAIT_SECONDS = 30f;
     private static readonly TimeSpan RECHECK_AFTER_BACKGROUND = TimeSpan.FromMinutes(5);
 
+    private static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(2);
+
     private double _lastPushTime = double.NegativeInfinity;
+    private double _lastShareTime = double.NegativeInfinity;
     private DateTime _pausedAtUtc = DateTime.MaxValue;
     private bool _isPulling;
     private bool _isWaitingForPlayer;
@@ -39,7 +42,7 @@ public sealed partial class SaveSync : Singleton<SaveSync>
 
     private static bool IsInSafeMenuState => LocalDataManager.Instance is { IsSafeToPersist: true } && MainMenuUI.Instance?.IsIapApprovedState() == true;
 
-    /// <summary>Writes the progress into the folder as soon as that is possible.</summary>
+    /// <summary>Writes the progress into the folder, and sends it to the account, as soon as that is possible.</summary>
     public static void PushNow()
     {
         if (Instance is { _isPushingSoon: false } sync) sync.StartRoutine(sync.PushSoon());
@@ -57,6 +60,7 @@ public sealed partial class SaveSync : Singleton<SaveSync>
     {
         Pull();
         Push(force: false);
+        Share(force: false);
     }
 
     public void Push(bool force)
@@ -88,12 +92,14 @@ public sealed partial class SaveSync : Singleton<SaveSync>
     {
         base.OnWake();
         World.Application.Paused += OnPaused;
+        World.Application.Quitting += OnQuitting;
         World.Application.Resumed += OnResumed;
     }
 
     protected override void OnDestroyed()
     {
         World.Application.Paused -= OnPaused;
+        World.Application.Quitting -= OnQuitting;
         World.Application.Resumed -= OnResumed;
         base.OnDestroyed();
     }
@@ -101,7 +107,22 @@ public sealed partial class SaveSync : Singleton<SaveSync>
     private void OnPaused()
     {
         Push(force: true);
+        Share(force: true);
         _pausedAtUtc = DateTime.UtcNow;
+    }
+
+    private void OnQuitting()
+    {
+        Push(force: true);
+        PlatformCloudSave.Finish(PatienceAtEnd);
+        PlayfabManager.ShareLastProgress(PatienceAtEnd);
+    }
+
+    private void Share(bool force)
+    {
+        if (_isWaitingForPlayer || _isDeciding || (!force && Now < _lastShareTime + MIN_PUSH_INTERVAL_SECONDS)) return;
+        _lastShareTime = Now;
+        PlayfabManager.ShareProgress();
     }
 
     private void OnResumed()
@@ -157,5 +178,6 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         while (PlatformCloudSave.IsAvailable && PlatformCloudSave.IsBusy && Now < deadline) yield return null;
         _isPushingSoon = false;
         Push(force: true);
+        Share(force: true);
     }
 }
