@@ -6,12 +6,13 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Online.Saves;
 
 /// <summary>
-/// A copy of the progress in a folder that the player has chosen: one that a service of his carries from machine to machine. One thing at a time is done with it.
+/// A copy of the progress in a folder that the player has chosen: one that a service of his carries from machine to machine. He names it by the
+/// environment variable KORVALO_SAVES. One thing at a time is done with it.
 /// </summary>
 public static class PlatformCloudSave
 {
     private const string FileName = "korvalo_progress.json";
-    private const string FolderKey = "cloudSaveFolder";
+    private const string FolderKey = "cloudSaveFolder", Variable = "KORVALO_SAVES";
 
     private static Task _running = Task.CompletedTask;
 
@@ -20,7 +21,7 @@ public static class PlatformCloudSave
     /// <summary>Empty for none.</summary>
     public static string Folder
     {
-        get => GameWorld.Current.Preferences.GetText(FolderKey);
+        get => GameWorld.Current.Preferences.GetText(FolderKey) is { Length: > 0 } chosen ? chosen : Environment.GetEnvironmentVariable(Variable) ?? "";
         set => GameWorld.Current.Preferences.Set(FolderKey, value);
     }
 
