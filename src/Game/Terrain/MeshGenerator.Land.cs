@@ -80,7 +80,7 @@ public sealed partial class MeshGenerator
                 FitToGrid(terrainPaintDirt, grid, nameof(terrainPaintDirt)),
                 FitToGrid(terrainPaintSnow, grid, nameof(terrainPaintSnow)),
             ],
-            Roads = GetRoadLines(values),
+            Roads = GetRoadLines(grid, values),
             Route = GetRouteLine(values),
             Rivers = GetRivers(values),
             EdgeDistance = edge is null ? null : values.Keep(nameof(edge.Distance), edge.Distance, 0f, LargestSize),
@@ -121,8 +121,10 @@ public sealed partial class MeshGenerator
         return null;
     }
 
-    private List<GroundLine> GetRoadLines(SoundValues values)
+    private List<GroundLine> GetRoadLines(LandGrid grid, SoundValues values)
     {
+        // A cell that a road touches with one corner must not rise above it.
+        float cell = new Vector2(grid.CellWidth, grid.CellDepth).Length();
         var lines = new List<(GroundLine Ground, float Height)>();
         foreach (RoadBuilder? source in terrainRoadSnapSources ?? [])
         {
@@ -131,7 +133,10 @@ public sealed partial class MeshGenerator
             points.RemoveAll(static point => !float.IsFinite(point.LengthSquared()));
             if (points.Count < 2) continue;
             float width = values.Keep(nameof(road.SmoothTerrainWidth), road.SmoothTerrainWidth, 0f, LargestSize);
-            var ground = new GroundLine([.. points], width, values.Keep(nameof(road.SmoothTerrainFalloff), road.SmoothTerrainFalloff));
+            var ground = new GroundLine([.. points], width, values.Keep(nameof(road.SmoothTerrainFalloff), road.SmoothTerrainFalloff))
+            {
+                Own = values.Keep(nameof(road.roadParams.Width), road.roadParams.Width, 0f, LargestSize) / 2f + cell,
+            };
             lines.Add((ground, road.groundSnapParams.AboveGroundAmount));
         }
 

@@ -94,6 +94,34 @@ public sealed class MeshGeneratorLandTests : IDisposable
         }
     }
 
+    /// <summary>Nor does a slope bury one edge of it.</summary>
+    [Theory]
+    [InlineData(3f)]
+    [InlineData(5f)]
+    public void RoadsAreNowhereBelowTheGround(float cellSize)
+    {
+        var road = new RoadBuilder
+        {
+            data = new RoadBuilderData { RoadPoints = [.. Enumerable.Range(0, 21).SelectMany(static i => (Vector3[])[new(-52.5f, 5f + i * 0.5f, 5f * i), new(-47.5f, 5f + i * 0.5f, 5f * i)])] },
+            roadParams = { Width = 5f },
+            groundSnapParams = { SmoothTerrain = true, AboveGroundAmount = 0.05f },
+        };
+        _ = new SceneObject("road") { Components = { road } };
+        MeshGenerator land = Create(land =>
+        {
+            (land.terrainCellSize, land.terrainRoadSnapSources, land.terrainNoiseHeightRange) = (cellSize, [road], new Vector2(0f, 60f));
+            land.terrainNoiseParams = new TerrainNoiseParameters { Enabled = true };
+        });
+        for (float z = 6f; z < 94f; z += 1f)
+        {
+            for (float x = -52.4f; x < -47f; x += 0.7f)
+            {
+                Assert.True(_game.World.Physics.RayCast(new Vector3(x, 200f, z), -Vector3.UnitY, 400f, out RayHit hit));
+                Assert.InRange(hit.Point.Y, 0f, 5f + z * 0.1f);
+            }
+        }
+    }
+
     /// <summary>Large land is laid strip by strip.</summary>
     [Fact]
     public void LoadingWaitsUntilAllGroundIsThere()

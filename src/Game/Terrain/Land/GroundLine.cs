@@ -5,16 +5,21 @@ namespace Korvalo.Game.Terrain.Land;
 
 /// <summary>A line over land that the land around it follows. Heights are those that it wants the ground to have.</summary>
 /// <param name="Width">In metres: how far from it the land still follows.</param>
-/// <param name="Falloff">How strongly it does, from the line at 0 to that distance at 1; none for evenly less and less.</param>
+/// <param name="Falloff">How strongly it does, from the line's own ground at 0 to that distance at 1; none for evenly less and less.</param>
 public sealed record GroundLine(Vector3[] Points, float Width, Curve? Falloff)
 {
+    /// <summary>In metres: so far from the line lies ground of its own, which follows fully.</summary>
+    public float Own { get; init; }
+
     /// <summary>How strongly land at a place follows, from 0 to 1, and the height that it follows to.</summary>
     public float GetPull(Vector3 place, out float height)
     {
         float distance = MathF.Sqrt(FindNearest(place, out height));
         float width = MathF.Max(0.01f, Width);
         if (!(distance < width)) return 0f;
-        return Numbers.Clamp01(Falloff?.At(distance / width) ?? 1f - distance / width);
+        if (distance <= Own) return 1f;
+        float share = (distance - Own) / (width - Own);
+        return Numbers.Clamp01(Falloff?.At(share) ?? 1f - share);
     }
 
     /// <summary>Metres from a place to the line, as seen from above.</summary>
