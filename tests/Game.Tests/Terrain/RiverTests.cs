@@ -53,6 +53,37 @@ public sealed class RiverTests : IDisposable
         Assert.All(chunks, static chunk => Assert.Equal(chunk.Levels[0].Bounds, chunk.Levels[2].Bounds));
     }
 
+    /// <summary>However coarse the land is, and wherever it falls away beside the river.</summary>
+    [Theory]
+    [InlineData(2f)]
+    [InlineData(3f)]
+    [InlineData(5f)]
+    public void WaterEndsWhereTheGroundComesUp(float cellSize)
+    {
+        for (int seed = 0; seed < 8; seed++)
+        {
+            TerrainRiverSettings river = new() { Enabled = true, StartWidth = 9f, EndWidth = 14f, Depth = 4.5f, WaterDepth = 2.2f, Spline = _game.Add(new SplineContainer()) };
+            foreach (Vector3 place in (Vector3[])[new(-210f, 0f, 30f), new(-140f, 0f, 120f), new(-70f, 0f, 70f), new(10f, 0f, 100f)]) river.Spline.Spline!.Add(new Knot(place), TangentMode.AutoSmooth);
+            MeshGenerator land = _game.Add(new MeshGenerator
+            {
+                generatorType = MeshGenerator.GeneratorType.Terrain, terrainWidth = 200f, terrainDepth = 200f, terrainCellSize = cellSize, terrainNoiseSeed = seed,
+                terrainNoiseHeightRange = new Vector2(0f, 60f), terrainNoiseScaleRange = new Vector2(20f, 200f), terrainRivers = [river],
+                terrainNoiseParams = new TerrainNoiseParameters { Enabled = true },
+            });
+            _game.RunFrames();
+            List<Vector3> shore = [];
+            foreach (SceneObject water in land.Object.Children.Where(static child => child.Tag == Tags.Water))
+            {
+                List<Vector3> places = water.FindChild("LOD0")!.Get<MeshRenderer>()!.Mesh!.Vertices;
+                shore.AddRange(places.Where((place, i) => i % 4 is 0 or 3 && place is { X: > -195f and < -5f, Z: > 5f and < 195f }));
+            }
+
+            int hanging = shore.Count(place => _game.World.Physics.RayCast(place, -Vector3.UnitY, 50f, out RayHit hit) && hit.Distance > 0.2f);
+            Assert.True(hanging <= shore.Count / 100, $"With seed {seed} {hanging} of {shore.Count} places hang in the air.");
+            land.Object.DestroyNow();
+        }
+    }
+
     [Fact]
     public void WidthsAreTheSameOnEveryMachine() =>
         Assert.Equal([0f, 0.618f, 0.309f], new[] { RiverNoise.RiverHash(0, 0), RiverNoise.RiverHash(1, 0), RiverNoise.RiverNoise1D(0.5f, 0) }.Select(static value => MathF.Round(value, 3)));

@@ -11,8 +11,11 @@ public static class RiverBed
     private const float ShortestWay = 1e-6f;
 
     /// <returns>What their water is laid into, in the same order.</returns>
-    public static List<RiverBuildCache> ApplyRiverToVertices(Vector3[] vertices, LandPlan plan) =>
-        [.. plan.Rivers.Select(river => ApplyOneRiverToVertices(river, vertices, plan))];
+    public static List<RiverBuildCache> ApplyRiverToVertices(Vector3[] vertices, LandPlan plan)
+    {
+        var isBed = new bool[vertices.Length];
+        return [.. plan.Rivers.Select(river => ApplyOneRiverToVertices(river, vertices, isBed, plan))];
+    }
 
     /// <summary>Metres from the first place to each, as seen from above.</summary>
     public static float[] MeasureLengths(Vector3[] way)
@@ -22,15 +25,35 @@ public static class RiverBed
         return lengths;
     }
 
-    private static RiverBuildCache ApplyOneRiverToVertices(RiverPlan river, Vector3[] vertices, LandPlan plan)
+    /// <param name="isBed">Which corners lie under water, of this river and of those before it.</param>
+    private static RiverBuildCache ApplyOneRiverToVertices(RiverPlan river, Vector3[] vertices, bool[] isBed, LandPlan plan)
     {
         float[] ground = FindGround(river.Way, vertices, plan);
         float depth = river.Settings.Depth, waterDepth = MathF.Min(river.Settings.WaterDepth, depth);
         var bed = new RiverBuildCache(river.Settings, river.Way, FindRights(river.Way), FindHalfWidths(river),
-            [.. ground.Select(height => height - waterDepth)], [.. ground.Select(height => height - depth)]);
-        bool[] isBank = Carve(vertices, bed, plan.ToWorld);
+            [.. ground.Select(height => height - waterDepth)], [.. ground.Select(height => height - depth)])
+        {
+            Cell = MathF.Max(plan.Grid.CellWidth, plan.Grid.CellDepth),
+        };
+        bool[] isBank = Carve(vertices, bed, isBed, plan.ToWorld);
         for (int i = 0; i < river.Settings.BankSmoothingIterations; i++) SmoothBanks(vertices, isBank, plan.Grid);
+        KeepWaterIn(vertices, bed, isBed, plan.ToWorld);
         return bed;
+    }
+
+    /// <summary>Banks that lie lower than the water would let it hang in the air. They come up through it within a cell from its bed.</summary>
+    private static void KeepWaterIn(Vector3[] vertices, RiverBuildCache river, bool[] isBed, Matrix4x4 toWorld)
+    {
+        const float rim = 0.1f;
+        float reach = river.Overlap + 1.5f * river.Cell;
+        Bounds room = Bounds.Of(river.SamplePts).Grow(reach + river.SampleHalfWidths.Max());
+        Parallel.For(0, vertices.Length, i =>
+        {
+            Vector3 place = Vector3.Transform(vertices[i], toWorld);
+            if (isBed[i] || !room.Contains(place with { Y = room.Centre.Y })) return;
+            (float away, float halfWidth, _, float water) = FindNearest(river, place);
+            if (away < halfWidth + reach) vertices[i].Y = MathF.Max(vertices[i].Y, water + rim);
+        });
     }
 
     /// <summary>The way from one place to the next, as seen from above.</summary>
@@ -74,7 +97,7 @@ public static class RiverBed
     }
 
     /// <returns>Which corners belong to the banks.</returns>
-    private static bool[] Carve(Vector3[] vertices, RiverBuildCache river, Matrix4x4 toWorld)
+    private static bool[] Carve(Vector3[] vertices, RiverBuildCache river, bool[] isBed, Matrix4x4 toWorld)
     {
         TerrainRiverSettings settings = river.Settings;
         var isBank = new bool[vertices.Length];
@@ -84,12 +107,13 @@ public static class RiverBed
         {
             Vector3 place = Vector3.Transform(vertices[i], toWorld);
             if (!room.Contains(place with { Y = room.Centre.Y })) return;
-            (float away, float halfWidth, float bed) = FindNearest(river, place);
+            (float away, float halfWidth, float bed, _) = FindNearest(river, place);
             if (away >= reach) return;
             ref float height = ref vertices[i].Y;
             if (away < halfWidth)
             {
                 height = MathF.Min(height, bed);
+                isBed[i] = true;
             }
             else if (river.BankBlend > 0f)
             {
@@ -102,8 +126,8 @@ public static class RiverBed
         return isBank;
     }
 
-    /// <summary>Metres to the middle of the river, as seen from above, and how wide and low its bed is there.</summary>
-    private static (float Away, float HalfWidth, float Bed) FindNearest(RiverBuildCache river, Vector3 place)
+    /// <summary>Metres to the middle of the river, as seen from above, how wide and low its bed is there, and how high its water.</summary>
+    private static (float Away, float HalfWidth, float Bed, float Water) FindNearest(RiverBuildCache river, Vector3 place)
     {
         (float nearest, int first, float share) = (float.MaxValue, 0, 0f);
         Vector3[] way = river.SamplePts;
@@ -116,7 +140,7 @@ public static class RiverBed
             if (distance < nearest) (nearest, first, share) = (distance, i, along);
         }
 
-        return (MathF.Sqrt(nearest), At(river.SampleHalfWidths), At(river.SampleCarveHeights));
+        return (MathF.Sqrt(nearest), At(river.SampleHalfWidths), At(river.SampleCarveHeights), At(river.SampleSurfaceHeights));
 
         float At(float[] values) => float.Lerp(values[first], values[first + 1], share);
     }

@@ -13,4 +13,10 @@ public sealed record RiverBuildCache(TerrainRiverSettings Settings, Vector3[] Sa
 {
     /// <summary>Metres from the edge of the bed to wild land.</summary>
     public float BankBlend => Settings.BankBlendWidth;
+
+    /// <summary>In metres: how large the land's cells are. So far from its bed the ground can still lie below the water.</summary>
+    public float Cell { get; init; }
+
+    /// <summary>In metres: how far the water reaches into the banks.</summary>
+    public float Overlap => MathF.Min(MathF.Max(Settings.MeshEdgeOverlap, Cell), BankBlend);
 }

@@ -28,7 +28,7 @@ public sealed class RiverWater
     {
         (_river, _toLocal) = (river, toLocal);
         _lengths = RiverBed.MeasureLengths(river.SamplePts);
-        _overlap = MathF.Min(river.Settings.MeshEdgeOverlap, river.BankBlend);
+        _overlap = river.Overlap;
     }
 
     /// <param name="toLocal">From the world into the land's own space, where the water is built.</param>
