@@ -23,7 +23,9 @@ public static class RoadBuild
         SceneObject[] parts = left is null || right is null ? [ShowAlone(road)] : ShowWithBanks(plan, road, left.Strip, right.Strip);
         foreach (SceneObject part in parts)
         {
-            Mesh mesh = part.Get<MeshRenderer>()!.Mesh!;
+            MeshRenderer renderer = part.Get<MeshRenderer>()!;
+            renderer.CastsShadows = !plan.LiesOnGround;
+            Mesh mesh = renderer.Mesh!;
             MeshCollider.Prepare(mesh, Vector3.One);
             part.Components.Add(new MeshCollider { Mesh = mesh });
         }

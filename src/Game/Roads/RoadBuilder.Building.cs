@@ -15,6 +15,9 @@ public sealed partial class RoadBuilder
     /// <summary>In metres.</summary>
     private const float LargestSize = 10000f;
 
+    /// <summary>In metres: so low above the ground nobody misses a road's shadow.</summary>
+    private const float LowRoad = 0.5f;
+
     /// <summary>Each becomes an object of its own.</summary>
     private const float MostParts = 1000f;
 
@@ -86,6 +89,7 @@ public sealed partial class RoadBuilder
             LeftBank = right is not null && overrideLeftBank ? leftBankParams.ToSound(values) : right,
             RightBank = right,
             KeepsBanksApart = overrideLeftBank,
+            LiesOnGround = (groundSnapParams.Enabled || groundSnapParams.SmoothTerrain) && groundSnapParams.AboveGroundAmount < LowRoad,
             RoadMaterial = road,
             BankMaterial = bank,
             SplitMeshSize = values.Keep(nameof(meshOptimizationParams.SplitMeshSize), split, smallest, float.PositiveInfinity),

@@ -20,6 +20,9 @@ public sealed record RoadPlan
     /// <summary>The banks are drawn apart, each with a material of its own.</summary>
     public bool KeepsBanksApart { get; init; }
 
+    /// <summary>Its shadow on the ground right below it would be a dark line along its edge.</summary>
+    public bool LiesOnGround { get; init; }
+
     public Material? RoadMaterial { get; init; }
 
     public Material? BankMaterial { get; init; }
