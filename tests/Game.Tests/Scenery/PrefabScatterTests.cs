@@ -83,7 +83,8 @@ public sealed class PrefabScatterTests : IDisposable
         LevelPath route = LevelPath.Instance!;
         Vector3[] places = [.. wood.ScatteredObjects.Select(static post => post.Transform.Position)];
         Assert.True(places.Length > 150);
-        Assert.All(places, place => Assert.InRange(place.DistanceIgnoreY(route.GetPathPosition(place).Position), 4f, 25.3f));
+        Assert.All(places, place => Assert.InRange(place.DistanceIgnoreY(route.GetClosestPathPosition(place).Position), 4f, 25.3f));
+        Assert.InRange(places.Count(place => route.GetClosestPathPosition(place).Percentage01 is > 0.55f and < 0.68f), 20, 60);
         for (int i = 0; i < places.Length; i++) Assert.DoesNotContain(places.Skip(i + 1), other => other.DistanceIgnoreY(places[i]) < 2.99f);
     }
 

@@ -40,7 +40,7 @@ internal sealed class BandPath
     public (Vector3 Position, Vector3 Forward) GetClosest(Vector3 point)
     {
         if (_levelPath is null) return At(_container!.Spline!.Nearest(_container.Transform.ToLocalPoint(point)).T);
-        PathPosition place = _levelPath.GetPathPosition(point);
+        PathPosition place = _levelPath.GetClosestPathPosition(point);
         return (place.Position, place.Forward);
     }
 

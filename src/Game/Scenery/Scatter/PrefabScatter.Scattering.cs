@@ -190,5 +190,5 @@ public sealed partial class PrefabScatter
     }
 
     private bool IsTooCloseToLevelPath(LevelPath? route, Vector3 place) =>
-        route is not null && place.DistanceIgnoreY(route.GetPathPosition(place).Position) < minimumDistanceFromLevelPath;
+        route is not null && place.DistanceIgnoreY(route.GetClosestPathPosition(place).Position) < minimumDistanceFromLevelPath;
 }
