@@ -50,6 +50,18 @@ public sealed class LevelItemTests : IDisposable
     }
 
     [Fact]
+    public void NothingHangsAboveACliff()
+    {
+        var cliff = new SceneObject("cliff") { Tag = Tags.Terrain, Components = { new MeshRenderer { Mesh = Shapes.Plane(20f) } } };
+        cliff.Transform.SetLocalPose(new Vector3(3f, 0f, 1f), Rotations.About(Vector3.UnitX, 88f));
+        _game.Scene.Add(cliff);
+        SceneObject thing = AddThing("seen mesh");
+        thing.Transform.Position = new Vector3(3f, 60f, 1.2f);
+        Assert.True(LevelItem.SnapToPlaneOriented(thing.Transform, default, 100f, LayerMask.Default, alignToNormal: false, createCollider: true));
+        Assert.InRange(thing.Transform.Position.Y, -10f, 8f);
+    }
+
+    [Fact]
     public void OnlyGroundHoldsThings()
     {
         SceneObject thing = AddThing("box");

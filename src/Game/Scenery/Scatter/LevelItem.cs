@@ -15,8 +15,8 @@ public static class LevelItem
     /// <summary>In metres: ground that a thing is in already, no deeper than this, is found as well.</summary>
     internal const float Backing = 0.5f;
 
-    /// <summary>Things on ground that is nearly as steep as the ray would be pushed far away.</summary>
-    private const float LeastFacing = 0.2f;
+    /// <summary>Steeper ground would push things far up, where they hang in the air. They rather stand in it.</summary>
+    private const float LeastFacing = 0.6f;
 
     /// <summary>Moves a thing along a ray until its lowest point rests on the first ground there.</summary>
     /// <param name="rayDirectionWorld">Of any length; zero for straight down.</param>
@@ -44,6 +44,9 @@ public static class LevelItem
 
         Vector3 normal = hit.Normal;
         if (alignToNormal) transform.Rotation = Align(transform, normal, desiredForwardWorld);
+
+        // From there it has to be moved by no more than its own size.
+        transform.Position = hit.Point;
         float missing = Vector3.Dot(hit.Point, normal) + Play - FindHeight(solids, meshes, normal);
         transform.Position += direction * (missing / MathF.Min(Vector3.Dot(direction, normal), -LeastFacing));
         return true;
