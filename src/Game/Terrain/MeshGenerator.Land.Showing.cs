@@ -36,6 +36,14 @@ public sealed partial class MeshGenerator
         return Transform.ToWorldPoint(place with { Y = _landSurface.HeightAt(place) }).Y;
     }
 
+    /// <summary>The same as exactly as it is seen, for what stands on straight land.</summary>
+    internal float GetFaceAtWorld(Vector3 place)
+    {
+        if (_landSurface is null || _isLandBent) return GetTerrainHeightAtWorld(place);
+        Vector3 own = Vector3.Transform(place, Transform.WorldToLocal);
+        return Transform.ToWorldPoint(own with { Y = _landSurface.FaceAt(own) }).Y;
+    }
+
     private void ShowLand(BuiltLand land, List<Mesh> parts, LandPlan plan)
     {
         ClearResult();

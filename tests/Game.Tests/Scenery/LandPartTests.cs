@@ -1,10 +1,13 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Lands;
+using Korvalo.Game.Terrain;
 
 namespace Korvalo.Game.Tests.Scenery;
 
@@ -65,6 +68,43 @@ public sealed class LandPartTests
         {
             Vector3 place = thing.Transform.Position with { Y = 0f };
             for (float z = 0f; z < end; z += 2f) Assert.True(Vector3.Distance(place, route.Lay(new Vector3(0f, 0f, z))) > 20f, $"{place} is in the way at {z} m.");
+        }
+    }
+
+    /// <summary>On steep land, too, and whatever its coarse cells look like. Rivers and pits stay free.</summary>
+    [Fact]
+    public void ThingsStandOnGeneratedLand()
+    {
+        using var game = new TestGame();
+        var stream = new SplineContainer();
+        foreach (float x in (float[])[40f, -50f, -140f]) stream.Spline!.Add(new Knot(new Vector3(x, 0f, 50f)), TangentMode.AutoSmooth);
+        game.Add(stream, "stream");
+        var land = new MeshGenerator
+        {
+            generatorType = MeshGenerator.GeneratorType.Terrain, terrainWidth = 150f, terrainDepth = 300f, terrainCellSize = 5f, terrainNoiseHeightRange = new Vector2(0f, 60f),
+            terrainNoiseParams = new TerrainNoiseParameters { Enabled = true }, terrainRivers = [new TerrainRiverSettings { Enabled = true, Spline = stream, KillDepth = 0f }],
+            terrainColours = game.World.Assets.Load<ColourScheme>("data/colours/mountain.json"),
+        };
+        game.Scene.Add(new SceneObject("land") { Components = { land }, Transform = { LocalPosition = new Vector3(30f, -5f, -100f) } });
+        Template post = game.World.Assets.Load<Template>("models/chimney.glb");
+        var view = new LandView
+        {
+            Ground = land, Line = [new(0f, 0f), new(100f, 0f)], Far = FarLand.None, CloudDistance = 0f, Colours = land.terrainColours!, Pits = [new LandPit { From = 45f, To = 55f, Floor = -7f }],
+            Crops = [new LandCrop { Thing = post, Count = 60f, Away = new Vector2(10f, 80f), Clearings = -1f }],
+        };
+        var woods = new SceneObject("woods") { Components = { view, new LandVerge { Things = [post], Distance = 3f } } };
+        game.Scene.Add(woods);
+        game.RunFrames(2);
+        Assert.Empty(game.Errors);
+
+        IEnumerable<SceneObject> verges = woods.Children.Where(static child => child.Name == "things").SelectMany(static group => group.Children);
+        List<Vector3> places = [.. woods.Children.Concat(verges).Where(static thing => thing.Name == "chimney").Select(static thing => thing.Transform.Position)];
+        Assert.True(places.Count > 100);
+        foreach (Vector3 place in places)
+        {
+            Assert.True(game.World.Physics.RayCast(place with { Y = 200f }, -Vector3.UnitY, 400f, out RayHit hit));
+            Assert.InRange(hit.Point.Y - place.Y, 0f, 0.4f);
+            Assert.False(place.Z is > 45f and < 55f, $"{place} is in the water.");
         }
     }
 

@@ -122,6 +122,8 @@ internal sealed class BentFloor : ILandFloor
 
     public float DistanceTo(float x, float z) => FindNearest(x, z).DistanceTo(new Vector2(x, z));
 
+    public float PlaceOf(float x, float z) => FindNearest(x, z).Z;
+
     public float HeadingAt(float x, float z) => _route.GetHeading(FindNearest(x, z).Z);
 
     public IEnumerable<(float X, float Z)> Scatter(LandCrop crop, RandomSource random, float from, float to)

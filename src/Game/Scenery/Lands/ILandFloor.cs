@@ -32,6 +32,9 @@ internal interface ILandFloor
     /// <summary>From the track to a place beside it.</summary>
     float DistanceTo(float x, float z);
 
+    /// <summary>Metres along the track to where it is nearest.</summary>
+    float PlaceOf(float x, float z);
+
     /// <summary>How far the track nearby has turned, in degrees.</summary>
     float HeadingAt(float x, float z);
 

@@ -100,6 +100,8 @@ internal sealed class LandFloor : ILandFloor
 
     public float DistanceTo(float x, float z) => -x;
 
+    public float PlaceOf(float x, float z) => z;
+
     public float HeadingAt(float x, float z) => 0f;
 
     public IEnumerable<(float X, float Z)> Scatter(LandCrop crop, RandomSource random, float from, float to)

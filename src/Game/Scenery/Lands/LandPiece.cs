@@ -1,4 +1,5 @@
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
 
@@ -10,6 +11,9 @@ internal sealed record LandPiece(List<LandPlace> Places, params Mesh[] Meshes)
     /// <summary>What wrecks come to lie on; none where nothing ever gets to.</summary>
     public Mesh? Ground { get; init; }
 
+    /// <summary>The share of the picture's height below which nobody misses its things; 0 to show them always.</summary>
+    public float LeastSize { get; init; }
+
     /// <summary>Puts it into the level.</summary>
     public void Show(SceneObject land, Material paint)
     {
@@ -19,7 +23,10 @@ internal sealed record LandPiece(List<LandPlace> Places, params Mesh[] Meshes)
             LandBuilding.Show(land, mesh, paint, Tags.Terrain);
         }
 
-        foreach (LandPlace place in Places) place.Fill(land);
+        SceneObject holder = land;
+        if (LeastSize > 0f && Places.Count > 0) land.Children.Add(holder = new SceneObject("things") { IsGenerated = true });
+        foreach (LandPlace place in Places) place.Fill(holder);
+        if (holder != land) holder.Components.Add(new LevelOfDetailGroup { Levels = { new DetailLevel { Size = LeastSize, Drawables = [.. holder.GetAllInChildren<MeshRenderer>()] } } });
         if (Ground is not null) LandBuilding.AddGround(land, Ground, Layers.Harmless);
     }
 }

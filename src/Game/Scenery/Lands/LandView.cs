@@ -8,6 +8,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Terrain;
 
 namespace Korvalo.Game.Scenery.Lands;
 
@@ -19,6 +20,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
 
     /// <summary>In metres: so far the far row reaches.</summary>
     private const float FarEnd = -320f;
+
+    /// <summary>In metres behind the track: so far what is built reaches.</summary>
+    private const float StandDepth = 19f;
 
     /// <summary>In metres: the length of a piece that is built and drawn as one.</summary>
     private const float PieceLength = 40f;
@@ -38,6 +42,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     public PiecePath? Route;
 
     public ColourScheme Colours = new();
+
+    /// <summary>Generated land that all of it stands on. With it, it raises no land of its own, and no rivers.</summary>
+    public MeshGenerator? Ground;
 
     public int Seed = 3;
 
@@ -67,6 +74,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
 
     public List<LandPit> Pits = [];
 
+    /// <summary>From and to so many metres along the track: something built stands behind it there, and crops neither hide it nor grow through it.</summary>
+    public List<Vector2> Stands = [];
+
     /// <summary>Rocks that the track leads past or round.</summary>
     public List<LandTower> Towers = [];
 
@@ -83,7 +93,8 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     private readonly Material _paint = new() { Name = "land" };
     private readonly List<LandPart> _parts = [];
 
-    public MeshBuildPhase Phase => MeshBuildPhase.Generate;
+    /// <summary>Behind the ground that it stands on.</summary>
+    public MeshBuildPhase Phase => Ground is null ? MeshBuildPhase.Generate : MeshBuildPhase.Extend;
 
     public bool IsBuilt { get; private set; }
 
@@ -107,7 +118,12 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     {
         // Other threads ask it from now on.
         Route?.Initialize();
-        this.BuildLater<ILandFloor>(() => Route is null ? new LandFloor(this) : new BentFloor(this, Route), BuildOn);
+        GeneratedGround? ground = Ground is null ? null : new GeneratedGround(Ground);
+        this.BuildLater(() =>
+        {
+            ILandFloor floor = Route is null ? new LandFloor(this) : new BentFloor(this, Route);
+            return ground is null ? floor : new GeneratedFloor(floor, ground);
+        }, BuildOn);
         IsBuilt = true;
     }
 
@@ -127,7 +143,8 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         }
 
         FloodWater? water = Flood > 0f ? new FloodWater(this, floor) : null;
-        this.BuildLater(() => ShapeLand(floor, water), land => BuildLand(land, floor, water));
+        if (Ground is null) this.BuildLater(() => ShapeLand(floor, water), land => BuildLand(land, floor, water));
+        else PlantLater(floor);
         if (water is not null) BuildOn(water, floor);
         foreach (LandTower tower in Towers) this.BuildLater(() => RaiseTower(tower), Show);
         if (Far == FarLand.Dunes)
@@ -158,7 +175,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         if (CloudDistance > 0f) this.BuildLater(ShapeClouds, clouds => AddClouds(clouds, floor));
         foreach (LandPit pit in Pits)
         {
-            if (pit.HasWater && Water is not null && water is null) Show(ShapeRiver(pit, floor), Water, Tags.Water).CastsShadows = false;
+            if (pit.HasWater && Water is not null && water is null && Ground is null) Show(ShapeRiver(pit, floor), Water, Tags.Water).CastsShadows = false;
         }
     }
 
@@ -282,8 +299,20 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     {
         Mesh ground = Sea > 0f ? LowerSeabed(mesh) : mesh;
         MeshCollider.Prepare(ground, Vector3.One);
-        return new LandPiece([.. Crops.SelectMany((crop, i) => Plant(crop, floor, water, Seed + (int)from + i * 1000, from, to))], mesh) { Ground = ground };
+        return new LandPiece(PlantAll(floor, water, from, to), mesh) { Ground = ground };
     });
+
+    private void PlantLater(ILandFloor floor)
+    {
+        for (float z = floor.Along.From; z < floor.Along.To; z += PieceLength)
+        {
+            float from = z, to = MathF.Min(floor.Along.To, z + PieceLength);
+            this.BuildLater(() => new LandPiece(PlantAll(floor, null, from, to)), Show);
+        }
+    }
+
+    private List<LandPlace> PlantAll(ILandFloor floor, FloodWater? water, float from, float to) =>
+        [.. Crops.SelectMany((crop, i) => Plant(crop, floor, water, Seed + (int)from + i * 1000, from, to))];
 
     private void BuildRange(LandShape range, ILandFloor floor) => BuildPieces("range", range, 12f, floor.Far, static (mesh, _, _) => new LandPiece([], mesh));
 
@@ -330,7 +359,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         {
             float turn = random.Between(0f, 360f);
             float size = random.Between(crop.Size.X, crop.Size.Y);
-            if (Landforms.Wave(x, z, 18f, 5f) < crop.Clearings || floor.IsInPit(x, z) || IsTaken(x, z)) continue;
+            if (Landforms.Wave(x, z, 18f, 5f) < crop.Clearings || floor.IsInPit(x, z) || IsTaken(x, z) || IsBuiltOn(floor, x, z)) continue;
             if (StandAt(crop.Footing, floor, water, x, z) is not { } height) continue;
             Template thing = floor.DistanceTo(x, z) < DetailDepth && crop.NearThing is not null ? crop.NearThing : crop.Thing;
             var place = new Vector3(x, height, z);
@@ -338,6 +367,13 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         }
 
         return places;
+    }
+
+    private bool IsBuiltOn(ILandFloor floor, float x, float z)
+    {
+        if (Stands.Count == 0 || floor.DistanceTo(x, z) > StandDepth) return false;
+        float place = floor.PlaceOf(x, z);
+        return Stands.Exists(stand => stand.X < place && place < stand.Y);
     }
 
     private void Show(LandPiece piece) => piece.Show(Object, _paint);

@@ -19,6 +19,7 @@ public static class LandBuild
 
         // All diagonals of bent land run the same way.
         LandMesh.AddTriangles(body.Triangles, plan.Path is null ? straight : new Vector3[straight.Length], grid.Columns, grid.Rows);
+        int[] triangles = [.. body.Triangles];
         Vector3[] vertices = plan.Path is null ? [.. straight] : Bend(plan, straight);
         List<RiverBuildCache> rivers = Fit(vertices, plan);
         body.Vertices.AddRange(vertices);
@@ -43,7 +44,7 @@ public static class LandBuild
         }
 
         List<RiverChunk[]> water = rivers.ConvertAll(river => RiverWater.BuildOneRiverMesh(river, plan.ToLocal, plan.RiverChunkLength));
-        return new BuiltLand(mesh, new LandSurface(vertices, grid), heights, paint.Textures, chunks, strips, water);
+        return new BuiltLand(mesh, new LandSurface(vertices, grid) { Triangles = triangles }, heights, paint.Textures, chunks, strips, water);
     }
 
     /// <summary>All corners, straight ahead and as high as nature and designers want them.</summary>

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
+using Korvalo.Game.Data;
+using Korvalo.Game.Scenery.Lands;
+using Korvalo.Game.Terrain;
+
+namespace Korvalo.Forge.Levels.Lands;
+
+/// <summary>A way through the woods: hills, trees and rivers come up to it on both sides.</summary>
+public sealed class ForestLand : Land
+{
+    public override Theme Theme => Theme.Forest;
+
+    public override string Colours => "mountain";
+
+    public override IReadOnlyList<string> Looks => ["forest_rust", "forest_storm", "forest_frost", "forest_lantern", "mountain_morning"];
+
+    /// <summary>Most of the cliff is hidden here.</summary>
+    public override TrackLand CreateGround(LevelDraft draft) =>
+        new() { Tufts = [Load(draft, "grass")], TuftCount = 10f, Stone = Load(draft, "rock_boulder"), StoneCount = 2f };
+
+    public override void Dress(LevelDraft draft)
+    {
+        RandomSource random = draft.Random;
+        MeshGenerator land = Wilds.Grow(draft, new MeshGenerator
+        {
+            terrainNoiseSeed = random.Whole(1, 1000),
+            terrainNoiseHeightRange = new Vector2(0f, 60f),
+            terrainNoiseScaleRange = new Vector2(20f, 200f),
+            terrainNoiseParams = new TerrainNoiseParameters { Enabled = true, Mountainousness = 0.35f, Organic = 0.5f, Ruggedness = 0.3f, Variety = 0.15f },
+            terrainBlend = new TerrainBlendSettings
+            {
+                Layers =
+                [
+                    new() { TextureIndex = 2, type = TerrainBlendSettings.AutomaticPaintType.Slope, rangeMin = 0.45f, falloff = 0.1f },
+                    new() { TextureIndex = 1, mode = TerrainBlendSettings.LayerMode.Scatter, scatterScale = 26f, scatterDensity = 0.42f, scatterSoftness = 0.05f },
+                    new() { TextureIndex = 0 },
+                ],
+            },
+        }, low: 9f);
+        Ridge.AddView(draft, new LandView
+        {
+            Ground = land,
+            Stands = Wilds.FindStands(draft),
+            FarSize = random.Between(0.9f, 1.3f),
+            CloudDistance = random.Between(70f, 130f),
+            Crops =
+            [
+                new LandCrop { Thing = Load(draft, "broadleaf"), Count = 14f, Clearings = -0.1f, Away = new Vector2(9f, 24f) },
+                new LandCrop { Thing = Load(draft, "pine"), Count = 10f, Clearings = 0f, Away = new Vector2(9f, 24f) },
+                new LandCrop { Thing = Load(draft, "broadleaf_far"), Count = 80f, Clearings = -0.1f, Away = new Vector2(24f, 110f) },
+                new LandCrop { Thing = Load(draft, "pine_far"), Count = 42f, Clearings = 0f, Away = new Vector2(24f, 110f) },
+            ],
+        },
+            new LandVerge { Things = [Load(draft, "grass"), Load(draft, "grass"), Load(draft, "flowers")] },
+            new LandVerge { Things = [Load(draft, "grass"), Load(draft, "bush_far"), Load(draft, "flowers"), Load(draft, "bush_far"), Load(draft, "rock_boulder")], Across = new Vector2(-9f, -2.8f), Distance = 2.2f });
+        Ridge.Line(draft, ["models/broadleaf.glb", "models/pine.glb", "models/broadleaf.glb"], (7f, 22f), (5f, 7.5f), (1f, 1.6f), (0.6f, 0.8f));
+    }
+
+    private static Template Load(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
+}
