@@ -16,6 +16,8 @@ public sealed class ForestLand : Land
 
     public override IReadOnlyList<string> Looks => ["forest_rust", "forest_storm", "forest_frost", "forest_lantern", "mountain_morning"];
 
+    public override string Bridge => "models/trestle.glb";
+
     /// <summary>Most of the cliff is hidden here.</summary>
     public override TrackLand CreateGround(LevelDraft draft) =>
         new() { Tufts = [Load(draft, "grass")], TuftCount = 10f, Stone = Load(draft, "rock_boulder"), StoneCount = 2f };
@@ -33,7 +35,7 @@ public sealed class ForestLand : Land
             {
                 Layers =
                 [
-                    new() { TextureIndex = 2, type = TerrainBlendSettings.AutomaticPaintType.Slope, rangeMin = 0.45f, falloff = 0.1f },
+                    new() { TextureIndex = 2, type = TerrainBlendSettings.AutomaticPaintType.Slope, rangeMin = 0.55f, falloff = 0.1f },
                     new() { TextureIndex = 1, mode = TerrainBlendSettings.LayerMode.Scatter, scatterScale = 26f, scatterDensity = 0.42f, scatterSoftness = 0.05f },
                     new() { TextureIndex = 0 },
                 ],
@@ -47,10 +49,10 @@ public sealed class ForestLand : Land
             CloudDistance = random.Between(70f, 130f),
             Crops =
             [
-                new LandCrop { Thing = Load(draft, "broadleaf"), Count = 14f, Clearings = -0.1f, Away = new Vector2(9f, 24f) },
-                new LandCrop { Thing = Load(draft, "pine"), Count = 10f, Clearings = 0f, Away = new Vector2(9f, 24f) },
-                new LandCrop { Thing = Load(draft, "broadleaf_far"), Count = 80f, Clearings = -0.1f, Away = new Vector2(24f, 110f) },
-                new LandCrop { Thing = Load(draft, "pine_far"), Count = 42f, Clearings = 0f, Away = new Vector2(24f, 110f) },
+                new LandCrop { Thing = Load(draft, "broadleaf"), Count = 18f, Clearings = -0.1f, Away = new Vector2(9f, 36f) },
+                new LandCrop { Thing = Load(draft, "pine"), Count = 12f, Clearings = 0f, Away = new Vector2(9f, 36f) },
+                new LandCrop { Thing = Load(draft, "broadleaf_far"), Count = 70f, Clearings = -0.1f, Away = new Vector2(36f, 110f) },
+                new LandCrop { Thing = Load(draft, "pine_far"), Count = 42f, Clearings = 0f, Away = new Vector2(36f, 110f) },
             ],
         },
             new LandVerge { Things = [Load(draft, "grass"), Load(draft, "grass"), Load(draft, "flowers")] },

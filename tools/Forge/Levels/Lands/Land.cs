@@ -29,6 +29,9 @@ public abstract class Land
     /// <summary>The boards of what moves: a template or model of 3.66 x 6 m with its upper side at its origin.</summary>
     public virtual string Deck => "models/platform_wood.glb";
 
+    /// <summary>A piece that bridges are made of which don't hang: it repeats, with its upper side at its origin. None makes them of planks.</summary>
+    public virtual string Bridge => "";
+
     /// <summary>What solid blocks look like: a model that goes 1 m ahead and down from its near upper edge. None makes them of the ramps' materials.</summary>
     public virtual string Block => "";
 

@@ -20,7 +20,7 @@ public sealed class Bridge : Section
 
     public bool Water;
 
-    /// <summary>A piece that is repeated in place of planks, as "models/walkway.glb".</summary>
+    /// <summary>A piece that is repeated in place of what the land makes bridges of, as "models/walkway.glb".</summary>
     public string Model = "";
 
     public override void Build(LevelDraft draft)
@@ -29,9 +29,10 @@ public sealed class Bridge : Section
         Vector2 edge = draft.Pen.Straight(1f).End;
         draft.Dig(Length, 0f, Depth, Water);
         draft.Pen.Straight(1f);
-        if (Model.Length > 0)
+        string piece = Model.Length > 0 || Sag > 0f ? Model : draft.Land.Bridge;
+        if (piece.Length > 0)
         {
-            draft.AddRun("Bridge", Model, edge - new Vector2(overlap, 0f), new Vector2(Length / 2f + overlap, -Sag), new Vector2(Length + 2f * overlap, 0f));
+            draft.AddRun("Bridge", piece, edge - new Vector2(overlap, 0f), new Vector2(Length / 2f + overlap, -Sag), new Vector2(Length + 2f * overlap, 0f));
             return;
         }
 
