@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Terrain;
@@ -10,11 +11,13 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>A way through the woods: hills, trees and rivers come up to it on both sides.</summary>
 public sealed class ForestLand : Land
 {
+    private const string Lanterns = "forest_lantern";
+
     public override Theme Theme => Theme.Forest;
 
     public override string Colours => "mountain";
 
-    public override IReadOnlyList<string> Looks => ["forest_rust", "forest_storm", "forest_frost", "forest_lantern", "mountain_morning"];
+    public override IReadOnlyList<string> Looks => ["forest_rust", "forest_storm", "forest_frost", Lanterns, "mountain_morning"];
 
     public override string Bridge => "models/trestle.glb";
 
@@ -41,7 +44,7 @@ public sealed class ForestLand : Land
                 ],
             },
         }, low: 9f);
-        Ridge.AddView(draft, new LandView
+        var view = new LandView
         {
             Ground = land,
             Stands = Wilds.FindStands(draft),
@@ -54,10 +57,17 @@ public sealed class ForestLand : Land
                 new LandCrop { Thing = Load(draft, "broadleaf_far"), Count = 70f, Clearings = -0.1f, Away = new Vector2(36f, 110f) },
                 new LandCrop { Thing = Load(draft, "pine_far"), Count = 42f, Clearings = 0f, Away = new Vector2(36f, 110f) },
             ],
-        },
-            new LandVerge { Things = [Load(draft, "grass"), Load(draft, "grass"), Load(draft, "flowers")] },
-            new LandVerge { Things = [Load(draft, "grass"), Load(draft, "bush_far"), Load(draft, "flowers"), Load(draft, "bush_far"), Load(draft, "rock_boulder")], Across = new Vector2(-9f, -2.8f), Distance = 2.2f });
+        };
+        Template grass = Load(draft, "grass"), flowers = Load(draft, "flowers"), bush = Load(draft, "bush_far"), stone = Load(draft, "rock_boulder");
+        Ridge.AddView(
+            draft,
+            view,
+            new LandVerge { Things = [grass, grass, flowers] },
+            new LandVerge { Things = [grass, bush, flowers, bush, stone], Across = new Vector2(-9f, -2.8f), Distance = 2.2f });
         Ridge.Line(draft, ["models/broadleaf.glb", "models/pine.glb", "models/broadleaf.glb"], (7f, 22f), (5f, 7.5f), (1f, 1.6f), (0.6f, 0.8f));
+        if (draft.Design.Look != Lanterns) return;
+        Ridge.Line(draft, ["templates/props/street_lantern.json"], (17f, 27f), (2f, 2.1f), (0.9f, 0.9f), (0.2f, 0.2f), turns: false);
+        FrontLights.Add(draft, Colour.FromHex("#FFB870"), 2f);
     }
 
     private static Template Load(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");

@@ -59,7 +59,6 @@ internal static class Wilds
             if (LeadBrook(draft, start, end, group) is { } brook) wild.terrainRivers!.Add(brook);
         }
 
-
         // Wheels feel the way alone. Whatever else comes here lies on the land.
         float floor = GetMeanHeight(draft) - low;
         group.Children.Add(new SceneObject("land") { Layer = Layers.Harmless, Components = { wild }, Transform = { LocalPosition = new Vector3(to.X, MathF.Round(floor, 1), from.Y) } });
