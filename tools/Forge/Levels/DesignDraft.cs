@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using System.Reflection;
 using System.Text.Json;
 using Korvalo.Engine.Content;
@@ -92,19 +93,36 @@ internal sealed class DesignDraft
         return !LevelMaker.Measure(alone, _assets)[^1].IsPlain;
     }
 
+    /// <summary>A file of the game by its name alone; "none" stands for no file.</summary>
+    private string? FindFile(string name, bool isSound = false)
+    {
+        if (name == "none") return "\"\"";
+        string[] places = isSound
+            ? [$"sounds/props/{name}.ogg"]
+            : [$"templates/props/{name}.json", $"models/{name}.glb", $"models/{name}", $"templates/crowd/{name}.json", $"materials/ramps/{name}.json", $"data/colours/{name}.json"];
+        return Array.Find(places, _assets.Has) is { } path ? $"\"{path}\"" : null;
+    }
+
     /// <summary>A parameter as designs have it; none where the game lacks it.</summary>
     private string? Describe(Type section, string name, string value)
     {
-        FieldInfo? field = section.GetField(name, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase);
+        // One model is a list of one where a section takes several.
+        FieldInfo? field = Find(name) ?? Find($"{name}s");
         string? text = field?.FieldType switch
         {
             null => null,
             { IsEnum: true } kinds => Array.Find(Enum.GetNames(kinds), kind => kind.Equals(value, StringComparison.OrdinalIgnoreCase)) is { } kind ? $"\"{kind}\"" : null,
-            var type when type == typeof(string) => new[] { $"models/{value}.glb", $"templates/props/{value}.json" }.FirstOrDefault(_assets.Has) is { } path ? $"\"{path}\"" : null,
-            var type when typeof(IList).IsAssignableFrom(type) => $"[{value.Replace(",", ", ", StringComparison.Ordinal)}]",
+            var type when type == typeof(bool) => value,
+
+            // Parts of models and looks go by names that aren't files.
+            var type when type == typeof(string) => field.Name is "Part" or "Wheel" or "Look" ? $"\"{value}\"" : FindFile(value, isSound: field.Name == "Sound"),
+            var type when type == typeof(List<string>) => value.Split(',').Select(each => FindFile(each)).ToArray() is var files && !files.Contains(null) ? $"[{string.Join(", ", files)}]" : null,
+            var type when typeof(IList).IsAssignableFrom(type) || type == typeof(Vector2) => $"[{value.Replace(",", ", ", StringComparison.Ordinal)}]",
             _ => float.Parse(value, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture),
         };
         if (text is null) _missing.Add($"{name} {value}");
-        return text is null ? null : $"\"{name}\": {text}";
+        return text is null ? null : $"\"{JsonNamingPolicy.CamelCase.ConvertName(field!.Name)}\": {text}";
+
+        FieldInfo? Find(string name) => section.GetField(name, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase);
     }
 }
