@@ -12,7 +12,12 @@ public sealed class DesignFolder
     /// <summary>The names of all levels that have a design.</summary>
     public IEnumerable<string> Names => Directory.EnumerateFiles(_designs.GetFullPath(Levels), "*.json").Select(static file => Path.GetFileNameWithoutExtension(file)!).Order();
 
-    public LevelDesign Read(string level) => _designs.Load<LevelDesign>($"{Levels}/{level}.json");
+    /// <exception cref="InvalidDataException">There is no such design.</exception>
+    public LevelDesign Read(string level)
+    {
+        string path = $"{Levels}/{level}.json";
+        return _designs.Has(path) ? _designs.Load<LevelDesign>(path) : throw new InvalidDataException("There is no such design.");
+    }
 
     public void Write(string level, string text) => File.WriteAllText(_designs.GetFullPath($"{Levels}/{level}.json"), text);
 }
