@@ -29,7 +29,7 @@ public sealed class LevelMakerTests
     public void EachKindOfSectionCanBeRidden()
     {
         IEnumerable<Section> kinds = typeof(Section).Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(Section)))
+            .Where(static type => type.IsSubclassOf(typeof(Section)) && !type.IsAbstract)
             .OrderBy(static type => type.Name, StringComparer.Ordinal)
             .Select(static type => (Section)Activator.CreateInstance(type)!);
         foreach (Section section in kinds)
@@ -66,6 +66,14 @@ public sealed class LevelMakerTests
             for (float x = 3f; x < width; x += 2f)
                 Assert.True(land.HeightAt(bike.X + side.X * x, bike.Z + side.Z * x) < bike.Y, $"Land hides the way at {z} m.");
         }
+    }
+
+    [Fact]
+    public void DecksInARowLeaveNoEmptyGroundBetweenThem()
+    {
+        var deck = new Run { Model = "models/backbone.glb", IsDeck = true };
+        SceneObject level = LevelMaker.Build(new LevelDesign { Sections = [deck, deck] }, _assets);
+        Assert.All(level.GetAllInChildren<TrackLand>(includeInactive: true), static ground => Assert.True(ground.Line.Count > 1));
     }
 
     [Theory]

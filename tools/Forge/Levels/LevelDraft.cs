@@ -98,9 +98,10 @@ public sealed class LevelDraft
     /// <summary>The ground that is being drawn.</summary>
     public TrackProfile Pen => _ground[^1];
 
-    /// <summary>Begins a new piece of ground.</summary>
+    /// <summary>Begins a new piece of ground. One that nothing was drawn on is forgotten.</summary>
     public TrackProfile BeginGround(float z, float height)
     {
+        if (_ground.Count > 0 && Pen.Points.Count < 2) _ground.Remove(Pen);
         _ground.Add(TrackProfile.From(z, height));
         return Pen;
     }

@@ -3,7 +3,7 @@ using System.ComponentModel.DataAnnotations;
 namespace Korvalo.Forge.Levels.Sections;
 
 /// <summary>The way turns, and the view with it. Only plain ground lies on it.</summary>
-public sealed class Bend : Section
+public sealed class Bend : Way
 {
     /// <summary>Degrees; below 0 it turns to the left, where the land lies that one looks at, so that the way comes into its own picture.</summary>
     [Range(-270, 270)]
@@ -17,7 +17,7 @@ public sealed class Bend : Section
     [Range(-30, 30)]
     public float Climb;
 
-    public override void Build(LevelDraft draft)
+    protected override void Draw(LevelDraft draft)
     {
         float length = draft.TurnWay(Angle, Radius);
         if (Climb == 0f) draft.Pen.Straight(length);

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Korvalo.Forge.Levels.Sections;
 
 /// <summary>A place to come back to, on level ground. What follows must work from rest.</summary>
-public sealed class Checkpoint : Section
+public sealed class Checkpoint : Way
 {
-    public override void Build(LevelDraft draft)
+    protected override void Draw(LevelDraft draft)
     {
         Vector2 place = draft.Pen.Straight(4f).End;
         draft.Place("Checkpoint", "templates/props/checkpoint.json", new Vector3(0f, place.Y, place.X));

@@ -5,7 +5,7 @@ using Korvalo.Forge.Rides;
 namespace Korvalo.Forge.Levels.Sections;
 
 /// <summary>A slope up to higher ground. Steep ones need a run-up.</summary>
-public sealed class Climb : Section
+public sealed class Climb : Way
 {
     [Range(0.5, 40)]
     public float Height = 5f;
@@ -16,7 +16,7 @@ public sealed class Climb : Section
 
     public override float NeededSpeed => Angle <= 25f ? 0f : MathF.Min(80f, 15f + (Angle - 25f) * MathF.Sqrt(Height));
 
-    public override void Build(LevelDraft draft) => Slope(draft.Pen, Height, Angle);
+    protected override void Draw(LevelDraft draft) => Slope(draft.Pen, Height, Angle);
 
     public override float GetEndSpeed(float speed, float length) => MathF.Min(speed + 10f, 60f);
 

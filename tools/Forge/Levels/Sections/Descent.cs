@@ -3,7 +3,7 @@ using System.ComponentModel.DataAnnotations;
 namespace Korvalo.Forge.Levels.Sections;
 
 /// <summary>A slope down to lower ground.</summary>
-public sealed class Descent : Section
+public sealed class Descent : Way
 {
     [Range(0.5, 40)]
     public float Height = 5f;
@@ -12,5 +12,5 @@ public sealed class Descent : Section
     [Range(5, 60)]
     public float Angle = 25f;
 
-    public override void Build(LevelDraft draft) => Climb.Slope(draft.Pen, -Height, Angle);
+    protected override void Draw(LevelDraft draft) => Climb.Slope(draft.Pen, -Height, Angle);
 }

@@ -3,7 +3,7 @@ using System.ComponentModel.DataAnnotations;
 namespace Korvalo.Forge.Levels.Sections;
 
 /// <summary>Soft hills, one after the other.</summary>
-public sealed class Hills : Section
+public sealed class Hills : Way
 {
     [Range(1, 20)]
     public int Count = 2;
@@ -15,7 +15,7 @@ public sealed class Hills : Section
     [Range(0.2, 12)]
     public float Height = 2f;
 
-    public override void Build(LevelDraft draft)
+    protected override void Draw(LevelDraft draft)
     {
         for (int i = 0; i < Count; i++) draft.Pen.Rise(Length / 2f, Height).Rise(Length / 2f, -Height);
     }
