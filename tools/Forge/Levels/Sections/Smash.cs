@@ -22,6 +22,9 @@ public sealed class Smash : Section
     [Range(4, 40)]
     public float Distance = 9f;
 
+    /// <summary>From the first to the last.</summary>
+    public Vector2 Size = Vector2.One;
+
     /// <summary>"smash_door", "smash_fruit_crates" and "smash_pane" are there. What is hit has a <see cref="Triggerable_VelocityChange"/>.</summary>
     public string Model = "templates/props/smash_door.json";
 
@@ -31,8 +34,10 @@ public sealed class Smash : Section
         {
             Vector2 place = draft.Pen.Straight(i == 0 ? 3f : Distance).End;
             SceneObject thing = draft.Place("Smash", Model, new Vector3(0f, place.Y, place.X));
+            float size = float.Lerp(Size.X, Size.Y, i / MathF.Max(1f, Count - 1f));
+            thing.Transform.LocalScale = new Vector3(size);
             foreach (Triggerable_VelocityChange sensor in thing.GetAllInChildren<Triggerable_VelocityChange>(includeInactive: true)) sensor.minVelocityMagnitude = Speed / 3.6f * Passed;
-            draft.Reserve(place.X - 2f, place.X + 2f);
+            draft.Reserve(place.X - 2f * size, place.X + 2f * size);
         }
 
         draft.Pen.Straight(7f);
