@@ -27,8 +27,8 @@ public sealed class Blink : Section
 
     public bool Water;
 
-    /// <summary>What folds down about its origin, on which its upper side lies. It reaches 2.8 metres towards the camera.</summary>
-    public string Model = "models/flap.glb";
+    /// <summary>What folds down, one after the other: about its origin, on which its upper side lies. It reaches 2.8 metres towards the camera.</summary>
+    public List<string> Models = ["models/flap.glb"];
 
     public override void Build(LevelDraft draft)
     {
@@ -40,7 +40,7 @@ public sealed class Blink : Section
         for (int i = 0; i < Count; i++)
         {
             var place = new Vector3(hinge, edge.Y, edge.X + (i + 0.5f) * Length);
-            SceneObject flap = draft.Place("Flap", Model, place);
+            SceneObject flap = draft.Place("Flap", Models[i % Models.Count], place);
             flap.Transform.LocalRotation = Rotations.FromEuler(new Vector3(0f, 0f, -away));
             flap.Components.Add(new BoxCollider { Centre = new Vector3(width / 2f, -thickness / 2f, 0f), Size = new Vector3(width, thickness, Length - play) });
             clockwork.Add(flap, place, Quaternion.Identity, i * Length / Wave);

@@ -12,7 +12,7 @@ namespace Korvalo.Forge.Levels.Sections;
 public sealed class FallingTower : Section
 {
     /// <summary>Metres of the model.</summary>
-    private const float Model = 24f;
+    private const float Height = 24f;
 
     /// <summary>Its height, and so the length of the bridge, in metres.</summary>
     [Range(6, 40)]
@@ -27,17 +27,20 @@ public sealed class FallingTower : Section
 
     public bool Water = true;
 
+    /// <summary>What falls: as it lies then, 24 m long, with its upper side at its origin and its foot before it.</summary>
+    public string Model = "models/leaning_tower.glb";
+
     public override void Build(LevelDraft draft)
     {
         const float play = 0.03f, thickness = 0.3f, width = 2.2f, usualSpeed = 15f, view = 48f;
-        float size = Length / Model, fall = 0.9f + 0.4f * size, notice = usualSpeed * fall;
+        float size = Length / Height, fall = 0.9f + 0.4f * size, notice = usualSpeed * fall;
         Vector2 edge = draft.Pen.Straight(2f).End;
         draft.Dig(Length + play, 0f, Depth, Water);
         draft.Pen.Straight(6f);
         draft.Reserve(edge.X - 3f, edge.X);
 
         // It falls about its foot.
-        SceneObject tower = draft.Assets.Load<Template>("models/leaning_tower.glb").CreatePart();
+        SceneObject tower = draft.Assets.Load<Template>(Model).CreatePart();
         tower.Transform.LocalPosition = new Vector3(0f, 0f, Length / 2f);
         tower.Transform.LocalScale = new Vector3(size);
         var box = new BoxCollider { Centre = new Vector3(0f, -thickness / 2f, Length / 2f), Size = new Vector3(width, thickness, Length) };

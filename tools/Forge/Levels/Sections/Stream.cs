@@ -30,9 +30,12 @@ public sealed class Stream : Section
     [Range(-30, 40)]
     public float Speed = 8f;
 
-    /// <summary>Metres down to the water.</summary>
-    [Range(0.3, 3)]
+    /// <summary>Metres down to the water, or to where a fall ends.</summary>
+    [Range(0.3, 8)]
     public float Depth = 0.6f;
+
+    /// <summary>Without it there is a street, or nothing at all.</summary>
+    public bool Water = true;
 
     /// <summary>What swims, with its level upper side at its origin.</summary>
     public string Model = "models/barrel_raft.glb";
@@ -45,7 +48,7 @@ public sealed class Stream : Section
     {
         const float width = 2f, thickness = 0.25f, notice = 26f;
         Vector2 edge = draft.Pen.Straight(2f).End;
-        draft.Dig(Length, 0f, Depth, hasWater: true);
+        draft.Dig(Length, 0f, Depth, Water);
         draft.Pen.Straight(3f);
         SceneObject signal = Clockwork.AddSensor(draft, "Stream", edge, edge.X + Length, notice);
         signal.Components.Add(new Triggerable());
