@@ -13,7 +13,7 @@ using Korvalo.Game.Levels.Triggers;
 namespace Korvalo.Forge.Levels.Sections;
 
 /// <summary>
-/// Something that rolls onto the way behind a bike and follows it over the sections that come next, until it falls off the way. Let it end where
+/// Something that rolls or runs onto the way behind a bike and follows it over the sections that come next, until it falls off the way. Let it end where
 /// the way gets slow. It takes no room itself.
 /// </summary>
 public sealed class Chaser : Section
@@ -39,6 +39,9 @@ public sealed class Chaser : Section
     [Range(0.3, 6)]
     public float Size = 2f;
 
+    /// <summary>Off for what runs or floods: it stays upright and looks ahead.</summary>
+    public bool Rolls = true;
+
     public override void Build(LevelDraft draft)
     {
         float start = draft.Pen.End.X;
@@ -62,10 +65,11 @@ public sealed class Chaser : Section
 
         var chaser = new SceneObject("Chaser") { Components = { new SphereCollider { Centre = new Vector3(0f, radius, 0f), Radius = radius } } };
         SceneObject model = draft.Assets.Load<Template>(Model).CreatePart();
-        model.Transform.LocalPosition = new Vector3(0f, -radius, 0f);
         model.Transform.LocalScale = new Vector3(Size);
-        var roller = new SceneObject("Rolling") { Children = { model }, Transform = { LocalPosition = new Vector3(0f, radius, 0f) } };
+        var roller = new SceneObject("Rolling") { Transform = { LocalPosition = new Vector3(0f, radius, 0f) } };
         chaser.Children.Add(roller);
+        if (Rolls) model.Transform.LocalPosition = new Vector3(0f, -radius, 0f);
+        (Rolls ? roller : chaser).Children.Add(model);
         draft.Add(chaser).Transform.LocalPosition = line[0];
         Traveller.Guide(draft, chaser, speed, line);
 
