@@ -27,6 +27,12 @@ public sealed class Soft : Section
 
     public SoftGround Ground;
 
+    /// <summary>What fills it, while it brakes as that ground does: pieces that go 4 m ahead from their origin, as "models/suds.glb". None means what is usual there.</summary>
+    public string Filling = "";
+
+    /// <summary>Its colours, as "data/colours/soft_tea.json"; none means those of the ground, or of the filling.</summary>
+    public string Colours = "";
+
     /// <summary>Who is in it, and jumps up when a bike comes. None means whoever likes that ground.</summary>
     public string Model = "";
 
@@ -41,20 +47,22 @@ public sealed class Soft : Section
         (float share, Theme dust, string filling, string bather, string voice) = Ground switch
         {
             SoftGround.Sand => (0.5f, Theme.Dunes, "drift", "meerkat", "squeak"),
-            SoftGround.Water => (0.45f, Theme.None, "ford", "rubber_duck", "squeak"),
+            SoftGround.Water => (0.45f, Theme.Tundra, "ford", "rubber_duck", "squeak"),
             SoftGround.Snow => (0.45f, Theme.Tundra, "drift", "penguin", "penguin"),
             _ => (0.36f, Theme.Swamp, "mire", "pig", "pig"),
         };
         Footing.AddSlow(draft, $"{Ground}", start, length, share, isDry: Ground != SoftGround.Water);
-        if (dust != Theme.None) Footing.AddDust(draft, dust, start.X, start.X + length);
+        Footing.AddDust(draft, dust, start.X, start.X + length);
+
+        string colours = Colours.Length > 0 || Filling.Length > 0 ? Colours : $"data/colours/soft_{$"{Ground}".ToLowerInvariant()}.json";
 
         // What fills it reaches up to its banks, where it ends in them.
         float stretch = (length + 1.4f) / length;
         for (int i = 0; i < pieces; i++)
         {
-            SceneObject part = draft.Place("Soft ground", $"models/{filling}.glb", new Vector3(0f, start.Y + surface, start.X - 0.7f + i * Piece * stretch));
+            SceneObject part = draft.Place("Soft ground", Filling.Length > 0 ? Filling : $"models/{filling}.glb", new Vector3(0f, start.Y + surface, start.X - 0.7f + i * Piece * stretch));
             part.Transform.LocalScale = new Vector3(1f, 1f, stretch);
-            part.Components.Add(new Painted { Colours = draft.Assets.Load<ColourScheme>($"data/colours/soft_{$"{Ground}".ToLowerInvariant()}.json") });
+            if (colours.Length > 0) part.Components.Add(new Painted { Colours = draft.Assets.Load<ColourScheme>(colours) });
         }
 
         AddBather(draft, Model.Length > 0 ? Model : $"models/{bather}.glb", $"sounds/props/{voice}.ogg", new Vector3(-1.15f, start.Y + surface, start.X + length * 0.62f));
