@@ -44,11 +44,16 @@ public static class SunTurns
             AddZone(end, (i + 1 < turns.Count ? turns[i + 1].From : draft.EndOfLand) - end);
         }
 
-        void AddZone(float from, float length) => AddPart(from, length, MathF.Min(length, turns[0].Length) / Pace);
+        void AddZone(float from, float length)
+        {
+            // Where one bend follows the other there is nothing between them.
+            const float least = 0.01f;
+            if (length > least) AddPart(from, length, MathF.Min(length, turns[0].Length) / Pace);
+        }
 
         void AddPart(float from, float length, float transition)
         {
-            (float lowest, float highest, float below, float above) = draft.Crossings!.GetRoom(from, from + length);
+            (_, _, float below, float above) = draft.Crossings!.GetRoom(from, from + length);
             if (MathF.Min(below, above) < Reach && length > ShortPart)
             {
                 AddPart(from, length / 2f, transition);
@@ -56,24 +61,31 @@ public static class SunTurns
                 return;
             }
 
-            lowest -= MathF.Min(Reach, below * (1f - ShareOfRoom));
-            highest += MathF.Min(Reach, above * ShareOfRoom);
-            draft.Add(CreateZone(new Vector3(0f, (lowest + highest) / 2f, from + length / 2f), new Vector3(Width, highest - lowest, length), transition));
-        }
-
-        SceneObject CreateZone(Vector3 place, Vector3 size, float transition) => new("Sun")
-        {
-            Components =
+            (Vector3 place, Vector3 size) = Enclose(draft, from, length);
+            var sun = new LightZone
             {
-                new BoxCollider { IsTrigger = true, Size = size },
-                new LightZone
-                {
-                    affectLightColor = false, affectLightIntensity = false, lightAngle = usual + new Vector3(0f, heading, 0f),
-                    transitionTimeInSeconds = transition,
-                },
-            },
-            Transform = { LocalPosition = place },
-        };
+                affectLightColor = false, affectLightIntensity = false, lightAngle = usual + new Vector3(0f, heading, 0f), transitionTimeInSeconds = transition,
+            };
+
+            // The zone entered last decides about all that it names.
+            draft.Airs.FindLast(air => air.From <= place.Z)?.Colour(sun);
+            draft.Add(new SceneObject("Sun") { Components = { new BoxCollider { IsTrigger = true, Size = size }, sun }, Transform = { LocalPosition = place } });
+        }
+    }
+
+    /// <summary>The middle and the size of a box around a stretch of the way, without what leads over or under it.</summary>
+    public static (Vector3 Place, Vector3 Size) Enclose(LevelDraft draft, float from, float length)
+    {
+        (float lowest, float highest, float below, float above) = draft.Crossings?.GetRoom(from, from + length) ?? GetHeights();
+        lowest -= MathF.Min(Reach, below * (1f - ShareOfRoom));
+        highest += MathF.Min(Reach, above * ShareOfRoom);
+        return (new Vector3(0f, (lowest + highest) / 2f, from + length / 2f), new Vector3(Width, highest - lowest, length));
+
+        (float, float, float, float) GetHeights()
+        {
+            float[] heights = [.. draft.Ground.SelectMany(static piece => piece.Points).Where(point => from <= point.X && point.X <= from + length).Select(static point => point.Y)];
+            return (heights.Min(), heights.Max(), float.PositiveInfinity, float.PositiveInfinity);
+        }
     }
 
     /// <summary>That of the level's look, or else of its theme.</summary>
