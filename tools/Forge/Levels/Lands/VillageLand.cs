@@ -10,8 +10,8 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>A way between fields on the last day of harvest, before villages with red roofs and rows of poplars.</summary>
 public class VillageLand : Land
 {
-    /// <summary>Looks of June. All others are of the last day of harvest.</summary>
-    private static readonly string[] June = ["village_dawn", "village_noon", "village_lavender", "village_fair", "village_roofs"];
+    /// <summary>Looks of May and June. All others are of the last day of harvest.</summary>
+    private static readonly string[] June = ["village_may", "village_dawn", "village_noon", "village_lavender", "village_fair", "village_roofs"];
 
     public override Theme Theme => Theme.Village;
 
@@ -60,12 +60,12 @@ public class VillageLand : Land
         Ridge.Line(draft, isJune ? GetPaths("cow", "scarecrow", "cow") : GetPaths("scarecrow"), (38f, 70f), (2.6f, 3.2f), (1.1f, 1.3f), (0.1f, 0.3f), turns: false);
     }
 
-    private static LandGroup CreateVillage(LevelDraft draft)
+    protected static LandGroup CreateVillage(LevelDraft draft, string house = "cottage", string church = "church")
     {
         (float X, float Z, float Turn)[] houses = [(10f, -8f, -20f), (7f, 11f, -15f), (-6f, -12f, 5f), (-10f, 13f, 30f), (13f, 2f, 80f), (-16f, -1f, -20f), (2f, 20f, 10f)];
         return new LandGroup
         {
-            Things = [Put(draft, "church", 0f, 0f, 8f, 1.2f), .. houses.Select(house => Put(draft, "cottage", house.X, house.Z, house.Turn, 1.1f))],
+            Things = [Put(draft, church, 0f, 0f, 8f, 1.2f), .. houses.Select(place => Put(draft, house, place.X, place.Z, place.Turn, 1.1f))],
             Distance = 120f,
             Away = 50f,
             Room = 24f,
