@@ -15,8 +15,8 @@ public sealed class OldTownLand : Land
 {
     private const string LowTide = "oldtown_tide", Glass = "oldtown_glass", LastLamps = "oldtown_dark", Harbour = "oldtown_brass", HighTide = "oldtown_regatta";
 
-    /// <summary>Metres from the street down to the water, and from there to its ground.</summary>
-    private const float Canal = 4.2f, Depth = 2f;
+    /// <summary>Metres from the street down to the water, also when that is high, and from there to its ground.</summary>
+    private const float Canal = 4.2f, HighWater = 1.4f, Depth = 2f;
 
     public override Theme Theme => Theme.OldTown;
 
@@ -41,8 +41,11 @@ public sealed class OldTownLand : Land
         }
 
         RandomSource random = draft.Random;
-        float canal = draft.Design.Look == HighTide ? 1.4f : Canal;
+        float canal = draft.Design.Look == HighTide ? HighWater : Canal;
         bool isGlass = draft.Design.Look == Glass;
+
+        // Around a spiral water that follows the way would climb with it.
+        bool isLevel = draft.Towers.Count > 0;
         LandRow[] near = draft.Design.Look == Harbour
             ? [new LandRow { Things = [Load(draft, "brass_ship")], Away = new Vector2(30f, 60f), Distance = new Vector2(50f, 80f), Size = new Vector2(0.9f, 1.2f), Up = Depth + 3f }]
             : [LineHouses(draft, 30f, -0.6f, 1f), LineHouses(draft, 50f, 0.4f, 1.1f)];
@@ -50,7 +53,7 @@ public sealed class OldTownLand : Land
             draft,
             new LandView
             {
-                IsCarried = true, Flood = canal, Drop = canal + Depth, Roll = 0f, Rise = 0f, Glints = 90f, Far = FarLand.None, CloudDistance = random.Between(110f, 160f),
+                IsCarried = true, IsLevel = isLevel, Sea = isLevel ? HighWater : 0f, Flood = isLevel ? 0f : canal, Drop = canal + Depth, Roll = 0f, Rise = 0f, Glints = 90f, Far = FarLand.None, CloudDistance = random.Between(110f, 160f),
                 Crops =
                 [
                     new LandCrop
@@ -64,7 +67,7 @@ public sealed class OldTownLand : Land
             [
                 .. near,
                 LineHouses(draft, 76f, 1.5f, 1.2f),
-                new LandRow { Things = [Load(draft, "church")], Away = new Vector2(84f, 105f), Distance = new Vector2(45f, 90f), Size = new Vector2(1.5f, 1.9f), Up = 3f },
+                new LandRow { Things = [Load(draft, IsClockwork(draft) ? "key_tower" : "church")], Away = new Vector2(84f, 105f), Distance = new Vector2(45f, 90f), Size = new Vector2(1.5f, 1.9f), Up = 3f },
                 new LandRow { Things = [.. GetHouses(draft)], IsFar = true, Away = new Vector2(124f, 170f), Distance = new Vector2(9f, 16f), Size = new Vector2(1.7f, 2.1f), Up = 2f },
             ]);
         if (draft.Design.Look == LastLamps)
@@ -133,7 +136,10 @@ public sealed class OldTownLand : Land
         Tints = { ["plaster_2"] = [Colour.FromHex("#C07A74"), Colour.FromHex("#B98A4E"), Colour.FromHex("#8C4652"), Colour.FromHex("#C9B08C"), Colour.FromHex("#6E6A8C")] },
     };
 
-    private static IEnumerable<Template> GetHouses(LevelDraft draft) => ((string[])["gable_1", "gable_2", "gable_3"]).Select(name => Load(draft, name));
+    private static IEnumerable<Template> GetHouses(LevelDraft draft) => Enumerable.Range(1, 3).Select(number => Load(draft, $"{(IsClockwork(draft) ? "cog_house" : "gable")}_{number}"));
+
+    /// <summary>Its other end, where the harbour is and everything is wound up with a key.</summary>
+    private static bool IsClockwork(LevelDraft draft) => draft.Design.Look.StartsWith("brass_", StringComparison.Ordinal);
 
     private static Template Load(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
 }
