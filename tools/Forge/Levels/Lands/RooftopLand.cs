@@ -11,7 +11,8 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>From roof to roof through a city by day.</summary>
 public sealed class RooftopLand : Land
 {
-    private const string Evening = "city_evening";
+    /// <summary>Looks in which people have their lights on.</summary>
+    private static readonly string[] Lit = ["city_evening", "city_pink", "city_blue"];
 
     public override Theme Theme => Theme.City;
 
@@ -38,11 +39,12 @@ public sealed class RooftopLand : Land
     public override void Dress(LevelDraft draft)
     {
         RandomSource random = draft.Random;
+        bool isLit = Lit.Contains(draft.Design.Look);
         Ridge.AddView(
             draft,
             new LandView { IsLevel = true, Drop = 34f, Roll = 0f, Rise = 0f, Far = FarLand.None, CloudDistance = random.Between(90f, 140f) },
-            new Town { IsLit = draft.Design.Look == Evening },
-            new Town { IsFar = true, IsLit = draft.Design.Look == Evening },
+            new Town { IsLit = isLit },
+            new Town { IsFar = true, IsLit = isLit },
             new LandRow { Things = [Find(draft, "tower_crane")], Away = new Vector2(60f, 66f), Distance = new Vector2(45f, 90f), Up = 17f });
         Ridge.Line(draft, ["models/air_box.glb"], (6f, 24f), (2.8f, 3f), (1f, 1f), (0f, 0f), turns: false);
         Ridge.Line(draft, ["models/stair_hut.glb", "models/water_tank.glb"], (18f, 40f), (3.3f, 3.4f), (1f, 1f), (0f, 0f), turns: false);
