@@ -36,6 +36,11 @@ public sealed class Pontoons : Section
     [Range(2, 8)]
     public float Length = 3f;
 
+    public string Sound = "sounds/props/water_splash.ogg";
+
+    /// <summary>What they sing one after the other, in half tones from that sound; none lets it be heard as it is. So piano keys play as one rides over them.</summary>
+    public List<int> Notes = [];
+
     public override void Build(LevelDraft draft)
     {
         const float width = 2f, thickness = 0.25f, sensor = 1f;
@@ -56,7 +61,13 @@ public sealed class Pontoons : Section
             {
                 StartTransform = raft.Transform, EndTransform = low.Transform, TimePeriod = Deepest / Sink, ShouldUsePhysics = true, ReverseAfterExiting = true,
                 Easing = Easing.Linear, EasingBackward = Easing.EaseInBack,
-                StartClip = draft.Assets.Load<SoundClip>("sounds/props/water_splash.ogg"), Volume = 0.35f,
+                StartClip = Notes.Count == 0 ? draft.Assets.Load<SoundClip>(Sound) : null, Volume = 0.35f,
+            });
+            if (Notes.Count == 0) continue;
+            draft.Add(new SceneObject("Voice")
+            {
+                Components = { new BoxCollider { IsTrigger = true, Size = new Vector3(width, 2f * sensor, 0.5f) }, Note.Create(draft, Sound, Notes[i % Notes.Count]) },
+                Transform = { LocalPosition = place },
             });
         }
     }

@@ -1,14 +1,11 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
-using Korvalo.Engine.Audio;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Levels.Platforms;
-using Korvalo.Game.Levels.Triggers;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Levels.Sections;
 
@@ -74,11 +71,7 @@ public sealed class Ship : Section
                     StartTransform = funnel.Transform, EndTransform = top.Transform, TimePeriod = 0.14f, ReverseAfterExiting = true,
                     Easing = Easing.EaseOutQuad, EasingBackward = Easing.EaseInQuad,
                 },
-                new DEPRECATED_SimpleSFX
-                {
-                    layerMask = LayerMask.Of(Layers.Bike), clip = draft.Assets.Load<SoundClip>("sounds/props/funnel.ogg"), onlyOnce = true,
-                    pitch = MathF.Pow(2f, steps / 12f), maxDistance = 80f,
-                },
+                Note.Create(draft, "sounds/props/funnel.ogg", steps),
             },
             Transform = { LocalPosition = place },
         });
