@@ -114,6 +114,7 @@ public partial class LevelController : Component
         Result = null;
         LatestDeathParameters = null;
         FogController.OnLevelReseted();
+        SkyController.OnLevelReseted();
         WeatherController.ClearZones();
         LightController.ClearZones();
     }
@@ -151,6 +152,7 @@ public partial class LevelController : Component
         LevelChallengeController.Init();
         WeatherController.Init();
         FogController.Init();
+        SkyController.Init();
         LightController.Init();
         World.Application.FocusLost += OnFocusLost;
         World.Application.FocusGained += OnFocusGained;

@@ -18,6 +18,7 @@ public sealed class AirTests : IDisposable
 
     private readonly RideStage _stage = new();
     private readonly Sun _sun = new();
+    private readonly Material _night = MakeSky(Colour.Black);
     private readonly List<string> _weathers = [];
 
     public AirTests()
@@ -28,6 +29,7 @@ public sealed class AirTests : IDisposable
         FogController.SetCurrentDefaultFog(MakeFog(Colour.Black, 10f, 110f));
         LightController.SetCurrentDefaultLight(new(Colour.White, 2f, new Vector3(50f, 90f, 0f), true, true, true, shadowStrength: 0.9f));
         WeatherController.SetCurrentDefaultWeather(new(Weather.Rain, 1f));
+        SkyController.SetDefault(_night);
         _weathers.Clear();
         _stage.Run.StartTheGame();
     }
@@ -44,12 +46,13 @@ public sealed class AirTests : IDisposable
     public void AZoneHoldsWhileTheBikeIsInIt()
     {
         SceneObject place = AddPlace(20f, new FogZone { fogColor = Colour.White, startDistance = 0f, endDistance = 10f }, new LightZone(),
-            new WeatherZone { weather = Weather.Snow, intensity = 0.5f });
+            new WeatherZone { weather = Weather.Snow, intensity = 0.5f }, new SkyZone { Sky = MakeSky(Colour.White) });
         PutBikeAt(20f);
         RunUntilItBegins();
         _stage.Game.RunSeconds(0.5f);
         Assert.Equal(0.5f, Air.FogColour.R, 0.02f);
         Assert.Equal(Air.FogColour, _stage.Camera.Object.Get<Camera>()!.Background);
+        Assert.Equal(0.5f, Air.Sky.GetColour("_Zenith").R, 0.02f);
         Assert.Equal(1.5f, _sun.Intensity, 0.02f);
         Assert.True(Vector3.Distance(_sun.Transform.Forward, Vector3.Transform(Vector3.UnitZ, Rotations.FromEuler(new Vector3(80f, 90f, 0f)))) < 0.05f);
         Assert.Equal(0.9f, _sun.ShadowStrength);
@@ -60,6 +63,7 @@ public sealed class AirTests : IDisposable
         _stage.Game.RunSeconds(1.2f);
         Assert.Equal((Colour.Black, 16f, 216f, 2f), (Air.FogColour, Air.FogStart, Air.FogEnd, _sun.Intensity));
         Assert.Equal(["Snow 0.5", "Rain 1"], _weathers);
+        Assert.Same(_night, Air.Sky);
         Assert.True(place.IsActive);
     }
 
@@ -177,6 +181,13 @@ public sealed class AirTests : IDisposable
         Assert.Equal(0.5f, Air.FogColour.R);
         FogController.RestoreDefault();
         Assert.Equal(Colour.Black, Air.FogColour);
+    }
+
+    private static Material MakeSky(Colour zenith)
+    {
+        var sky = new Material("sky");
+        sky.Set("_Zenith", zenith);
+        return sky;
     }
 
     private static FogController.FogData MakeFog(Colour colour, float start, float end, float time = 0f) => new(

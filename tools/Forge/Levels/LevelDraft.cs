@@ -78,7 +78,7 @@ public sealed class LevelDraft
     /// <summary>Rocks and buildings that the way leads round.</summary>
     public List<LandTower> Towers { get; } = [];
 
-    /// <summary>Other light and fog along the way, each up to where the next begins.</summary>
+    /// <summary>Other hours along the way, each up to where the next begins.</summary>
     public List<OtherAir> Airs { get; } = [];
 
     /// <summary>Metres along z; the start spot is at 0.</summary>

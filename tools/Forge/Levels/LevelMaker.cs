@@ -34,7 +34,7 @@ public static class LevelMaker
         draft.DrawRoute();
         draft.Land.LayGround(draft);
         draft.Land.Dress(draft);
-        for (int i = 0; i < draft.Airs.Count; i++) draft.Airs[i].AddZones(draft, i + 1 < draft.Airs.Count ? draft.Airs[i + 1].From : draft.EndOfLand);
+        for (int i = 0; i < draft.Airs.Count; i++) draft.Airs[i].AddZone(draft, i + 1 < draft.Airs.Count ? draft.Airs[i + 1].From : draft.EndOfLand);
         SunTurns.Add(draft, draft.Turns);
         foreach (SceneObject thing in draft.Level.Children) RouteDrawing.Lay(thing, draft.Route);
         return draft.Level;

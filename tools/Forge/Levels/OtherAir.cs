@@ -6,10 +6,10 @@ using Korvalo.Game.Levels.Air;
 
 namespace Korvalo.Forge.Levels;
 
-/// <summary>Light and fog of another look, from some place of the way on.</summary>
+/// <summary>Sky, light and fog of another look, from some place of the way on.</summary>
 public sealed class OtherAir
 {
-    /// <summary>Metres of way that share one zone, so that zones can follow bends.</summary>
+    /// <summary>Metres of way in one part of its zone.</summary>
     private const float Part = 16f;
 
     private readonly SceneObject _look;
@@ -34,24 +34,32 @@ public sealed class OtherAir
         (light.affectLightColor, light.lightColor, light.affectLightIntensity, light.intensity) = (true, other.lightColor, true, other.intensity);
     }
 
-    /// <summary>Lays its zones along the way, once that is drawn.</summary>
-    /// <param name="to">Metres along the way where they end.</param>
-    public void AddZones(LevelDraft draft, float to)
+    /// <summary>Lays one zone along the way, once that is drawn.</summary>
+    /// <param name="to">Metres along the way where it ends.</param>
+    public void AddZone(LevelDraft draft, float to)
     {
-        int parts = draft.Route is null ? 1 : (int)MathF.Ceiling((to - From) / Part);
-        float length = (to - From) / parts;
-        for (int i = 0; i < parts; i++)
+        var light = new LightZone { affectLightAngle = false, transitionTimeInSeconds = _transition };
+        Colour(light);
+        SceneObject zone = draft.Add(new SceneObject("Other air") { Components = { new RigidBody { IsKinematic = true }, light } });
+        if (_look.Get<LevelSky>()?.Sky is { } sky) zone.Components.Add(new SkyZone { Sky = sky, TransitionTimeInSeconds = _transition });
+        if (_look.Get<FogZone>() is { } fog)
         {
-            (Vector3 place, Vector3 size) = SunTurns.Enclose(draft, From + i * length, length);
-            var light = new LightZone { affectLightAngle = false, transitionTimeInSeconds = _transition };
-            Colour(light);
-            SceneObject zone = draft.Add(new SceneObject("Other air") { Components = { new BoxCollider { IsTrigger = true, Size = size }, light }, Transform = { LocalPosition = place } });
-            if (_look.Get<FogZone>() is not { } fog) continue;
             zone.Components.Add(new FogZone
             {
                 fogColor = fog.fogColor, startDistance = fog.startDistance, endDistance = fog.endDistance, transitionTimeInSeconds = _transition,
                 affectAmbientLight = fog.affectAmbientLight, skyColor = fog.skyColor, equatorColor = fog.equatorColor, groundColor = fog.groundColor,
             });
+        }
+
+        // It follows bends by its parts.
+        int parts = draft.Route is null ? 1 : (int)MathF.Ceiling((to - From) / Part);
+        float length = (to - From) / parts;
+        for (int i = 0; i < parts; i++)
+        {
+            (Vector3 place, Vector3 size) = SunTurns.Enclose(draft, From + i * length, length);
+            var part = new SceneObject("Part") { Components = { new BoxCollider { IsTrigger = true, Size = size } }, Transform = { LocalPosition = place } };
+            RouteDrawing.Lay(part, draft.Route);
+            zone.Children.Add(part);
         }
     }
 }

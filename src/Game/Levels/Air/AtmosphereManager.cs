@@ -21,6 +21,7 @@ public sealed class AtmosphereManager : Singleton<AtmosphereManager>
     {
         atmosphereParameters.SetTheme(theme, weather);
         if (weather != Weather.DenseFog && theme != Theme.Menu && World.Scenes.Get<LevelSky>()?.Sky is { } sky) World.Picture.Atmosphere.Sky = sky;
+        SkyController.SetDefault(World.Picture.Atmosphere.Sky);
     }
 
     public void SetLight(LightController.LightData lightData)

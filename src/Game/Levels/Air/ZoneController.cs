@@ -5,7 +5,7 @@ namespace Korvalo.Game.Levels.Air;
 
 /// <summary>
 /// Knows which zones the player is in, and leads what is shown to what holds in the one entered last, or to the default
-/// outside all zones. Weather, fog and sunlight have one each.
+/// outside all zones. Weather, fog, sky and sunlight have one each.
 /// </summary>
 public sealed partial class ZoneController
 {

@@ -3,8 +3,8 @@ using System.ComponentModel.DataAnnotations;
 namespace Korvalo.Forge.Levels.Sections;
 
 /// <summary>
-/// Another hour from here on, up to the next of these: light and fog are those of another look, while sky and land stay as they are. It takes
-/// no room on the way.
+/// Another hour from here on, up to the next of these: sky, light and fog are those of another look, while the land keeps its colours. It
+/// takes no room on the way.
 /// </summary>
 public sealed class Air : Section
 {
