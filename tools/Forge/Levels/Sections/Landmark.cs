@@ -80,13 +80,13 @@ public sealed class Landmark : Section
 
     private void AddView(LevelDraft draft, Vector3 middle, float room)
     {
-        const float up = 0.3f, before = 8f;
+        const float up = 0.3f, before = 24f;
         draft.Add(new SceneObject("View of the landmark")
         {
             Components =
             {
                 new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0f, -before / 2f), Size = new Vector3(4f, 20f, 2f * room + before) },
-                new CameraOffsetZone { FollowOffsetX = View, AimOffsetY = up * View, EnterTime = 1f, ExitTime = 1f },
+                new CameraOffsetZone { FollowOffsetX = View, AimOffsetY = up * View, EnterTime = 0.6f, ShouldOverrideOffsetChangeSpeed = true, OverridedOffsetChangeSpeed = 10f },
             },
             Transform = { LocalPosition = middle },
         });
@@ -95,9 +95,12 @@ public sealed class Landmark : Section
     /// <summary>It comes up before the bike is there, and is gone behind it.</summary>
     private void LiftPart(LevelDraft draft, SceneObject thing, Vector3 signal)
     {
-        const float before = 13f, behind = 3f;
+        const float behind = 3f;
         Transform[] parts = [.. FindParts(thing).Select(static part => part.Transform)], ends = [.. parts.Select(AddEnd)];
         bool falls = High < 0f, inTurns = falls && parts.Length > 1;
+
+        // What is seen from afar falls while one comes closer.
+        float before = falls ? 30f : 13f;
         draft.Add(new SceneObject($"{Part}'s signal")
         {
             Components =
