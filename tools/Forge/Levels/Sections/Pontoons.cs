@@ -25,9 +25,12 @@ public sealed class Pontoons : Section
     [Range(0.1, 1.5)]
     public float Sink = 0.4f;
 
-    /// <summary>Metres down to the water.</summary>
-    [Range(0.4, 3)]
+    /// <summary>Metres down to the water, or to where a fall ends.</summary>
+    [Range(0.4, 8)]
     public float Depth = 0.65f;
+
+    /// <summary>Without it there is a floor below them, or nothing at all.</summary>
+    public bool Water = true;
 
     /// <summary>What swims, with its level upper side at its origin.</summary>
     public string Model = "models/barrel_raft.glb";
@@ -45,7 +48,7 @@ public sealed class Pontoons : Section
     {
         const float width = 2f, thickness = 0.25f, sensor = 1f;
         Vector2 edge = draft.Pen.Straight(2f).End;
-        draft.Dig(Count * (Length + Space) + Space, 0f, Depth, hasWater: true);
+        draft.Dig(Count * (Length + Space) + Space, 0f, Depth, Water);
         draft.Pen.Straight(3f);
         for (int i = 0; i < Count; i++)
         {
