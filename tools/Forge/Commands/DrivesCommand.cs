@@ -35,7 +35,7 @@ internal sealed class DrivesCommand : Command
             return 0;
         }
 
-        Save("levels.json", JsonSerializer.Serialize(levels));
+        Save("levels.json", $"{{\n{string.Join(",\n", levels.Select(static level => $"\"{level.Key}\":{JsonSerializer.Serialize(level.Value)}"))}\n}}\n");
         Save("riders.json", PlainJson.Serialize(Enumerable.Range(0, Riders).Select(i => PackedText.PackValue(Racer.CreateProfile(assets, i).GetCompressed()))));
 
         // A program can hold one level at a time.

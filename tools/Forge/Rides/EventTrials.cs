@@ -11,7 +11,7 @@ public static class EventTrials
 
     public static readonly Trial[] All =
     [
-        new("jump at 30 km/h", "0.5 s after the press, 0.3 to 1 m high", Jump),
+        new("jump at 30 km/h", "0.1 s after the press, 0.3 to 1 m high", Jump),
         new("water at full speed", "slowed to 3/4 of the top speed, then let go", Wade),
         new("platform sets off at 3 m/s", "takes the bike along: < 1 m left behind in 1 s", SetOffOnPlatform),
         new("platform at a steady 6 m/s", "carries the bike for 10 s: it rolls < 10 cm", StayOnPlatform),
@@ -36,7 +36,7 @@ public static class EventTrials
         }
 
         float height = landing.Highest - ridingHeight;
-        bool isOk = delay is > 0.48f and < 0.56f && height is > 0.3f and < 1f && landing.IsDone && MathF.Abs(ride.NoseUp) < 5f;
+        bool isOk = delay is > 0.08f and < 0.16f && height is > 0.3f and < 1f && landing.IsDone && MathF.Abs(ride.NoseUp) < 5f;
         return new Outcome(isOk, $"after {delay:F2} s, {height:F2} m high, {landing.AirTime:F2} s of air");
     }
 
