@@ -16,6 +16,8 @@ public sealed class Preferences
     /// <summary>Real seconds from a change to its writing.</summary>
     private const float Delay = 2f;
 
+    private const int RetryMilliseconds = 100;
+
     private readonly string? _path;
     private readonly Dictionary<string, object> _values = [];
     private Task _writing = Task.CompletedTask;
@@ -36,11 +38,19 @@ public sealed class Preferences
     public Preferences(string path)
     {
         _path = path;
-        if (TryRead(path)) return;
+        try
+        {
+            if (TryRead(path)) return;
+            if (File.Exists(path)) SetAside();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // It may be whole, so nothing may take its place.
+            StopWriting();
+            Log.Error($"The preferences can't be opened; changes are forgotten with the program. {exception.Message}", path);
+        }
 
-        // Kept for whoever wants to know what happened, and so that it never takes the place of the backup.
-        if (File.Exists(path)) File.Move(path, path + ".broken", overwrite: true);
-        if (TryRead(BackupPath)) Log.Warning("The preferences were unreadable or missing. Those of the time before are back.", path);
+        if (TryReadBackup()) Log.Warning("The preferences were unreadable or missing. Those of the time before are back.", path);
     }
 
     private string BackupPath => _path + ".bak";
@@ -142,21 +152,64 @@ public sealed class Preferences
         return text.ToString();
     }
 
+    /// <summary>Kept for whoever wants to know what happened, and so that it never takes the place of the backup.</summary>
+    private void SetAside()
+    {
+        try
+        {
+            File.Move(_path!, _path + ".broken", overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The unreadable preferences can't be set aside. {exception.Message}", _path);
+        }
+    }
+
+    private bool TryReadBackup()
+    {
+        try
+        {
+            return TryRead(BackupPath);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences of the time before can't be opened either. {exception.Message}", BackupPath);
+            return false;
+        }
+    }
+
+    /// <summary>Damaged content counts as none; a file that can't be opened is an exception.</summary>
     private bool TryRead(string path)
     {
         if (!File.Exists(path)) return false;
+        string text = ReadPatiently(path);
         try
         {
-            using var reader = new JsonTextReader(new StreamReader(path)) { DateParseHandling = DateParseHandling.None };
+            using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
             foreach (JProperty entry in JObject.Load(reader).Properties()) _values[entry.Name] = Read(entry.Value);
             return true;
         }
-        catch (Exception exception)
-            when (exception is IOException or UnauthorizedAccessException or JsonException or FormatException or OverflowException)
+        catch (Exception exception) when (exception is JsonException or FormatException or OverflowException)
         {
             Log.Error($"The preferences can't be read. {exception.Message}", path);
             _values.Clear();
             return false;
+        }
+    }
+
+    /// <summary>Programs that look through new files hold them for a moment.</summary>
+    private static string ReadPatiently(string path)
+    {
+        for (int retries = 10; ; retries--)
+        {
+            try
+            {
+                return File.ReadAllText(path);
+            }
+            catch (Exception exception) when (retries > 0 && exception is (IOException or UnauthorizedAccessException))
+            {
+                Thread.Sleep(RetryMilliseconds);
+            }
         }
     }
 

@@ -42,19 +42,38 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("{ \"level\": [] }")]
     public void ADamagedFileIsSetAsideAndTheOneBeforeItServes(string damage)
     {
-        var preferences = new Preferences(_path);
-        for (int level = 1; level <= 2; level++)
-        {
-            preferences.Set("level", level);
-            preferences.Flush();
-        }
-
+        WriteTwice();
         File.WriteAllText(_path, damage);
         using var log = new LogListener(_path);
         var again = new Preferences(_path);
         Assert.Equal(1, again.GetInteger("level"));
         Assert.Equal(damage, File.ReadAllText(_path + ".broken"));
         Assert.NotEmpty(log.Entries);
+    }
+
+    [Fact]
+    public void AFileThatAnotherProgramHoldsIsReadAfterItAndNeverReplaced()
+    {
+        WriteTwice();
+        using (FileStream held = File.Open(_path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            var preferences = new Preferences(_path);
+            Assert.Equal(1, preferences.GetInteger("level"));
+            preferences.Set("level", 7);
+            preferences.Flush();
+
+            using var letGo = new Timer(_ => held.Dispose(), null, 250, Timeout.Infinite);
+            Assert.Equal(2, new Preferences(_path).GetInteger("level"));
+        }
+    }
+
+    [Fact]
+    public void ADamagedFileThatCannotBeSetAsideKeepsNobodyFromPlaying()
+    {
+        WriteTwice();
+        File.WriteAllText(_path, "{");
+        Directory.CreateDirectory(_path + ".broken");
+        Assert.Equal(1, new Preferences(_path).GetInteger("level"));
     }
 
     [Fact]
@@ -68,4 +87,14 @@ public sealed class PreferencesTests : IDisposable
     }
 
     public void Dispose() => _folder.Dispose();
+
+    private void WriteTwice()
+    {
+        var preferences = new Preferences(_path);
+        for (int level = 1; level <= 2; level++)
+        {
+            preferences.Set("level", level);
+            preferences.Flush();
+        }
+    }
 }
