@@ -38,6 +38,18 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
+    public void ACountdownGoesOnWhileTheComputerSleeps()
+    {
+        using var game = new TestGame(isStepped: false);
+        var timer = new CountdownTimer(TimeSpan.FromHours(1L));
+        timer.Start();
+        game.RunFrames();
+        Thread.Sleep(1200);
+        game.RunFrames();
+        Assert.InRange(timer.Time.TotalSeconds, 0d, 3600d - 1.2d);
+    }
+
+    [Fact]
     public void TimersMayStartAndStopOthersWhileTheyTick()
     {
         var next = new CountdownTimer(TimeSpan.FromSeconds(1L), TimeSpan.Zero);

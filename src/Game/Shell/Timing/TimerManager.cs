@@ -1,4 +1,5 @@
 using Korvalo.Engine;
+using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Game.Shell.Timing;
 
@@ -10,7 +11,10 @@ public static class TimerManager
     /// <summary>Those of this frame: timers may start and stop others while they tick.</summary>
     private static readonly List<Timer> Ticking = [];
 
-    private static DateTime _pausedAt;
+    /// <summary>No frame takes so long: the computer has slept, or the window was minimised.</summary>
+    private static readonly TimeSpan Absence = TimeSpan.FromSeconds(1L);
+
+    private static DateTime _lastFrameAt;
 
     public static void RegisterTimer(Timer timer) => Timers.Add(timer);
 
@@ -20,11 +24,17 @@ public static class TimerManager
     {
         Timers.Clear();
         World world = GameWorld.Current;
-        world.BeforeFrameCalls += () => UpdateTimers(world.Clock.FrameTime);
+        _lastFrameAt = DateTime.UtcNow;
+        world.BeforeFrameCalls += () => UpdateTimers(GetSecondsAway(world.Clock) ?? world.Clock.FrameTime);
+    }
 
-        // A phone may lie in a pocket for hours, and no event or season waits for that.
-        world.Application.Paused += static () => _pausedAt = DateTime.UtcNow;
-        world.Application.Resumed += static () => UpdateTimers(MathF.Max(0f, (float)(DateTime.UtcNow - _pausedAt).TotalSeconds));
+    /// <summary>A phone may lie in a pocket for hours, and no event or season waits for that.</summary>
+    private static float? GetSecondsAway(Clock clock)
+    {
+        DateTime now = DateTime.UtcNow;
+        TimeSpan sinceLast = now - _lastFrameAt;
+        _lastFrameAt = now;
+        return clock.IsStepped || sinceLast < Absence ? null : (float)sinceLast.TotalSeconds;
     }
 
     private static void UpdateTimers(float seconds)
