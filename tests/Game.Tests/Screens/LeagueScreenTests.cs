@@ -126,6 +126,20 @@ public sealed class LeagueScreenTests : IDisposable
         Assert.Equal((0, Start), (Save.LeagueSaveData.CurrentWins, Save.LeagueHistoryData.HighestWins));
     }
 
+    [Fact]
+    public void ASeasonEndsUnderTheEyesOfThePlayerAndNothingOfItIsLostAsAStep()
+    {
+        MainMenuUI.Instance!.OpenBikeCustomization();
+        Save.LeagueSaveData = new LeagueSaveData { TimeStarted = DateTime.UtcNow.AddMonths(-1).AddSeconds(1d), CurrentWins = 1 };
+        Open();
+        _running.Game.RunUntil(static () => Save.LeagueSaveData.CurrentWins == 0);
+        _running.Game.RunSeconds(1.5f);
+        Assert.Null(Offer);
+        Assert.Contains(Screen.GetAllInChildren<Label>(), static label => label.Text == "Total Wins: 0");
+        League.OnMatchCompleted(won: true);
+        Assert.Equal(1, Save.LeagueSaveData.TotalWins);
+    }
+
     private void Open()
     {
         MainMenuUI.Instance!.SetMainMenuState(MainMenuState.League);

@@ -63,6 +63,7 @@ public sealed partial class LeagueController : Singleton<LeagueController>
     public bool StartMatch(Action<TrackData> onFound, Action onMissing)
     {
         if (_search is not null || LeagueManager.Instance is not { } drives || LocalDataManager.Instance is not { } save) return false;
+        CheckSeason();
         CheckShieldValidity();
         _wasShieldActiveOnStart = IsShieldActive();
         save.HasUnfinishedLeagueMatch = true;
@@ -102,10 +103,11 @@ public sealed partial class LeagueController : Singleton<LeagueController>
         LocalDataManager.Instance?.HasUnfinishedLeagueMatch = false;
     }
 
-    /// <summary>Books a match. A tie is a loss.</summary>
+    /// <summary>Books a match, in the season in which it ends. A tie is a loss.</summary>
     public void OnMatchCompleted(bool won)
     {
         if (LocalDataManager.Instance is not { } save) return;
+        CheckSeason();
         _wasShieldUsed = false;
         _rival = null;
         save.HasUnfinishedLeagueMatch = false;

@@ -39,6 +39,7 @@ internal sealed partial class LeagueUI
     private int lastRank;
 
     private int? _turning;
+    private int? _ending;
 
     private void MakeHeader()
     {
@@ -74,8 +75,12 @@ internal sealed partial class LeagueUI
         timer?.Stop();
         timer = League.GetSeasonTimeLeft();
         timer.TimerUpdateString += WriteTimeLeft;
+        timer.TimerEnd += OnSeasonEnded;
         timer.Start();
     }
+
+    /// <summary>The calendar may be a moment behind the countdown.</summary>
+    private void OnSeasonEnded() => _ending = World!.Tweens.Call(1f, BeginSeason).InRealTime().Id;
 
     private void WriteTimeLeft(string time) => timeLeftText.Text = $"Season ends in <sprite name=Stopwatch> {time}";
 

@@ -32,6 +32,7 @@ internal sealed partial class LeagueUI : UIElement
     /// <summary>The wins for which the ladder was last drawn; -1 before the first time.</summary>
     private int lastWins = -1;
 
+    private DateTime _season;
     private bool keepRankShownThisSession;
     private int? _stepping;
     private int? _saving;
@@ -59,8 +60,10 @@ internal sealed partial class LeagueUI : UIElement
         if (LeagueController.Instance is not { } league) return;
         league.CheckSeason();
 
-        // Progress that comes from another device was celebrated there.
-        if (lastWins < 0 || Math.Abs(CurrentWins - lastWins) > MostNews) (lastWins, lastRank) = (CurrentWins, league.leagueData.GetDivisionIndex(CurrentWins));
+        // Progress that comes from another device was celebrated there, and nobody has lost what ended with a season.
+        DateTime season = league.GetLeagueSaveData.TimeStarted;
+        if (lastWins < 0 || season != _season || Math.Abs(CurrentWins - lastWins) > MostNews) (lastWins, lastRank) = (CurrentWins, league.leagueData.GetDivisionIndex(CurrentWins));
+        _season = season;
 
         // Who has turned back before there was a rival has lost nothing.
         league.CancelSearch();
@@ -89,12 +92,19 @@ internal sealed partial class LeagueUI : UIElement
     {
         World!.Tweens.Cancel(_stepping);
         World.Tweens.Cancel(_saving);
+        World.Tweens.Cancel(_ending);
         StopTimers();
         confettiParticles?.Stop(clears: true);
         _shieldEffect?.Destroy();
         if (LeagueController.Instance is not { } league) return;
         league.MatchCompleted -= OnMatchCompleted;
         league.RewardClaimed -= _ladder.Refresh;
+    }
+
+    private void BeginSeason()
+    {
+        OnDisabled();
+        OnEnabled();
     }
 
     /// <summary>The player's own step stands a few places from the left edge.</summary>
