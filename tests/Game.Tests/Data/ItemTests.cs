@@ -71,10 +71,23 @@ public sealed class ItemTests : IDisposable
         int other = 5 - free;
         Assert.Equal([free, 3, 2, other], Offers());
 
+        ItemDataManager.NoteFreeItemTaken(ItemEquipmentSlot.Head);
         _items.OnItemAddedToInventory(free, ItemEquipmentSlot.Head);
         Assert.Equal([3, 2, other], Offers());
+
+        // A new start brings no second one on the same day.
+        Assert.Equal(-1, FindFreeAfterRestart());
+        _player.Save.FreeItemDays = [];
+        Assert.Equal(other, FindFreeAfterRestart());
         Assert.Equal(-1, _items.GetDailyFreeItemIDForSlot(ItemEquipmentSlot.Back));
         Assert.Null(_items.GetRandonUnOwnedItemWithRarity(ItemRarity.Default + 9));
+
+        int FindFreeAfterRestart()
+        {
+            ItemDataManager items = _player.Game.Add(new ItemDataManager { ItemDataAllSO = _all });
+            items.LoadAllPlayerData();
+            return items.GetDailyFreeItemIDForSlot(ItemEquipmentSlot.Head);
+        }
 
         IEnumerable<int> Offers() => _items.GetSlotItemsSortedByRarityWithoutOwned(ItemEquipmentSlot.Head).Select(static item => item.ItemId);
     }

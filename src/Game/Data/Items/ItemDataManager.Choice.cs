@@ -13,6 +13,8 @@ public sealed partial class ItemDataManager
 
     private readonly Dictionary<ItemEquipmentSlot, int> _freeItemIDs = [];
 
+    private static int Today => Math.Max(0, (DateTime.Now - StartDateForNewItems).Days);
+
     public static void AddNotificationToSkins(IEnumerable<int>? ids) => SkinNotifications.UnionWith(ids ?? []);
 
     public static void RemoveNotificationFromSkin(int id) => SkinNotifications.Remove(id);
@@ -66,17 +68,26 @@ public sealed partial class ItemDataManager
     public List<SingleItemData> GetOwnedSlotItems(ItemEquipmentSlot slot) =>
         [.. ItemDataAllSO.GetList(slot).Where(item => DoesPlayerOwnTheItem(item.ItemId, slot)).OrderByDescending(static item => item.ItemRarity)];
 
-    /// <summary>What can be had for an advert today; -1 for nothing. Once it is taken, the slot has none until the next start.</summary>
+    /// <summary>What can be had for an advert today; -1 for nothing. Once it is taken, the slot has none until the first start on another day.</summary>
     public int GetDailyFreeItemIDForSlot(ItemEquipmentSlot slot)
     {
         if (_freeItemIDs.TryGetValue(slot, out int known)) return known;
+        if (LocalDataManager.Instance?.FreeItemDays.GetValueOrDefault(slot, -1) == Today) return -1;
         List<SingleItemData> missing = ItemDataAllSO.GetList(slot).FindAll(item => item.ItemId != 0 && !DoesPlayerOwnTheItem(item.ItemId, slot));
         List<SingleItemData> choice = missing.FindAll(static item => item.AdUnlockable);
         if (choice.Count == 0) choice = missing.FindAll(static item => item.ItemRarity == ItemRarity.Rare && !item.IsIapExclusive);
         if (choice.Count == 0) return -1;
 
-        int days = Math.Max(0, (DateTime.Now - StartDateForNewItems).Days);
-        return _freeItemIDs[slot] = choice[days % choice.Count].ItemId;
+        return _freeItemIDs[slot] = choice[Today % choice.Count].ItemId;
+    }
+
+    /// <summary>The player has had today's free item of a slot.</summary>
+    public static void NoteFreeItemTaken(ItemEquipmentSlot slot)
+    {
+        if (LocalDataManager.Instance is not { } save) return;
+        Dictionary<ItemEquipmentSlot, int> days = save.FreeItemDays;
+        days[slot] = Today;
+        save.FreeItemDays = days;
     }
 
     /// <summary>Something of a rarity that the player doesn't own; nothing if all of it is owned.</summary>

@@ -2,6 +2,7 @@ using Korvalo.Common.Players;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Online.Friends;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Saving;
 
@@ -120,6 +121,13 @@ public sealed partial class LocalDataManager
 
     /// <summary>The item worn in each slot.</summary>
     public int[] PlayerWornItems { get => GetArray("PlayerWornItems", new int[6]); set => SaveData(value, "PlayerWornItems"); }
+
+    /// <summary>The day on which the free item of each slot was last taken.</summary>
+    public Dictionary<ItemEquipmentSlot, int> FreeItemDays
+    {
+        get => GetOrNew<Dictionary<ItemEquipmentSlot, int>>("FreeItemDays");
+        set => SaveData(value, "FreeItemDays");
+    }
 
     /// <summary>The skin on each bike.</summary>
     public int[]? PlayerWornBikeItems

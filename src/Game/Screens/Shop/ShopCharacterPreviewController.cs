@@ -179,6 +179,7 @@ public sealed class ShopCharacterPreviewController : Component
     private void OnRewardedAdWatched(SingleItemData item)
     {
         if (ItemDataManager.Instance is not { } items || items.DoesPlayerOwnTheItem(item.ItemId, item.EquipmentSlot)) return;
+        ItemDataManager.NoteFreeItemTaken(item.EquipmentSlot);
         ItemConfirmable.Give(item, items);
         OnGained(item);
     }

@@ -36,6 +36,7 @@ public sealed partial class CustomizePlayerUI
     private void GiveFreeItem(SingleItemData item)
     {
         if (Items is not { } items || items.DoesPlayerOwnTheItem(item.ItemId, item.EquipmentSlot)) return;
+        ItemDataManager.NoteFreeItemTaken(item.EquipmentSlot);
         items.OnItemAddedToInventory(item.ItemId, item.EquipmentSlot);
         FirebaseAnalytics.SetCustomizeItemPurchased(item.ItemName);
         EquipItem(item.ItemId, item.EquipmentSlot);
