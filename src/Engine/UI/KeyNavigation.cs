@@ -163,13 +163,13 @@ internal sealed class KeyNavigation(UISystem ui)
     {
         Vector2 middle = control.Rect.ScreenArea.Centre;
         UIElement shown = control;
-        for (var at = control.Parent as UIElement; at is not null && !at.HasLayer; at = at.Parent as UIElement)
+        for (ScrollView? list = control.Parent?.GetInParents<ScrollView>(); list is not null; list = list.Parent?.GetInParents<ScrollView>())
         {
-            if (!at.ClipsChildren) continue;
-            Rectangle cut = at.Rect.ScreenArea;
-            if (cut.Contains(middle)) continue;
-            middle = Vector2.Clamp(middle, new Vector2(cut.X, cut.Y) + Vector2.One, new Vector2(cut.Right, cut.Top) - Vector2.One);
-            shown = at;
+            Vector2 way = list.FindWayTo(shown);
+            if (way == Vector2.Zero) continue;
+            Rectangle free = list.FreeArea;
+            middle = Vector2.Clamp(middle + way, new Vector2(free.X, free.Y), new Vector2(free.Right, free.Top) - Vector2.One);
+            shown = list;
         }
 
         return ui.FindAt(middle, isKey: true)?.IsWithin(shown) == true;

@@ -15,6 +15,9 @@ public class ScrollView : UIElement
     /// <summary>Beside the content shadows and the focus ring are seen whole.</summary>
     private const float RoomBeside = 30f;
 
+    /// <summary>Around what is to be seen.</summary>
+    private const float RoomAround = 24f;
+
     private readonly ScrollMotion _motion = new();
     private Vector2 _grip;
     private ScrollView? _outer;
@@ -43,6 +46,9 @@ public class ScrollView : UIElement
 
     /// <summary>False holds the content where it is, whatever the player does.</summary>
     public bool IsScrollable { get; set; } = true;
+
+    /// <summary>How much of each side of the view lies beneath something else. What is to be seen keeps clear of it.</summary>
+    public Insets Covered { get; set; }
 
     /// <summary>The content glides on after a drag.</summary>
     public bool HasInertia { get; set; } = true;
@@ -88,6 +94,16 @@ public class ScrollView : UIElement
         }
     }
 
+    /// <summary>The part of the screen in which the content can be seen and pressed.</summary>
+    internal Rectangle FreeArea
+    {
+        get
+        {
+            float unit = Viewport.Rect.Scale.X;
+            return new Insets(Covered.Left * unit, Covered.Top * unit, Covered.Right * unit, Covered.Bottom * unit).Within(Viewport.Rect.ScreenArea);
+        }
+    }
+
     /// <summary>Lets it scroll along other axes, and puts the content to its start.</summary>
     public void SetAxes(ScrollAxes axes)
     {
@@ -107,24 +123,13 @@ public class ScrollView : UIElement
     }
 
     /// <summary>Glides until something in the content is seen whole, with some room around it.</summary>
-    public void Show(UIElement element, float margin = 24f)
+    public void Show(UIElement element, float margin = RoomAround)
     {
         float unit = Viewport.Rect.Scale.X;
         if (unit <= 0f) return;
-
-        Rectangle view = Viewport.Rect.ScreenArea;
-        Rectangle wanted = element.Rect.ScreenArea.Grow(margin * unit);
-        float right = FindWay(wanted.X, wanted.Right, view.X, view.Right);
-        float down = FindWay(-wanted.Top, -wanted.Y, -view.Top, -view.Y);
+        Vector2 way = FindWayTo(element, margin);
         Stop();
-        _motion.GlideBy(Allow(new Vector2(right, -down) / unit));
-
-        // Of something larger than the view, the start is shown.
-        static float FindWay(float low, float high, float viewLow, float viewHigh)
-        {
-            if (low < viewLow || high - low > viewHigh - viewLow) return viewLow - low;
-            return high > viewHigh ? viewHigh - high : 0f;
-        }
+        _motion.GlideBy(way / unit);
     }
 
     /// <summary>Ends all movement where it is.</summary>
@@ -165,6 +170,21 @@ public class ScrollView : UIElement
     internal void MoveContent(Vector2 way)
     {
         if (way != Vector2.Zero) Content.Rect.AnchoredPosition += way;
+    }
+
+    /// <summary>The way on the screen that the content goes to show something whole.</summary>
+    internal Vector2 FindWayTo(UIElement element, float margin = RoomAround)
+    {
+        Rectangle view = FreeArea;
+        Rectangle wanted = element.Rect.ScreenArea.Grow(margin * Viewport.Rect.Scale.X);
+        return Allow(new Vector2(FindWay(wanted.X, wanted.Right, view.X, view.Right), -FindWay(-wanted.Top, -wanted.Y, -view.Top, -view.Y)));
+
+        // Of something larger than the view, the start is shown.
+        static float FindWay(float low, float high, float viewLow, float viewHigh)
+        {
+            if (low < viewLow || high - low > viewHigh - viewLow) return viewLow - low;
+            return high > viewHigh ? viewHigh - high : 0f;
+        }
     }
 
     /// <summary>The part of a way along which it scrolls.</summary>

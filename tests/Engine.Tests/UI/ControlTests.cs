@@ -175,6 +175,28 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(0f, list.Content.Rect.AnchoredPosition.Y, 0.01f);
     }
 
+    [Fact]
+    public void KeysLeadThroughAListWhoseEdgeLiesBeneathSomethingElse()
+    {
+        ScrollView row = _bench.Add(new ScrollView(ScrollAxes.Horizontal) { Place = Place.BottomLeft(0f, 0f, 500f, 100f), Covered = new Insets(0f, 0f, 100f, 0f) });
+        row.Content.Layout = new RowLayout { Padding = new Insets(0f, 0f, 124f, 0f) };
+        for (int i = 0; i < 9; i++) row.Content.Children.Add(new Control($"{i}") { BestSize = new Vector2(150f, 100f) });
+        _bench.Add(new Control("beside") { Place = Place.BottomLeft(400f, 0f, 300f, 100f) });
+        _bench.Frame(2);
+        Interface.Select((Control)row.Content.Children[0]);
+        Press(Key.RightArrow);
+
+        List<string?> way = [];
+        for (int i = 0; i < 9; i++)
+        {
+            way.Add(Selected(Key.RightArrow));
+            _bench.Frame(60);
+            if (i < 8) Assert.InRange(Interface.Selected!.Rect.ScreenArea.Right, 0f, 400f);
+        }
+
+        Assert.Equal(["1", "2", "3", "4", "5", "6", "7", "8", "beside"], way);
+    }
+
     private string? Selected(Key key)
     {
         Press(key);

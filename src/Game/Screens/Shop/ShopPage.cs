@@ -18,6 +18,12 @@ internal sealed class ShopPage : SlabPage
     /// <summary>Past the edge of the screen, until nothing of the slab's own edge is seen there any more.</summary>
     private const float EdgeRoom = 420f;
 
+    /// <summary>So far the shelf goes on beneath the stripes at the edge of the slab.</summary>
+    private const float StripeRoom = 70f;
+
+    /// <summary>At the foot of the shelf the edge stands so much further left than in its middle.</summary>
+    private const float LeanRoom = 60f;
+
     public const float SlideSeconds = 0.42f;
 
     /// <summary>The workshop shines through while the slab takes the whole width.</summary>
@@ -108,6 +114,7 @@ internal sealed class ShopPage : SlabPage
     private void FitShelf()
     {
         if (IsUpright) ScrollRect.Place = Place.Fill(0f, 200f, 0f, 250f);
-        else ScrollRect.Place = Place.Fill(0f, 200f, _isWide ? SlabWidth - Rect.Size.X : -70f, 250f);
+        else ScrollRect.Place = Place.Fill(0f, 200f, _isWide ? SlabWidth - Rect.Size.X : -StripeRoom, 250f);
+        ScrollRect.Covered = IsUpright || _isWide ? default : new Insets(0f, 0f, StripeRoom + LeanRoom, 0f);
     }
 }
