@@ -99,10 +99,10 @@ public sealed partial class BikeDataManager
         SaveSync.PushNow();
     }
 
-    /// <summary>For developers.</summary>
+    /// <summary>For developers. The last bike stays: nobody can do without one.</summary>
     public void RemoveBike(Bike bike)
     {
-        if (LocalDataManager.Instance is { } save) save.PlayerBikes = [.. save.PlayerBikes.Where(owned => owned != (int)bike)];
+        if (LocalDataManager.Instance is { PlayerBikes.Length: > 1 } save) save.PlayerBikes = [.. save.PlayerBikes.Where(owned => owned != (int)bike)];
     }
 
     private static void ReportOwned(Bike bike) => D.LogError($"Bike already owned! {bike}");
