@@ -62,6 +62,11 @@ public class Application
         return false;
     }
 
+    /// <summary>Lets the player choose a folder in a window of the system.</summary>
+    /// <param name="start">Where that begins; empty if it doesn't matter.</param>
+    /// <param name="onAnswer">Told the folder in a later frame: an empty text if the player has changed his mind, nothing if there is no such window.</param>
+    public virtual void ChooseFolder(string start, Action<string?> onAnswer) => onAnswer(null);
+
     /// <summary>From now on typed text arrives as such; a phone shows its keyboard.</summary>
     /// <param name="area">Where the text stands on the screen, so that nothing is laid over it.</param>
     public virtual void StartTextInput(Rectangle area)

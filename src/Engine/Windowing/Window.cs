@@ -145,6 +145,9 @@ public sealed unsafe class Window : IDisposable
 
     public void StopTextInput() => SDL_StopTextInput(_window);
 
+    /// <inheritdoc cref="FolderDialog.Show"/>
+    public void ChooseFolder(string start, Action<string?> onAnswer) => FolderDialog.Show(_window, start, onAnswer);
+
     public void Dispose()
     {
         foreach (nint cursor in _cursors.Values) SDL_DestroyCursor((SDL_Cursor*)cursor);

@@ -10,7 +10,11 @@ namespace Korvalo.Game.Tests.Online;
 
 public sealed class SaveSyncTests : IDisposable
 {
+    private const string CopyName = "Korvalo/varnoks_progress.json";
+
     private readonly TemporaryFolder _cloud = new();
+    private readonly TemporaryFolder _machines = new();
+    private string _machine = "first";
     private TestGame _game = new();
     private SaveSync _sync = null!;
 
@@ -22,6 +26,7 @@ public sealed class SaveSyncTests : IDisposable
     {
         _game.Dispose();
         _cloud.Dispose();
+        _machines.Dispose();
     }
 
     [Fact]
@@ -82,8 +87,7 @@ public sealed class SaveSyncTests : IDisposable
         Sync();
         BeginAnew();
         MainMenuUI.Instance!.SetMainMenuState(MainMenuState.UpgradeBikeCeremony);
-        _sync.Pull();
-        _game.RunUntil(static () => !PlatformCloudSave.IsBusy);
+        Pull();
         _game.RunSeconds(1f);
         Assert.Empty(Save.LevelStars);
 
@@ -95,33 +99,181 @@ public sealed class SaveSyncTests : IDisposable
     [Fact]
     public void WhatCannotBeReadIsNeitherTakenNorOverwritten()
     {
-        string path = _cloud.Find("korvalo_progress.json");
-        File.WriteAllText(path, """{ "Format": 2, "CompressedData": "?" }""");
-        _sync.Pull();
-        _game.RunUntil(static () => !PlatformCloudSave.IsBusy);
+        const string ofLaterVersion = """{ "Format": 2, "CompressedData": "?" }""";
+        string path = _cloud.Write(CopyName, ofLaterVersion);
+        Pull();
         _sync.Push(force: true);
         _game.RunSeconds(1f);
-        Assert.Contains("\"Format\": 2", File.ReadAllText(path), StringComparison.Ordinal);
-        Assert.False(_sync.HasResolvedPlatform);
+        Assert.Equal((ofLaterVersion, CopyState.Unreadable), (File.ReadAllText(path), _sync.CopyState));
+    }
+
+    [Fact]
+    public void MoneyThatWasSpentSinceTheLastCopyStaysSpent()
+    {
+        Progress(stars: 8, coins: 500);
+        Sync();
+        Progress(stars: 8, coins: 100);
+        BeginAgain();
+        Sync();
+        Assert.Equal(100, Save.Coins);
+        BeginAnew();
+        Sync();
+        Assert.Equal(100, Save.Coins);
+    }
+
+    [Fact]
+    public void WhoReturnsFromAnotherMachineGoesOnFromThere()
+    {
+        Progress(stars: 8, coins: 500);
+        Sync();
+        string first = _machine;
+        BeginAnew();
+        Sync();
+        Progress(stars: 8, coins: 100);
+        Sync();
+
+        BeginAgain(first);
+        Sync();
+        Assert.Equal(100, Save.Coins);
+    }
+
+    [Fact]
+    public void WhatAnotherMachineHasWrittenMeanwhileIsReadBeforeAnythingIsWritten()
+    {
+        Progress(stars: 9, coins: 0);
+        Sync();
+        byte[] better = File.ReadAllBytes(_cloud.Find(CopyName));
+        BeginAnew();
+        File.Delete(_cloud.Find(CopyName));
+        Progress(stars: 5, coins: 0);
+        Sync();
+
+        File.WriteAllBytes(_cloud.Find(CopyName), better);
+        _sync.Push(force: true);
+        _game.RunUntil(static () => !PlatformCloudSave.IsBusy);
+        Assert.Equal(better, File.ReadAllBytes(_cloud.Find(CopyName)));
+        Sync();
+        Assert.Equal(9, Save.LevelStars.Sum());
+    }
+
+    [Fact]
+    public void AStickThatWasPulledOutGetsItsCopyWhenItIsBack()
+    {
+        Progress(stars: 5, coins: 0);
+        Sync();
+        string elsewhere = _machines.Find("pocket");
+        Directory.Move(_cloud.Path, elsewhere);
+        Progress(stars: 6, coins: 0);
+        _sync.Push(force: true);
+        _game.RunUntil(() => _sync.CopyState == CopyState.Unreachable);
+        Assert.False(Directory.Exists(_cloud.Path));
+
+        Directory.Move(elsewhere, _cloud.Path);
+        Sync();
+        Assert.Equal(CopyState.Kept, _sync.CopyState);
+        BeginAnew();
+        Sync();
+        Assert.Equal(6, Save.LevelStars.Sum());
+    }
+
+    [Fact]
+    public void TheCopyBeforeStandsInForADamagedOne()
+    {
+        Progress(stars: 5, coins: 0);
+        Sync();
+        Progress(stars: 6, coins: 0);
+        Sync();
+        string path = _cloud.Find(CopyName);
+        File.WriteAllBytes(path, File.ReadAllBytes(path)[..^100]);
+        BeginAnew();
+        Sync();
+        Assert.Equal(5, Save.LevelStars.Sum());
+    }
+
+    [Fact]
+    public void WhatWasAchievedLastIsCopiedWhenTheGameEnds()
+    {
+        Progress(stars: 5, coins: 0);
+        _sync.Pull();
+        _game.RunUntil(() => _sync.HasResolvedPlatform);
+        Progress(stars: 7, coins: 0);
+        _game.World.Application.Quit();
+        BeginAnew();
+        Sync();
+        Assert.Equal(7, Save.LevelStars.Sum());
+    }
+
+    [Theory]
+    [InlineData(0, 9)]
+    [InlineData(1, 5)]
+    public void WhoChoosesAFolderWithOtherProgressIsAskedWhichToKeep(int answer, int stars)
+    {
+        Progress(stars: 9, coins: 0);
+        Sync();
+        BeginAnew();
+        Progress(stars: 5, coins: 0);
+        _sync.ChoiceNeeded -= SaveChoiceUI.Open;
+        _sync.ChoiceNeeded += (saves, _, choose) =>
+        {
+            Assert.Equal((SaveSource.PlatformCloud, SaveSource.Device), (saves[0].Source, saves[1].Source));
+            choose(answer);
+        };
+        _sync.UseFolder(_cloud.Path);
+        Sync();
+        BeginAnew();
+        Sync();
+        Assert.Equal(stars, Save.LevelStars.Sum());
+    }
+
+    [Fact]
+    public void OneThingAtATimeIsDoneWithTheCopy()
+    {
+        var answers = new List<string>();
+        GooglePlaySaveManager.SaveCompleted += isDone => answers.Add($"completed {isDone}");
+        GooglePlaySaveManager.Load((isThere, text) => answers.Add($"load {isThere} {text}"));
+        GooglePlaySaveManager.Save("early", isDone => answers.Add($"save {isDone}"));
+        _game.RunUntil(static () => !GooglePlaySaveManager.IsBusy);
+        GooglePlaySaveManager.Save("text", isDone => answers.Add($"save {isDone}"));
+        _game.RunUntil(static () => !GooglePlaySaveManager.IsBusy);
+        GooglePlaySaveManager.Delete(isDone => answers.Add($"delete {isDone}"));
+        _game.RunUntil(static () => !GooglePlaySaveManager.IsBusy);
+        Assert.Equal(["save False", "completed False", "load False ", "save True", "completed True", "delete True"], answers);
+        Assert.Equal((false, DateTime.MinValue), (File.Exists(_cloud.Find(CopyName)), GooglePlaySaveManager.LastKnownSaveTimeUtc));
+    }
+
+    private static void Progress(int stars, int coins)
+    {
+        Save.LevelStars = [.. Enumerable.Repeat(1, stars)];
+        Save.SetCurrency(coins, Currency.Coins);
     }
 
     private void Begin()
     {
-        _game.Add(new LocalDataManager()).LoadImmediate();
+        _game.Add(new LocalDataManager { FolderPath = _machines.Find(_machine) }).LoadImmediate();
         _game.Add(new LevelDataManager()).LoadImmediate();
         _sync = _game.Add(new SaveSync());
         _game.Add(new MainMenuUI());
         _game.RunFrames(2);
 
         // The menu has looked there already, and found no folder.
-        PlatformCloudSave.Folder = _cloud.Path;
+        FolderSavedGames.Chosen = _cloud.Path;
     }
 
-    private void BeginAnew()
+    /// <summary>On another machine.</summary>
+    private void BeginAnew() => BeginAgain($"{Guid.NewGuid()}");
+
+    private void BeginAgain(string? machine = null)
     {
+        _machine = machine ?? _machine;
         _game.Dispose();
         _game = new TestGame();
         Begin();
+    }
+
+    private void Pull()
+    {
+        _sync.Pull();
+        _game.RunUntil(static () => !PlatformCloudSave.IsBusy);
     }
 
     private void Sync()

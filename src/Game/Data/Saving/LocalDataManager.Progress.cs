@@ -315,6 +315,9 @@ public sealed partial class LocalDataManager
         set => SaveData(value, "jjjjjsad");
     }
 
+    /// <summary>A mark of the progress that was last exchanged with the copy outside of this machine; empty if there was none yet.</summary>
+    public string CopiedProgress { get => GetData("CopiedProgress", ""); set => SaveData(value, "CopiedProgress"); }
+
     public DateTime LastFreeTicketReceivedTime
     {
         get => GetData("lololololooooool", DateTime.MinValue);

@@ -70,7 +70,8 @@ public static partial class PlayfabManager
     /// <summary>Nobody else has sent any progress since.</summary>
     private static bool IsKnown(string answer, string known) => answer == NoData || known.Length == 0 || GetMark(GetValue(answer)) == known;
 
-    private static string GetMark(string packed) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(packed)));
+    /// <summary>Two progresses have the same one only if they are the same.</summary>
+    internal static string GetMark(string packed) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(packed)));
 
     private static string GetValue(string answer) => JsonElement.Parse(answer).GetProperty("Value").GetString()!;
 }

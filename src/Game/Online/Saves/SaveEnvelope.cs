@@ -2,6 +2,7 @@ using Korvalo.Common.Packing;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Shell;
+using Newtonsoft.Json.Linq;
 
 namespace Korvalo.Game.Online.Saves;
 
@@ -48,6 +49,19 @@ public sealed class SaveEnvelope
         }
 
         return null;
+    }
+
+    /// <summary>Whether a file's text is damaged, or only of a later version of the game.</summary>
+    public static bool IsWhole(string json)
+    {
+        try
+        {
+            return (int?)JObject.Parse(json)[nameof(Format)] is { } format && (format != CURRENT_FORMAT || Parse(json)?.GetSnapshot() is not null);
+        }
+        catch (Exception exception) when (PlainJson.IsUnreadable(exception))
+        {
+            return false;
+        }
     }
 
     /// <summary>Nothing if it is damaged.</summary>

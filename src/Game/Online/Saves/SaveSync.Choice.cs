@@ -17,28 +17,48 @@ public sealed partial class SaveSync
 
         if (!device.Summary.Progress.IsFresh)
         {
-            Choose(FindFurthest([device, .. arrived]), arrived);
+            bool isStranger = _platform is not null && FolderSavedGames.IsNew && SaveSummary.CompareProgress(_platform.Summary, device.Summary) != 0;
+            if (isStranger) Ask([_platform!, device], [_platform!]);
+            else Choose(FindFurthest([IsSuccessor(_platform, device) ? _platform! : device, .. arrived]), arrived);
             return;
         }
 
-        Candidate best = FindFurthest(arrived);
         bool isOne = arrived.Length == 1
             || ((arrived[0].Summary.PlayfabCustomId ?? "") == (arrived[1].Summary.PlayfabCustomId ?? "") && SaveSummary.CompareProgress(arrived[0].Summary, arrived[1].Summary) == 0);
-        if (isOne || ChoiceNeeded is null)
+        if (isOne) Choose(FindFurthest(arrived), arrived);
+        else Ask(arrived, arrived);
+    }
+
+    /// <param name="decided">Those that the answer settles.</param>
+    private void Ask(Candidate[] options, Candidate[] decided)
+    {
+        Candidate best = FindFurthest(options);
+        if (ChoiceNeeded is null)
         {
-            Choose(best, arrived);
+            D.LogError("SaveSync: two cloud saves and no choice popup; taking the one furthest along.");
+            Choose(best, decided);
             return;
         }
 
         _isWaitingForPlayer = true;
-        int recommended = Array.IndexOf(arrived, best);
-        ChoiceNeeded([.. arrived.Select(static candidate => candidate.Summary)], recommended, answer =>
+        ChoiceNeeded([.. options.Select(static option => option.Summary)], Array.IndexOf(options, best), answer =>
         {
             if (!_isWaitingForPlayer) return;
             _isWaitingForPlayer = false;
-            Choose(arrived.ElementAtOrDefault(answer) ?? best, arrived);
+            Choose(options.ElementAtOrDefault(answer) ?? best, decided);
         });
     }
+
+    /// <summary>The folder's save has grown out of this device's, which has stood still since. Money may have been spent there: that is no step back.</summary>
+    private static bool IsSuccessor(Candidate? copy, Candidate device)
+    {
+        if (copy is null || PlayfabManager.GetMark(device.Snapshot.GetJson()) != LocalDataManager.Instance!.CopiedProgress) return false;
+        SaveProgress there = copy.Summary.Progress, here = device.Summary.Progress;
+        return (there.Stars, there.ChallengesCompleted, there.BikesOwned, there.Experience)
+            .CompareTo((here.Stars, here.ChallengesCompleted, here.BikesOwned, here.Experience)) >= 0;
+    }
+
+    private static string GetMark(SaveEnvelope envelope) => PlayfabManager.GetMark(envelope.CompressedData ?? "");
 
     /// <summary>The first one of those that have come equally far.</summary>
     private static Candidate FindFurthest(Candidate[] candidates) =>
@@ -49,10 +69,12 @@ public sealed partial class SaveSync
         string ownId = LocalDataManager.Instance!.PlayfabCustomID;
         bool isRestored = chosen.Summary.Source != SaveSource.Device && TryApply(chosen);
         D.Log($"{nameof(SaveSync)}: continuing with {chosen.Summary.Source}{(isRestored ? " (restored)" : "")}");
-        if (decided.Contains(_platform))
+        if (_platform is not null && decided.Contains(_platform))
         {
+            // Whichever was chosen, it takes the place of what lies there now.
+            LocalDataManager.Instance!.CopiedProgress = GetMark(_platform.Envelope!);
             _platform = null;
-            HasResolvedPlatform = true;
+            Resolve();
         }
 
         bool isOfAccount = decided.Contains(_account);

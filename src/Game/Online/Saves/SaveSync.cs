@@ -35,8 +35,23 @@ public sealed partial class SaveSync : Singleton<SaveSync>
 
     public event Action? RestoreApplied;
 
+    public event Action? CopyStateChanged;
+
     /// <summary>What the folder holds is known. Nothing is written there before.</summary>
     public bool HasResolvedPlatform { get; private set; }
+
+    public CopyState CopyState
+    {
+        get;
+        private set
+        {
+            field = value;
+            Callbacks.Raise(CopyStateChanged, this);
+        }
+    }
+
+    /// <summary>The folder for the copy; empty for none.</summary>
+    public static string Folder => FolderSavedGames.Chosen;
 
     private double Now => World.Clock.RealTime;
 
@@ -46,6 +61,15 @@ public sealed partial class SaveSync : Singleton<SaveSync>
     public static void PushNow()
     {
         if (Instance is { _isPushingSoon: false } sync) sync.StartRoutine(sync.PushSoon());
+    }
+
+    /// <summary>The player has chosen another folder for the copy, or none.</summary>
+    public void UseFolder(string folder)
+    {
+        GooglePlaySaveManager.Forget();
+        (FolderSavedGames.Chosen, FolderSavedGames.IsNew) = (folder, true);
+        (HasResolvedPlatform, _platform, CopyState) = (false, null, CopyState.Pending);
+        Pull();
     }
 
     /// <summary>Looks what the folder holds.</summary>
@@ -69,9 +93,18 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         if (LocalDataManager.Instance is not { IsSafeToPersist: true, UsePlayfabData: false } save) return;
         if (!force && Now < _lastPushTime + MIN_PUSH_INTERVAL_SECONDS) return;
         _lastPushTime = Now;
-        PlatformCloudSave.Save(SaveEnvelope.Create(SaveSummary.SnapshotOfLocal(), save.PlayfabCustomID).ToJson(), isDone =>
+        SaveEnvelope envelope = SaveEnvelope.Create(SaveSummary.SnapshotOfLocal(), save.PlayfabCustomID);
+        PlatformCloudSave.Save(envelope.ToJson(), isDone =>
         {
-            if (!isDone) _lastPushTime = double.NegativeInfinity;
+            CopyState = isDone ? CopyState.Kept : CopyState.Unreachable;
+            if (isDone)
+            {
+                save.CopiedProgress = GetMark(envelope);
+                return;
+            }
+
+            // The folder was taken away, or another machine has written there: it is read anew before anything else is written.
+            (_lastPushTime, HasResolvedPlatform) = (double.NegativeInfinity, false);
         });
     }
 
@@ -113,8 +146,9 @@ public sealed partial class SaveSync : Singleton<SaveSync>
 
     private void OnQuitting()
     {
+        GooglePlaySaveManager.Finish(PatienceAtEnd);
         Push(force: true);
-        PlatformCloudSave.Finish(PatienceAtEnd);
+        GooglePlaySaveManager.Finish(PatienceAtEnd);
         PlayfabManager.ShareLastProgress(PatienceAtEnd);
     }
 
@@ -139,14 +173,25 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         _isPulling = false;
         if (!isRead)
         {
+            CopyState = CopyState.Unreachable;
             D.LogWarning("SaveSync: platform save read failed; not uploading until a later Pull succeeds.");
         }
         else if (string.IsNullOrEmpty(json))
         {
-            HasResolvedPlatform = true;
+            Resolve();
             Push(force: true);
         }
-        else if (ReadPlatform(json) is { } candidate)
+        else if (ReadPlatform(json) is not { } candidate)
+        {
+            CopyState = CopyState.Unreadable;
+        }
+        else if (GetMark(candidate.Envelope!) == LocalDataManager.Instance?.CopiedProgress)
+        {
+            // Nobody has been there since: this device's progress has grown out of it, even if there is less money left.
+            Resolve();
+            Push(force: true);
+        }
+        else
         {
             _platform = candidate;
             RequestDecision();
@@ -159,6 +204,8 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         _isDeciding = true;
         StartRoutine(DecideWhenReady());
     }
+
+    private void Resolve() => (HasResolvedPlatform, FolderSavedGames.IsNew) = (true, false);
 
     private IEnumerator DecideWhenReady()
     {

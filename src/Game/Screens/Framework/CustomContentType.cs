@@ -39,4 +39,5 @@ public enum CustomContentType
     SfxBrowser = 36,
     Jackpot = 37,
     SaveChoice = 38,
+    ProgressCopy = 39,
 }

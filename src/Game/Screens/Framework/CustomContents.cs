@@ -19,7 +19,7 @@ internal static class CustomContents
 
     private static List<CustomContentSettings> ForPlayers() =>
     [
-        CustomContentSettings.For<SettingsWindowUI>(CustomContentType.Settings, "Settings", 0.55f, 0.82f),
+        CustomContentSettings.For<SettingsWindowUI>(CustomContentType.Settings, "Settings", 0.55f, 0.9f),
         CustomContentSettings.For<SetNameUI>(CustomContentType.NameChange, "Your name", 0.49f, 0.42f),
         CustomContentSettings.For<RateMePopupContent>(CustomContentType.RateMe, "Do you like Korvalo?", 0.49f, 0.38f),
         CustomContentSettings.For<ChangeFlagContentUI>(CustomContentType.ChangeFlag, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true),
@@ -40,6 +40,7 @@ internal static class CustomContents
         CustomContentSettings.For<InfoContentUI>(CustomContentType.Info, "Info", 0.5f, 0.5f),
         CustomContentSettings.For<RedeemCodeUI>(CustomContentType.RedeemCode, "Redeem code", 0.55f, 0.385f),
         CustomContentSettings.For<SaveChoiceUI>(CustomContentType.SaveChoice, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false, dimsWorld: false),
+        CustomContentSettings.For<ProgressCopyUI>(CustomContentType.ProgressCopy, "Copy of your progress", 0.6f, 0.58f),
         CustomContentSettings.For<FriendlyChallengeHistoryContentUI>(CustomContentType.FriendlyChallengeHistory, "", 1f, 1f, GenericPopupUI.Style.Screen),
         CustomContentSettings.For<LocalProfileContentUI>(CustomContentType.LocalProfile, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),
         CustomContentSettings.For<OtherProfileContentUI>(CustomContentType.OtherProfile, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),

@@ -9,6 +9,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Friends;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
@@ -99,6 +100,8 @@ internal sealed class DeleteAccount : Component
 
     private static void Wipe()
     {
+        GooglePlaySaveManager.Forget();
+        GooglePlaySaveManager.Delete(static _ => { });
         LevelDataManager.Instance?.ResetHighestUnlockedLevels();
         LocalDataManager.Instance?.ClearData(reallyDelete: true);
         PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: true);

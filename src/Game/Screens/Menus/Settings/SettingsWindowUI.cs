@@ -6,6 +6,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Shell;
@@ -30,6 +31,8 @@ public sealed class SettingsWindowUI : BaseCustomContent
     private readonly GenericButton _infoButton = Opener("Info", CustomContentType.Info);
     private readonly GenericButton _editModeButton;
     private readonly UIElement _hapticRow = MakeSwitch("Vibration", "Vibration", new SettingSwitch("Vibration", static () => HapticManager.IsHapticsEnabled, OnHapticsChanged));
+    private readonly GenericButton _copyButton = Opener("", CustomContentType.ProgressCopy);
+    private readonly UIElement _copyRow;
     private readonly UIElement _buttons;
     private int _openCheatMenuCount;
 
@@ -39,6 +42,8 @@ public sealed class SettingsWindowUI : BaseCustomContent
         version.Events.Clicked = _ => CountTap();
         _graphics.Changed = OnGraphicsChanged;
         _graphics.Place = Place.Right(0f);
+        _copyButton.Place = Place.Right(0f);
+        _copyRow = MakeRow("Copy", "Copy of your progress", _copyButton);
         _editModeButton = new GenericButton("Controls", EditControls) { Size = ButtonSize.Small };
         _buttons = new UIElement("buttons") { Layout = new RowLayout(20f), Children = { _accountButton, _redeemCodeButton, _editModeButton, _infoButton } };
         Layout = new ColumnLayout(8f) { FillsAcross = true };
@@ -50,6 +55,7 @@ public sealed class SettingsWindowUI : BaseCustomContent
             MakeSwitch("Bell", "Notifications", new ToggleButtonUI(ToggleButtonType.Notification)),
             _hapticRow,
             MakeRow("Quality", "Graphics", _graphics),
+            _copyRow,
             _buttons,
             version,
         ]);
@@ -70,6 +76,8 @@ public sealed class SettingsWindowUI : BaseCustomContent
         _sfxSlider.SetSlider(new("Effects", 0f, 100f, VolumeSliderHelper.GetSFXValue(), VolumeSliderHelper.OnSFXChanged));
         _hapticRow.IsActiveItself = HapticManager.IsHapticsSupported;
         _graphics.SetSilently(PlayerPrefsHelper.UseShadows ? 1 : 0);
+        _copyButton.Text = SaveSync.Folder.Length > 0 ? "Change" : "Set up";
+        _copyRow.IsActiveItself = !OperatingSystem.IsAndroid() && !OperatingSystem.IsIOS();
         _accountButton.Type = GameWorld.Current.Preferences.Has(PlayfabManager.EmailKey) ? GenericButtonType.Free : GenericButtonType.Negative;
         _accountButton.IsActiveItself = _redeemCodeButton.IsActiveItself = OnlineLink.HasServer;
         _infoButton.IsActiveItself = InfoContentUI.HasAny;
