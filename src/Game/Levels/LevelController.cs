@@ -33,7 +33,15 @@ public partial class LevelController : Component
 
     public static LevelController? Instance { get; private set; }
 
-    public GameState GameState { get; private set; }
+    public GameState GameState
+    {
+        get;
+        private set
+        {
+            field = value;
+            GameCenterAchievements.IsRaceRunning = value == GameState.Running;
+        }
+    }
 
     public GameResult GameResult { get; private set; }
 

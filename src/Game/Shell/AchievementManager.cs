@@ -5,21 +5,37 @@ namespace Korvalo.Game.Shell;
 /// <summary>Reports what the player achieves, by the names of the achievements. What comes in small parts is gathered first.</summary>
 public static partial class AchievementManager
 {
-    private static IAchievementService? service;
+    /// <summary>What was achieved before is being taken over.</summary>
+    private static bool isReviewing;
 
     static AchievementManager() => GameWorld.Entered += Load;
 
     /// <summary>The player has achieved something. Tells its name in words.</summary>
     public static event Action<string>? Achieved;
 
-    public static bool IsSignedIn => service is not null;
+    public static bool IsSignedIn { get; private set; }
 
-    public static void SignIn(IAchievementService answering) => service = answering;
+    /// <summary>How many steps each achievement takes that comes by steps.</summary>
+    internal static Dictionary<string, int> GetTotalSteps() => BySteps.ToDictionary(static entry => entry.Key, static entry => entry.Value.Total);
+
+    /// <param name="review">Reports what the player has achieved before, which is no news.</param>
+    public static void SignIn(Action review)
+    {
+        (IsSignedIn, isReviewing) = (true, true);
+        try
+        {
+            review();
+        }
+        finally
+        {
+            isReviewing = false;
+        }
+    }
 
     /// <summary>An achievement that comes at once.</summary>
     public static void AchievementProgressed(string id)
     {
-        if (AtOnce.Contains(id)) service?.Unlock(id);
+        if (IsSignedIn && AtOnce.Contains(id)) GameCenterAchievements.Unlock(id);
     }
 
     /// <summary>An achievement that comes by steps is so much nearer.</summary>
@@ -32,27 +48,27 @@ public static partial class AchievementManager
     /// <summary>An achievement that comes by steps stands at so many now, or at more if it did before.</summary>
     public static void SetAchievementProgress(string id, float value)
     {
-        if (BySteps.ContainsKey(id)) service?.SetStepsAtLeast(id, (int)value);
+        if (IsSignedIn && BySteps.ContainsKey(id)) GameCenterAchievements.SetStepsAtLeast(id, (int)value);
     }
 
-    /// <summary>Keeps what has gathered so far, for achievements whose steps take more than a ride.</summary>
+    /// <summary>Keeps what has gathered so far, for achievements whose steps take more than a ride, and tells what has waited for its end.</summary>
     public static void Flush()
     {
         foreach (IncrementAchievement achievement in BySteps.Values) achievement.Flush();
+        GameCenterAchievements.FlushPendingReports();
     }
-
-    public static int GetTotalSteps(string id) => BySteps.TryGetValue(id, out IncrementAchievement? achievement) ? achievement.Total : 1;
 
     /// <summary>Lets everybody know, unless the player has known for long.</summary>
     internal static void Announce(string id)
     {
+        if (isReviewing) return;
         string name = id["achievement_".Length..].Replace('_', ' ');
         Callbacks.Raise(Achieved, name == "bff" ? "BFF" : char.ToUpperInvariant(name[0]) + name[1..]);
     }
 
     private static void Load()
     {
-        service = null;
+        IsSignedIn = false;
         foreach (IncrementAchievement achievement in BySteps.Values) achievement.Load();
     }
 
@@ -72,7 +88,7 @@ public static partial class AchievementManager
             // Whole steps are gone even if nobody takes them.
             int steps = (int)_deltaSinceSave;
             _deltaSinceSave -= steps;
-            service?.Increment(id, steps);
+            if (IsSignedIn) GameCenterAchievements.IncrementSteps(id, steps);
             Flush();
         }
 

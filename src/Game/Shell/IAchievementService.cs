@@ -1,12 +1,10 @@
 namespace Korvalo.Game.Shell;
 
-/// <summary>Keeps what a player has achieved. There is one while the player is signed in.</summary>
+/// <summary>Keeps how much of each achievement a player has, in percent, for all devices of his.</summary>
 public interface IAchievementService
 {
-    void Unlock(string id);
+    /// <param name="onAuthenticated">Told what is known there, as soon as that can be reached.</param>
+    void Authenticate(Action<IReadOnlyDictionary<string, double>> onAuthenticated);
 
-    void Increment(string id, int steps);
-
-    /// <summary>Never takes steps away.</summary>
-    void SetStepsAtLeast(string id, int steps);
+    void Send(string id, double percent);
 }

@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Shell;
@@ -48,6 +49,38 @@ public sealed class AchievementTests : IDisposable
         Assert.Empty(_heard);
         AchievementManager.AchievementProgressed("achievement_traveller", 0.4f, forceSend: false);
         Assert.Equal(["Traveller"], _heard);
+    }
+
+    [Fact]
+    public void AFolderTakesAchievementsFromOneMachineToAnother()
+    {
+        using var folder = new TemporaryFolder();
+        GamesService.Authenticate(static _ => { });
+        AchievementManager.AchievementProgressed("achievement_flip_rookie", 20f, forceSend: false);
+        Join(_game);
+        GameCenterAchievements.IsRaceRunning = true;
+        AchievementManager.AchievementProgressed("achievement_flip_rookie", 15f, forceSend: false);
+        AchievementManager.AchievementProgressed("achievement_bff");
+        string file = folder.Find("Korvalo/varnoks_achievements.json");
+        _game.RunUntil(() => File.Exists(file));
+        Assert.Equal("""{"achievement_flip_rookie":40.0}""", File.ReadAllText(file));
+        AchievementManager.Flush();
+        _game.RunUntil(() => File.ReadAllText(file).Contains("bff", StringComparison.Ordinal));
+
+        using var other = new TestGame();
+        GamesService.Authenticate(static _ => { });
+        AchievementManager.AchievementProgressed("achievement_flip_rookie", 5f, forceSend: false);
+        Join(other);
+        Assert.Equal((35, 1), (GameCenterAchievements.GetSteps("achievement_flip_rookie"), GameCenterAchievements.GetSteps("achievement_bff")));
+        AchievementManager.AchievementProgressed("achievement_flip_rookie", 15f, forceSend: false);
+        AchievementManager.AchievementProgressed("achievement_bff");
+        Assert.Equal(["BFF", "Flip rookie"], _heard);
+
+        void Join(TestGame game)
+        {
+            GameCenterAchievements.Authenticate(new FolderAchievements(folder.Path));
+            game.RunUntil(static () => GameCenterAchievements.IsAuthenticated);
+        }
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class SaveEnvelope
     {
         try
         {
-            return (int?)JObject.Parse(json)[nameof(Format)] is { } format && (format != CURRENT_FORMAT || Parse(json)?.GetSnapshot() is not null);
+            return (int?)JObject.Parse(json)[nameof(Format)] != CURRENT_FORMAT || Parse(json)?.GetSnapshot() is not null;
         }
         catch (Exception exception) when (PlainJson.IsUnreadable(exception))
         {

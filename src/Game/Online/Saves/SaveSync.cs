@@ -63,10 +63,20 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         if (Instance is { _isPushingSoon: false } sync) sync.StartRoutine(sync.PushSoon());
     }
 
+    /// <summary>Nothing of the player stays outside of this machine.</summary>
+    public static void DeleteCopy()
+    {
+        GooglePlaySaveManager.Forget();
+        GooglePlaySaveManager.Delete(static _ => { });
+        GameCenterAchievements.Leave();
+        if (Folder is { Length: > 0 } folder) new FolderAchievements(folder).Delete();
+    }
+
     /// <summary>The player has chosen another folder for the copy, or none.</summary>
     public void UseFolder(string folder)
     {
         GooglePlaySaveManager.Forget();
+        GameCenterAchievements.Leave();
         (FolderSavedGames.Chosen, FolderSavedGames.IsNew) = (folder, true);
         (HasResolvedPlatform, _platform, CopyState) = (false, null, CopyState.Pending);
         Pull();
@@ -205,7 +215,11 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         StartRoutine(DecideWhenReady());
     }
 
-    private void Resolve() => (HasResolvedPlatform, FolderSavedGames.IsNew) = (true, false);
+    private void Resolve()
+    {
+        (HasResolvedPlatform, FolderSavedGames.IsNew) = (true, false);
+        if (Folder is { Length: > 0 } folder) GameCenterAchievements.Authenticate(new FolderAchievements(folder));
+    }
 
     private IEnumerator DecideWhenReady()
     {

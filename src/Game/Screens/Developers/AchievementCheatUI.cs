@@ -17,7 +17,7 @@ public sealed class AchievementCheatUI : BaseCustomContent
         _view.Content.Layout = new ColumnLayout(8f) { FillsAcross = true };
         Children.Add([unlockAllButton, _view]);
         foreach ((string id, string name) in AchievementManager.GetAllAchievements())
-            _view.Content.Children.Add(new GenericButton(GetTitle(name), () => AchievementManager.CHEAT_UnlockAchievement(id)) { Size = ButtonSize.Small });
+            _view.Content.Children.Add(new GenericButton($"{GetTitle(name)} {GameCenterAchievements.GetPercent(id):0}%", () => AchievementManager.CHEAT_UnlockAchievement(id)) { Size = ButtonSize.Small });
     }
 
     internal static string GetTitle(string name) =>

@@ -100,8 +100,7 @@ internal sealed class DeleteAccount : Component
 
     private static void Wipe()
     {
-        GooglePlaySaveManager.Forget();
-        GooglePlaySaveManager.Delete(static _ => { });
+        SaveSync.DeleteCopy();
         LevelDataManager.Instance?.ResetHighestUnlockedLevels();
         LocalDataManager.Instance?.ClearData(reallyDelete: true);
         PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: true);
