@@ -228,7 +228,7 @@ public sealed class RunEndTests : IDisposable
     }
 
     [Fact]
-    public void WhoFallsOverTheSameStepAgainHearsHowToGetOver()
+    public void WhoFallsOverStepsAgainHearsHowToGetOver()
     {
         var keyboard = new Keyboard();
         _game.World.Input.Add(keyboard);
@@ -237,7 +237,7 @@ public sealed class RunEndTests : IDisposable
         foreach (bool isTold in (bool[])[false, false, true])
         {
             _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.UpArrow], 1f));
-            _game.RunSeconds(2f);
+            _game.RunSeconds(1f);
             Assert.Equal(isTold, InGameUIController.Instance!.Object.GetAllInChildren<Label>().Exists(static label => label is { IsActive: true, Text: "Lean back before the step" }));
             _game.RunUntil(static () => LevelController.Instance!.PlayerBike is { IsAlive: false });
             _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.UpArrow], 0f));

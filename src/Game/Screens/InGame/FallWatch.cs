@@ -7,13 +7,13 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
 
-/// <summary>Notices when somebody falls over the same step again, who has to hear how to get over it.</summary>
+/// <summary>Notices when somebody falls over steps again, who has to hear how to get over them.</summary>
 internal sealed class FallWatch
 {
-    /// <summary>Falls at one step after which its player needs to hear more.</summary>
+    /// <summary>Falls over steps of one level after which its player needs to hear more.</summary>
     private const int Patience = 2;
 
-    /// <summary>Metres between falls over the same step, and from a step to where the fall ends.</summary>
+    /// <summary>Metres from a step to where the fall ends.</summary>
     private const float Reach = 10f;
 
     /// <summary>Metres between two looks at the ground.</summary>
@@ -36,7 +36,7 @@ internal sealed class FallWatch
 
     private int _level = -1;
 
-    /// <summary>Of the step, in metres from the start.</summary>
+    /// <summary>Of the last step, in metres from the start.</summary>
     private float _place;
     private int _falls;
 
@@ -45,8 +45,7 @@ internal sealed class FallWatch
     {
         if (run is not { IsGoalReached: false, PlayerBike: { } bike, LatestDeathParameters.FailReason: FailReason.Unknown }) return;
         if (LevelPath.Instance is not { IsInitialized: true } path || FindStep(path, bike) is not { } step) return;
-        bool isSame = run.LevelID == _level && MathF.Abs(step - _place) < Reach;
-        (_level, _place, _falls) = (run.LevelID, step, isSame ? _falls + 1 : 1);
+        (_level, _place, _falls) = (run.LevelID, step, run.LevelID == _level ? _falls + 1 : 1);
     }
 
     /// <summary>Whether the step that the player can't get over lies ahead.</summary>
