@@ -5,6 +5,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
+using Korvalo.Game.Levels.Route.Legacy;
 using Curve = Korvalo.Game.Levels.Route.Legacy.Curve;
 
 namespace Korvalo.Game.Tests.Levels;
@@ -32,6 +33,12 @@ public sealed class LevelPathTests : IDisposable
         Assert.Equal(0.501f, _path.GetPathPosition(rider).Percentage01, 0.001f);
         Assert.Equal(-0.1f, _path.GetPathPosition(new Vector3(0f, 0f, -10f), 1).Percentage01);
         AssertClose(new Vector3(0f, 6f, 120f), _path.GetPathPosition(1.2f).Position);
+
+        LevelPathLegacyImpl route = Lay();
+        int index = 0;
+        Assert.Equal((0.5f, -0.1f), (route.GetPercentageOnPath(new Vector3(0f, 9f, 50f), ref index), route.GetPercentageOnPath(new Vector3(0f, 0f, -10f), ref index)));
+        Assert.Equal((0f, 1f), (route.GetPathPercentStraightLevel(new Vector3(0f, 0f, -10f)), route.GetPathPercentStraightLevel(new Vector3(0f, 5f, 120f))));
+        Assert.Equal((new Vector3(0f, 2f, 50f), 0f), (route.SetCheckpoint(rider), route.CheckpointPercentage));
     }
 
     [Fact]
@@ -59,6 +66,13 @@ public sealed class LevelPathTests : IDisposable
 
         Vector3[] ahead = _path.GetPathStartingFromPosition(new Vector3(0f, 0f, 128f), 30f, ignoreY: true);
         AssertClose(new Vector3(-24f, 7f, 140f), ahead[^1], 1.5f);
+
+        LevelPathLegacyImpl route = Lay();
+        int index = 0;
+        Assert.Equal(inCurve.Percentage01, route.GetPercentageOnPath(halfway, ref index), 0.001f);
+        AssertClose(inCurve.Position, route.SetCheckpoint(halfway));
+        Assert.Equal((index, inCurve.Percentage01), (route.CheckpointIndex, route.CheckpointPercentage));
+        AssertClose(new Vector3(0f, 0f, 10f), route.SetCheckpoint(new Vector3(0f, 3f, 10f), pathPositionIndex: 10));
     }
 
     [Fact]
@@ -123,6 +137,13 @@ public sealed class LevelPathTests : IDisposable
         _game.AddBikes();
         controller.SpawnBike(Vector3.Zero, Quaternion.Identity, _level, Bike.Null);
         Assert.Null(_path.ResetEntityToTheLastCheckpointPosition(1));
+    }
+
+    private LevelPathLegacyImpl Lay()
+    {
+        var route = new LevelPathLegacyImpl(_game.World);
+        route.InitializePath();
+        return route;
     }
 
     private static void AddCurve(SceneObject route, float z)

@@ -11,6 +11,7 @@ using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Tournaments;
 using Korvalo.Game.Screens.Versus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
 using Korvalo.Game.Tests.Online;
 using static Korvalo.Game.Screens.Tournaments.TournamentScreenUI;
@@ -136,6 +137,20 @@ public sealed class TournamentTests : IDisposable
     {
         Save.DailyTournamentRewardsReceived = [DateTime.Now.AddDays(daysAhead)];
         Assert.Equal((isThere, true), (TournamentManager.IsDailyTournamentWinRewardAvailable(0), TournamentManager.IsDailyTournamentWinRewardAvailable(1)));
+    }
+
+    [Fact]
+    public void ATicketIsFreeOnceADayAndAThingThatWasWonIsWornAtOnce()
+    {
+        Assert.True(TournamentManager.IsFreeTicketAvailable());
+        TournamentManager.GetFreeTicket();
+        Assert.Equal((1, false), (Save.TournamentTickets, TournamentManager.IsFreeTicketAvailable()));
+        Save.LastFreeTicketReceivedTime = DateTime.Today.AddMinutes(-1);
+        Assert.True(TournamentManager.IsFreeTicketAvailable());
+
+        TournamentManager.ClaimTournamentItemReward(0);
+        Assert.Equal(29, Save.PlayerWornItems[(int)ItemEquipmentSlot.Head]);
+        Assert.Contains(29, Save.PlayerOwnedHeadItems!);
     }
 
     [Fact]

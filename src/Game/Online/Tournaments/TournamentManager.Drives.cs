@@ -19,12 +19,17 @@ public sealed partial class TournamentManager
     private int _lastDriveSlot = -1;
 
     /// <summary>The player's own place in every round.</summary>
-    private static int SaveIndex => Keep(SlotKey, NumberOfSlotsPerRound);
+    public static int SaveIndex => Keep(SlotKey, NumberOfSlotsPerRound);
 
     private static int ProfileSaveIndex => Keep(ProfileKey, NumberOfProfiles);
 
     private static bool UseHarderTournament() =>
         LocalDataManager.Instance is { } save && (save.Trophies > TrophiesForHarderRounds || HasClaimedTournamentRewardToday());
+
+    public static bool IsReasonableTime(TrackData data) => data.Time is > ShortestDrive and < LongestDrive;
+
+    /// <summary>Somebody who gets three stars in this level finds it a race.</summary>
+    public static bool IsDriveGoodForFirebase(TrackData data, int level) => IsTimeWithin(data.Time, level, -10f, 40f);
 
     /// <summary>Offers a drive that the player has just raced in a tournament.</summary>
     public void SaveTournamentDrive(TrackData drive, int levelId, int round, int tournament)
@@ -99,14 +104,20 @@ public sealed partial class TournamentManager
     /// <summary>The first round has the slowest drives, the last one the fastest.</summary>
     private static bool IsTimeGoodForNoobs(float time, int level, int round)
     {
-        float threeStars = LevelDataManager.Instance!.GetTargetTimeFor3Stars(level);
         (float from, float to) = round switch { 0 => (10f, 40f), 1 => (0f, 20f), _ => (-10f, 20f) };
+        return IsTimeWithin(time, level, from, to);
+    }
+
+    /// <param name="from">Seconds from the time for three stars on.</param>
+    private static bool IsTimeWithin(float time, int level, float from, float to)
+    {
+        float threeStars = LevelDataManager.Instance!.GetTargetTimeFor3Stars(level);
         return time > threeStars + from && time < threeStars + to;
     }
 
     private static int? GetRoundToKeep(TrackData drive, int level, int round, int tournament)
     {
-        bool isReasonable = drive.Time is > ShortestDrive and < LongestDrive;
+        bool isReasonable = IsReasonableTime(drive);
         if (tournament != 0) return isReasonable ? 0 : null;
         if (UseHarderTournament()) return isReasonable ? round + Rounds : null;
         if (IsTimeGoodForNoobs(drive.Time, level, round)) return round;
@@ -136,7 +147,7 @@ public sealed partial class TournamentManager
     /// <summary>Puts a drive into the first empty place of a level that lacks some.</summary>
     private void Seed(TrackData drive, int level, bool isSecond)
     {
-        bool isGood = isSecond ? drive.Time is > ShortestDrive and < LongestDrive : IsTimeGoodForNoobs(drive.Time, level, 0) || IsTimeGoodForNoobs(drive.Time, level, 1);
+        bool isGood = isSecond ? IsReasonableTime(drive) : IsTimeGoodForNoobs(drive.Time, level, 0) || IsTimeGoodForNoobs(drive.Time, level, 1);
         if (!isGood) return;
         FirebaseDb.GetTournamentChildCountForLevel(
             level,

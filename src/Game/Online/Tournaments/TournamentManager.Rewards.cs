@@ -1,5 +1,6 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 
@@ -8,6 +9,9 @@ namespace Korvalo.Game.Online.Tournaments;
 /// <content>What tournaments pay.</content>
 public sealed partial class TournamentManager
 {
+    /// <summary>The head that a tournament may give besides.</summary>
+    private const int ItemReward = 29;
+
     private static readonly int[] PlacementRewards = [200, 400, 700, 1000];
 
     /// <summary>The player has had the day's reward of a tournament.</summary>
@@ -19,14 +23,30 @@ public sealed partial class TournamentManager
     public static int GetPlacementReward(int roundIndex) =>
         SponsorTrack.GetBoostedAmount(PlacementRewards[Math.Clamp(roundIndex, 0, FINAL_ROUND_INDEX)], Currency.Coins);
 
-    /// <summary>
-    /// Once a day of the player's own calendar. A clock that was set back brings no second one, unless it stood so wrong before that the player
-    /// would wait for months.
-    /// </summary>
-    public static bool IsDailyTournamentWinRewardAvailable(int tournamentIndex)
+    public static bool IsDailyTournamentWinRewardAvailable(int tournamentIndex) => IsNewDay(GetDailyRewardReceived(tournamentIndex));
+
+    public static bool IsFreeTicketAvailable() => LocalDataManager.Instance is { } save && IsNewDay(save.LastFreeTicketReceivedTime);
+
+    /// <summary>Whether it is due is for the caller to ask.</summary>
+    public static void GetFreeTicket()
     {
-        DateTime today = DateTime.Now.Date, received = GetDailyRewardReceived(tournamentIndex).Date;
-        return received < today || received > today.AddMonths(1);
+        if (LocalDataManager.Instance is not { } save) return;
+        save.LastFreeTicketReceivedTime = DateTime.Now;
+        save.ModifyCurrency(1, Currency.Tickets);
+    }
+
+    public static int GetDailyGemReward(int tournamentId) => tournamentId == 0 ? 10 : 20;
+
+    /// <summary>None of today's tournaments gives a thing to wear.</summary>
+    public static bool HasTournamentItemRewardAvailable(int tournament) => false;
+
+    /// <summary>The rider wears it at once.</summary>
+    public static void ClaimTournamentItemReward(int tournament)
+    {
+        if (ItemDataManager.Instance is not { } items) return;
+        items.OnItemAddedToInventory(ItemReward, ItemEquipmentSlot.Head);
+        items.SetWornItemToSlot(ItemReward, ItemEquipmentSlot.Head);
+        items.SaveWornItems();
     }
 
     public static bool HasClaimedTournamentRewardToday() => !IsDailyTournamentWinRewardAvailable(0) || !IsDailyTournamentWinRewardAvailable(1);
@@ -40,6 +60,16 @@ public sealed partial class TournamentManager
         received[tournament] = DateTime.Now;
         save.DailyTournamentRewardsReceived = received;
         Callbacks.Raise(DailyRewardClaimed, this);
+    }
+
+    /// <summary>
+    /// Once a day of the player's own calendar. A clock that was set back brings no second one, unless it stood so wrong before that the player
+    /// would wait for months.
+    /// </summary>
+    private static bool IsNewDay(DateTime received)
+    {
+        DateTime today = DateTime.Now.Date;
+        return received.Date < today || received.Date > today.AddMonths(1);
     }
 
     private static DateTime GetDailyRewardReceived(int tournamentIndex) =>

@@ -61,9 +61,10 @@ internal sealed class TournamentSingleChoiseUI : UIElement
     {
         bool isOpen = CanJoin;
         TournamentName.Text = TournamentSelectionUI.GetCupName(tournamentId);
-        string chest = TournamentManager.IsDailyTournamentWinRewardAvailable(tournamentId) ? $" + <sprite name=Chest color=#FF8A1F>" : "";
+        string extra = TournamentManager.HasTournamentItemRewardAvailable(tournamentId) ? "Rider" : TournamentManager.IsDailyTournamentWinRewardAvailable(tournamentId) ? "Chest" : "";
+        if (extra.Length > 0) extra = $" + <sprite name={extra} color=#FF8A1F>";
         rewardText.Text = isOpen
-            ? $"Win Reward {TournamentManager.GetPlacementReward(TournamentManager.FINAL_ROUND_INDEX):N0} {Helpers.GetIconString(IconNames.Coin)}{chest}"
+            ? $"Win Reward {TournamentManager.GetPlacementReward(TournamentManager.FINAL_ROUND_INDEX):N0} {Helpers.GetIconString(IconNames.Coin)}{extra}"
             : "Nobody is there yet";
         JoinButton.SetType(tournamentId == 0 ? GenericButtonType.Highlight : GenericButtonType.Default);
         JoinButton.IsActiveItself = practiceButton.IsActiveItself = isOpen;

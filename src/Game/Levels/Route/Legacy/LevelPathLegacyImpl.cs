@@ -46,6 +46,11 @@ public sealed class LevelPathLegacyImpl(World world) : ILevelPathImpl
 
     public bool IsCurvedLevel => _line is not null;
 
+    /// <summary>The point of a curved route at which the last checkpoint was saved.</summary>
+    public int CheckpointIndex => _checkpoint?.Index ?? 0;
+
+    public float CheckpointPercentage => _checkpoint?.Place.Percentage01 ?? 0f;
+
     public float LevelDistance => StartPosition.DistanceIgnoreY(GoalPosition);
 
     private bool HasEnds => _start?.Object.IsAlive() == true && _goal?.Object.IsAlive() == true;
@@ -112,6 +117,36 @@ public sealed class LevelPathLegacyImpl(World world) : ILevelPathImpl
         _checkpoint = (index, place);
         return place;
     }
+
+    /// <summary>Saves a checkpoint on a curved level. On a straight one there is nothing to save.</summary>
+    /// <param name="pathPositionIndex">The point of the route that it belongs to; the nearest one if it is left out.</param>
+    /// <returns>The place beside it on the route.</returns>
+    public Vector3 SetCheckpoint(Vector3 position, int? pathPositionIndex = null)
+    {
+        if (_line is null) return position - LevelPlane.Normal * Plane.DotCoordinate(LevelPlane, position);
+        int index = pathPositionIndex ?? _line.FindNearest(position);
+        PathPosition place = _line.GetPlace(position, index);
+        _checkpoint = (index, place);
+        return place.Position;
+    }
+
+    /// <summary>How far a position is along the route, measured on the map. Behind the start of a straight level it is below 0.</summary>
+    /// <param name="prevIndex">The point of a curved route beside which it was last, and is now.</param>
+    public float GetPercentageOnPath(Vector3 position, ref int prevIndex)
+    {
+        if (_line is not null)
+        {
+            prevIndex = _line.Walk(position, prevIndex);
+            return _line.GetPlace(position, prevIndex).Percentage01;
+        }
+
+        if (LevelDistance < 1f) return 0f;
+        float share = StartPosition.DistanceIgnoreY(position) / LevelDistance;
+        return Vector3.Dot(position - StartPosition, GoalPosition - StartPosition) < 0f ? -share : share;
+    }
+
+    /// <summary>From 0 at the start of a straight level to 1 at its goal, heights included.</summary>
+    public float GetPathPercentStraightLevel(Vector3 pos) => Helpers.InverseLerp(StartPosition, GoalPosition, pos);
 
     public float GetCurrentCurveRadius(float position01) => FindCurve(position01)?.CurveRadius ?? 0f;
 
