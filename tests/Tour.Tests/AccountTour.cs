@@ -6,7 +6,9 @@ namespace Korvalo.Tour.Tests;
 /// <summary>What the settings lead to where there is a server: codes, an account, and its end.</summary>
 public sealed class AccountTour : Tour
 {
-    private readonly OtherPlayers _others = new(slowness: 1f, 85);
+    private const int Level = 85;
+
+    private readonly OtherPlayers _others = new(slowness: 1f, Level);
 
     public override void Dispose()
     {
@@ -18,7 +20,11 @@ public sealed class AccountTour : Tour
     public void ACodePaysAndAnAccountIsLinkedAndKept()
     {
         _others.AddCode("MOTO", gems: 50);
-        Prepare(static () => Career.WinLevels(10));
+        Prepare(static () =>
+        {
+            Career.WinLevels(10);
+            PlayerPrefsHelper.LastLevelOpened = Level;
+        });
         Play(() =>
         {
             Visit.AwaitMenu();
@@ -33,8 +39,12 @@ public sealed class AccountTour : Tour
             Click("Great!");
             Show("paid");
 
-            Click("Gear");
-            Click("Account");
+            Click("Play");
+            Visit.AwaitLevel(Level);
+            Press("Escape");
+            Click("Menu");
+            Show("reminder");
+            Click("Link e-mail");
             Click("Register");
             Visit.RunSeconds(0.5f);
             Visit.Paste("robin@example.org");

@@ -2,7 +2,9 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Shell.Sound;
 
@@ -57,9 +59,22 @@ public sealed class MenuPanelTests : IDisposable
         panel = Open<SettingsWindowUI>(CustomContentType.Settings);
         Assert.Equal((20f, false, 1), (panel.GetInChildren<Slider>()!.Value, panel.GetInChildren<Toggle>()!.IsOn, panel.GetInChildren<Choice>()!.Index));
 
-        // Nothing here can shake, and nobody has made the panels yet that these would open.
+        // Nothing here can shake, and without a server there is neither an account nor a code.
         Assert.Equal(2, panel.GetAllInChildren<Toggle>().Count(static toggle => toggle.IsActive));
-        Assert.DoesNotContain(panel.GetAllInChildren<GenericButton>(), static button => button.IsActive);
+        Assert.Equal("Set up", panel.GetAllInChildren<GenericButton>().Single(static button => button.IsActive).Text);
+    }
+
+    [Fact]
+    public void WhoHasComeFarIsRemindedOfAnAddressUnlessThereIsOne()
+    {
+        _game.Add(new LocalDataManager()).LoadImmediate();
+        _game.Add(new LevelDataManager()).LoadImmediate();
+        Complete(9);
+        Assert.False(EmailVerificationReminder.IsTimeToRemind());
+        Complete(10);
+        Assert.True(EmailVerificationReminder.IsTimeToRemind());
+        _game.World.Preferences.Set(PlayfabManager.EmailKey, "robin@example.org");
+        Assert.False(EmailVerificationReminder.IsTimeToRemind());
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Screens.Tournaments;
@@ -38,7 +39,8 @@ public partial class MainMenuUI
     {
         if (TournamentScreenUI.Instance is { CurrentTournamentState: TournamentScreenUI.TournamentState.OnGoing }) return;
         if (_state is MainMenuState.PvpScreen or MainMenuState.Friends or MainMenuState.Events or MainMenuState.League) return;
-        if (CustomizeBikeUI?.TryShowUpgradeTutorial() != true) RateMePopupController.TryOpenRateMe();
+        if (CustomizeBikeUI?.TryShowUpgradeTutorial() == true || RateMePopupController.TryOpenRateMe()) return;
+        EmailVerificationReminder.TryOpen();
     }
 
     /// <summary>A ceremony is over.</summary>
