@@ -10,7 +10,12 @@ namespace Korvalo.Game.Online;
 /// <content>Statistics and codes that pay.</content>
 public static partial class FirebaseDb
 {
-    /// <summary>Counts a moment of play.</summary>
+    /// <summary>More would be refused when they all come at once.</summary>
+    private const int MostUnsent = 60;
+
+    private static List<string> unSentDataPackages = [];
+
+    /// <summary>Counts a moment of play. Before the player is logged in it waits for the first one after that.</summary>
     /// <param name="isLevelEvent">It only counts while somebody wants to know about levels.</param>
     public static void SetDatabaseStatistics(
         string eventName,
@@ -31,8 +36,31 @@ public static partial class FirebaseDb
             firstparamname = firstParam,
         });
         if (D.LoggingEnabled) D.Log($"Statistics: {packet}");
-        Call("statistics", new { jsondata = packet });
+        if (!PlayfabLoginManager.IsLoggedIn)
+        {
+            FailedToSendFirebasePackage(packet);
+            return;
+        }
+
+        string[] packets = [.. unSentDataPackages, packet];
+        ResetUnSentPackages();
+        OnlineLink.Ask(
+            async online =>
+            {
+                foreach (string each in packets) await online.CallAsync("statistics", JsonSerializer.SerializeToElement(new { jsondata = each }));
+                return true;
+            },
+            callback: null,
+            static exception => D.Log($"Nobody has counted it: {exception.Message}"));
     }
+
+    /// <summary>Keeps a moment of play until somebody can be told.</summary>
+    public static void FailedToSendFirebasePackage(string packet)
+    {
+        if (unSentDataPackages.Count < MostUnsent) unSentDataPackages.Add(packet);
+    }
+
+    public static void ResetUnSentPackages() => unSentDataPackages = [];
 
     /// <summary>
     /// Fetches what a code pays. In a later frame one of the two is called, and only one. A code is used up even if the answer gets lost, so
@@ -94,7 +122,4 @@ public static partial class FirebaseDb
             return null;
         }
     }
-
-    private static void Call(string function, object arguments) => OnlineLink.Ask(
-        online => online.CallAsync(function, JsonSerializer.SerializeToElement(arguments)), callback: null, static exception => D.Log($"Nobody has counted it: {exception.Message}"));
 }

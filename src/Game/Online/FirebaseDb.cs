@@ -13,7 +13,14 @@ public static partial class FirebaseDb
 {
     private const string Multiplayer = "Multiplayer";
 
-    static FirebaseDb() => GameWorld.Entered += static () => AreSettingsFetched = false;
+    /// <summary>Places on the leaderboard.</summary>
+    private const int Best = 10;
+
+    static FirebaseDb() => GameWorld.Entered += static () =>
+    {
+        AreSettingsFetched = false;
+        ResetUnSentPackages();
+    };
 
     /// <summary>Raised once, when it can be asked.</summary>
     public static event Action? OnInitialized
@@ -76,14 +83,29 @@ public static partial class FirebaseDb
 
     /// <summary>How many drives the levels of a rank have, by level; nothing once all have enough.</summary>
     public static void GetLeagueLevelCountForTrophyRange(LeagueManager.LeagueRank range, Action<Dictionary<int, int>?> callback, Action? errorCallback) =>
-        GetCounts($"{Multiplayer}/Ranked/Versions/{AppVersion}/DriveAmounts/{range}", callback, errorCallback);
+        GetCounts(GetRankedCounts(LeagueManager.GetRangeName(range)), callback, errorCallback);
 
     public static void SendLeagueDrive(TrackData data, LeagueManager.LeagueRank range, int level, int slot, Action? callback) =>
-        Send(data, GetLeagueSlot(range, level, slot), callback);
+        SendRankedDrive(data, LeagueManager.GetRangeName(range), level, slot, callback);
 
     /// <inheritdoc cref="GetTournamentDrive"/>
     public static void GetLeagueDrive(LeagueManager.LeagueRank range, int level, int slot, Action<TrackData> callback, Action? errorCallback) =>
-        GetDrive(GetLeagueSlot(range, level, slot), callback, errorCallback);
+        GetRankedDrive(LeagueManager.GetRangeName(range), level, slot, callback, errorCallback);
+
+    /// <summary>The same for a rank by its name. Unknown levels are told, too, and nothing comes for a rank in which all have enough.</summary>
+    public static void GetRankedLevelCountForTrophyRange(string range, Action<Dictionary<int, int>> callback, Action? errorCallback) =>
+        GetCounts(GetRankedCounts(range), counts => callback(counts ?? []), errorCallback);
+
+    public static void SendRankedDrive(TrackData data, string range, int level, int slot, Action? callback) =>
+        Send(data, GetRankedSlot(range, level, slot), callback);
+
+    /// <inheritdoc cref="GetTournamentDrive"/>
+    public static void GetRankedDrive(string range, int level, int slot, Action<TrackData> callback, Action? errorCallback) =>
+        GetDrive(GetRankedSlot(range, level, slot), callback, errorCallback);
+
+    /// <summary>Tells the ten best of the league, by rank. Places that nobody has come last.</summary>
+    public static void GetOrderedLeaderboard(Action<LeaderboardData[]> callback, Action? errorCallback) =>
+        Read($"{Multiplayer}/Ranked/Leaderboards/Top10", value => Use(() => OrderLeaderboard(value), callback, errorCallback), errorCallback);
 
     /// <inheritdoc cref="GetLeagueLevelCountForTrophyRange"/>
     public static void GetEventsLevelCount(Action<Dictionary<int, int>?> callback, Action? errorCallback) =>
@@ -102,13 +124,22 @@ public static partial class FirebaseDb
 
     private static string GetTournamentPath(int level) => $"{Multiplayer}/Tournaments/Versions/{AppVersion}/l_{level}";
 
-    private static string GetLeagueSlot(LeagueManager.LeagueRank range, int level, int slot) =>
-        $"{Multiplayer}/Ranked/Versions/{AppVersion}/{range}/Levels/L_{level}/D_{slot}";
+    private static string GetRankedCounts(string range) => $"{Multiplayer}/Ranked/Versions/{AppVersion}/DriveAmounts/{range}";
+
+    private static string GetRankedSlot(string range, int level, int slot) => $"{Multiplayer}/Ranked/Versions/{AppVersion}/{range}/Levels/L_{level}/D_{slot}";
 
     private static string GetEventsSlot(int level, int slot) => $"{Multiplayer}/Events/Versions/{AppVersion}/Levels/L_{level}/D_{slot}";
 
     private static void GetDrive(string path, Action<TrackData> callback, Action? errorCallback) =>
         Read(path, value => Use(() => TrackDataCompressed.Parse(value.GetRawText()), callback, errorCallback), errorCallback, isNeeded: true);
+
+    private static LeaderboardData[] OrderLeaderboard(JsonElement top)
+    {
+        IEnumerable<LeaderboardData> known = top.ValueKind == JsonValueKind.Object ? top.EnumerateObject().Select(static entry => PlainJson.Parse<LeaderboardData>(entry.Value.GetRawText())!) : [];
+        LeaderboardData[] best = [.. known.Concat(Enumerable.Range(0, Best).Select(static _ => new LeaderboardData())).OrderByDescending(static entry => entry.trophies).Take(Best)];
+        for (int i = 0; i < best.Length; i++) best[i].rank = i;
+        return best;
+    }
 
     /// <summary>One digit for each level at the place of its number, or "c" for enough.</summary>
     private static void GetCounts(string path, Action<Dictionary<int, int>?> callback, Action? errorCallback) => Read(

@@ -30,6 +30,9 @@ public static class Opponents
         return level;
     }
 
+    /// <summary>The one that was chosen last; -1 before the first.</summary>
+    public static int GetLastLevel(string recentKey) => ReadRecent(recentKey) is [var last, ..] ? last : -1;
+
     /// <summary>Who races against a drive of his own gets another name to race against.</summary>
     public static TrackData Introduce(TrackData drive)
     {

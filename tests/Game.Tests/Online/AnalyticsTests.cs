@@ -1,7 +1,9 @@
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 
@@ -37,6 +39,22 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Contains("\"paramname\":\"lvl_v2_0012\"", _notes[1], StringComparison.Ordinal);
         Assert.Equal(["gameplay / tournament_failed = 7_2", "gameplay / tournament_failed = any_tournament_failed"], _notes[2..4]);
         Assert.Equal(5, _notes.Count);
+    }
+
+    [Fact]
+    public async Task WhatHappensBeforeTheLoginIsCountedAfterIt()
+    {
+        using var service = new LocalService();
+        service.Serve();
+        _game.Add(new LocalDataManager()).LoadImmediate();
+        _game.Add(new LevelDataManager()).LoadImmediate();
+        SharedSettings.IsGatheringRealTimeDatabaseLevelData = 1;
+        FirebaseAnalytics.SetLevelStarted("1", isSecondRound: false);
+        PlayfabLoginManager.Login(forceLogin: true);
+        _game.RunUntil(static () => PlayfabLoginManager.IsLoggedIn);
+        Assert.Empty(await service.FindMoments());
+        FirebaseAnalytics.SetLevelStarted("2", isSecondRound: false);
+        _game.RunUntil(() => service.FindMoments().Result.Count == 2);
     }
 
     [Fact]

@@ -58,6 +58,13 @@ internal sealed partial class LocalService : IDisposable
         }
     }
 
+    /// <summary>The moments of play that have been counted, by name.</summary>
+    public async Task<List<string>> FindMoments()
+    {
+        await using Work work = _database.Read();
+        return await work.ListAsync($"select name from moments", static row => row.GetString(0));
+    }
+
     /// <summary>The code that a letter brings. None is read twice.</summary>
     public string ReadCode()
     {

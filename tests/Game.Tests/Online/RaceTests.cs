@@ -4,7 +4,10 @@ using Korvalo.Engine.Content;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Events;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Online.League;
 using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Shell;
@@ -87,6 +90,52 @@ public sealed class RaceTests : IDisposable
             StartAgain();
             Assert.Equal(left, Wins);
         }
+    }
+
+    [Fact]
+    public void EachMatchChangesTrophiesOnceAndStaysInTheHistory()
+    {
+        LeagueManager.Instance!.Initialize();
+        _game.RunUntil(static () => LeagueManager.Instance!.IsInitialized);
+        TrackData first = Meet();
+        _league.OnMatchCompleted(won: true);
+        Assert.Equal((530, 30), (Save.Trophies, LeagueManager.TrophiesFromLastMatch));
+
+        // A step that an advert gives back is no match, and a game that ended in the middle of one has lost it to whoever was met.
+        _league.OnMatchCompleted(won: true);
+        Save.Trophies = 10;
+        TrackData second = Meet();
+        StartAgain();
+        StartAgain();
+        Assert.Equal((0, 1, 1), (Save.Trophies, LeagueManager.GetLeagueWins(), LeagueManager.GetLeagueLosses()));
+        Assert.Equal(
+            [(second.LevelId, second.Profile!.Name, false, -10), (first.LevelId, first.Profile!.Name, true, 30)],
+            LeagueManager.MatchHistory.Select(static match => (match.ID, (string?)match.name, match.won, match.deltaTrophies)));
+        Assert.Equal((0, 0), FriendListManager.GetTotalWinLossFriendAgainstFriends());
+
+        TrackData Meet()
+        {
+            TrackData? rival = null;
+            LeagueController.Instance!.StartMatch(drive => rival = drive, static () => Assert.Fail("Nobody is there."));
+            _game.RunUntil(() => rival is not null);
+            return rival!;
+        }
+    }
+
+    [Fact]
+    public void ThePlayerStandsAmongTheTenBestWithTheLevelsThatHeHolds()
+    {
+        LeaderboardData[] best = [];
+        bool isHeld = false;
+        PlayfabLoginManager.Login(forceLogin: true, static () => { });
+        _game.RunUntil(static () => PlayfabLoginManager.IsLoggedIn);
+        FirebaseDb.GetRankedDrive("Rookie", 85, 0, drive => FirebaseDb.SendRankedDrive(drive, "Rookie", 85, 0, () => isHeld = true), static () => Assert.Fail("Nobody is there."));
+        _game.RunUntil(() => isHeld);
+        FirebaseDb.GetOrderedLeaderboard(found => best = found, static () => Assert.Fail("Nobody answers."));
+        _game.RunUntil(() => best.Length > 0);
+        Assert.Equal(Enumerable.Range(0, 10), best.Select(static entry => entry.rank));
+        Assert.Equal(best.OrderByDescending(static entry => entry.trophies), best);
+        Assert.Equal(1, Assert.Single(best, static entry => entry.IsLocalPlayer).trophies);
     }
 
     [Fact]

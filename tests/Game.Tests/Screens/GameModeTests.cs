@@ -1,3 +1,4 @@
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
@@ -7,6 +8,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Tests.Flow;
+using Korvalo.Game.Tests.Online;
 
 namespace Korvalo.Game.Tests.Screens;
 
@@ -28,7 +30,7 @@ public sealed class GameModeTests : IDisposable
     {
         Menu.SetMainMenuToGameModeSelectionScreen();
         Game.RunFrames(5);
-        string[] texts = [.. Game.World.Scenes.GetAll<Label>().Where(static label => label.IsActive).Select(static label => label.Text)];
+        string[] texts = [.. Texts];
         foreach (int level in (ReadOnlySpan<int>)[10, 30, 50]) Assert.Contains($"Complete track {level} to unlock", texts);
         Find("Events").Press();
         Game.RunSeconds(0.5f);
@@ -72,6 +74,56 @@ public sealed class GameModeTests : IDisposable
         Press(Key.DownArrow);
         Assert.IsType<NavigationBarButtonUI>(Game.World.UI.Selected);
     }
+
+    [Fact]
+    public void RankedPlayersAreLoggedInOrAskedToTryAgain()
+    {
+        using var service = new LocalService(ContentFolder.Find("online"));
+        CutLine line = service.Serve();
+        line.IsCut = true;
+        LevelDataManager.Instance!.UnlockAllLevels();
+        PlayerPrefsHelper.HasSetName = true;
+        Menu.SetMainMenuToGameModeSelectionScreen();
+        Game.RunFrames(5);
+        Find("Ranked").Press();
+        Game.RunUntil(static () => PopupController.Instance!.IsAnyOpen());
+        Game.RunSeconds(0.5f);
+        Assert.Contains("Failed to connect", Texts);
+        Assert.Equal(MainMenuState.GameModeSelection, Menu.GetCurrentState());
+        line.IsCut = false;
+        Game.World.Scenes.GetAll<GenericButton>().Single(static button => button.IsActive && button.Text == "Retry").Press();
+        Game.RunUntil(static () => Menu.GetCurrentState() == MainMenuState.Ranked);
+        Game.RunUntil(() => Texts.Contains("Pedro"));
+    }
+
+    [Fact]
+    public void OpenedWaysAreToldOnceUnlessThePlayerFindsThem()
+    {
+        LevelDataManager.Instance!.UnlockAllLevels();
+        PlayerPrefsHelper.HasSetName = true;
+        LocalDataManager.Instance!.UpgradeTutorialHasBeenSeen = true;
+        foreach (string text in (ReadOnlySpan<string>)["League mode unlocked, try it out?", "Tournaments unlocked, try them out?"])
+        {
+            Menu.HandlePopUpsAfterLevel();
+            Game.RunSeconds(0.5f);
+            Assert.Contains(text, Texts);
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            Game.RunSeconds(0.5f);
+        }
+
+        Menu.HandlePopUpsAfterLevel();
+        Game.RunSeconds(0.5f);
+        Assert.False(PopupController.Instance!.IsAnyOpen());
+        PlayerPrefsHelper.IsLeagueModeUnlockedShown = false;
+        Menu.SetMainMenuToGameModeSelectionScreen();
+        Game.RunFrames(2);
+        Menu.OpenBikeCustomization();
+        Menu.HandlePopUpsAfterLevel();
+        Game.RunSeconds(0.5f);
+        Assert.False(PopupController.Instance.IsAnyOpen());
+    }
+
+    private IEnumerable<string> Texts => Game.World.Scenes.GetAll<Label>().Where(static label => label.IsActive).Select(static label => label.Text);
 
     private Control Find(string way) => Game.World.Scenes.GetAll<Control>().Single(control => control.IsActive && control.Name == way);
 

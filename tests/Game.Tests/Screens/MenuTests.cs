@@ -68,7 +68,7 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(MainMenuState.CustomizeBike, Menu.GetCurrentState());
 
         // Not every state has a screen.
-        Menu.openThisUponEnteringMenu = MainMenuState.Ranked;
+        Menu.openThisUponEnteringMenu = MainMenuState.BoxCeremony;
         Menu.OpenMainMenu(toLevels: true);
         Assert.Equal(MainMenuState.CustomizeBike, Menu.GetCurrentState());
     }

@@ -43,6 +43,9 @@ public static partial class LevelPackManager
         return _levels[(int)pack];
     }
 
+    /// <summary>Some of its levels have been built.</summary>
+    public static bool HasLevels(LevelPack pack) => Array.Exists(GetLevelPackData(pack), static level => !level.IsMissing);
+
     public static List<LevelData> GetNormalLevelsInPack(LevelPack pack)
     {
         Init();

@@ -277,7 +277,7 @@ public sealed partial class LocalDataManager
     /// <summary>A race of the event has begun, and nobody knows yet how it ends.</summary>
     public bool HasUnfinishedEventRace { get => GetData("HasUnfinishedEventRace", false); set => SaveData(value, "HasUnfinishedEventRace"); }
 
-    /// <summary>Nothing uses it; old saves hold it.</summary>
+    /// <summary>How the last matches of the league ended, packed.</summary>
     public string RankedMatchHistory { get => GetData("RankedMatchHistory2", ""); set => SaveData(value, "RankedMatchHistory2"); }
 
     /// <summary>The version of the game that last looked for updates.</summary>

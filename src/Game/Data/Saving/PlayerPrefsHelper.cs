@@ -33,6 +33,12 @@ public static partial class PlayerPrefsHelper
         set => Write("IsLeagueModeUnlockedShown", value);
     }
 
+    public static bool IsTournamentModeUnlockedShown
+    {
+        get => Read("IsTournamentModeUnlockedShown");
+        set => Write("IsTournamentModeUnlockedShown", value);
+    }
+
     public static bool UseShadows { get => Read(ShadowsKey); set => Write(ShadowsKey, value); }
 
     /// <summary>Nothing uses it; the key is taken.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Korvalo.Backend.Client;
 using Korvalo.Common.Drives;
@@ -7,6 +6,7 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.League;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
 
@@ -21,7 +21,7 @@ public static partial class FriendListManager
     private const string Report = "reportChallengeResult";
 
     /// <summary>Entries beside those of friends.</summary>
-    private static readonly string[] ModeRecords = ["Ranked1v1", "League1v1"];
+    private static readonly string[] ModeRecords = ["Ranked1v1", LeagueManager.GetLeagueDataKey];
 
     /// <summary>The challenge that is being raced.</summary>
     public static FriendlyChallenge? CurrentChallenge { get; private set; }
@@ -108,12 +108,11 @@ public static partial class FriendListManager
             .OrderByDescending(static challenge => challenge.ChallengeStatus == Status.Finished ? challenge.ResultTime : challenge.ChallengeTime),
     ];
 
-    public static (int Wins, int Losses) GetWinLossDataValueAgainstFriend(string? friendId) =>
-        Read(LocalDataManager.Instance?.PvPWinLossData.GetValueOrDefault(friendId ?? ""));
+    public static (int Wins, int Losses) GetWinLossDataValueAgainstFriend(string? friendId) => WinLossRecords.Get(friendId);
 
     public static (int Wins, int Losses) GetTotalWinLossFriendAgainstFriends()
     {
-        (int Wins, int Losses)[] all = [.. (LocalDataManager.Instance?.PvPWinLossData ?? []).Where(static entry => !ModeRecords.Contains(entry.Key)).Select(static entry => Read(entry.Value))];
+        (int Wins, int Losses)[] all = [.. (LocalDataManager.Instance?.PvPWinLossData ?? []).Keys.Where(static key => !ModeRecords.Contains(key)).Select(WinLossRecords.Get)];
         return (all.Sum(static entry => entry.Wins), all.Sum(static entry => entry.Losses));
     }
 
@@ -178,18 +177,7 @@ public static partial class FriendListManager
         save.FriendlyChallenges = [.. save.FriendlyChallenges.Where(open => open.ChallengeId != challenge.ChallengeId)];
         save.SentChallengesMatchHistory = [challenge, .. save.SentChallengesMatchHistory.Take(LongestHistory - 1)];
 
-        Dictionary<string, string> records = save.PvPWinLossData;
-        (int wins, int losses) = Read(records.GetValueOrDefault(challenge.FriendId!));
-        records[challenge.FriendId!] = challenge.Winner == Challenger.Me ? $"{wins + 1}:{losses}" : $"{wins}:{losses + 1}";
-        save.PvPWinLossData = records;
+        WinLossRecords.Add(challenge.FriendId!, challenge.Winner == Challenger.Me);
         Callbacks.Raise(RefreshFriends);
-    }
-
-    private static (int Wins, int Losses) Read(string? record)
-    {
-        string[] parts = (record ?? "0:0").Split(':');
-        return (Parse(parts[0]), Parse(parts.ElementAtOrDefault(1)));
-
-        static int Parse(string? number) => int.TryParse(number, CultureInfo.InvariantCulture, out int value) ? value : 0;
     }
 }

@@ -76,6 +76,7 @@ public sealed partial class LeagueController : Singleton<LeagueController>
         {
             if (_search != search) return;
             (_search, _rival) = (null, rival);
+            LeagueManager.CurrentOpponentProfile = rival.Profile;
             onFound(rival);
         }
 
@@ -100,6 +101,7 @@ public sealed partial class LeagueController : Singleton<LeagueController>
     public void DropMatch()
     {
         _rival = null;
+        LeagueManager.CurrentOpponentProfile = null;
         LocalDataManager.Instance?.HasUnfinishedLeagueMatch = false;
     }
 
@@ -110,6 +112,7 @@ public sealed partial class LeagueController : Singleton<LeagueController>
         CheckSeason();
         _wasShieldUsed = false;
         _rival = null;
+        if (save.HasUnfinishedLeagueMatch) LeagueManager.Instance?.SetLeagueWinLossData(won);
         save.HasUnfinishedLeagueMatch = false;
         CheckShieldValidity();
 

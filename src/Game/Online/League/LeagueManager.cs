@@ -13,6 +13,9 @@ public sealed partial class LeagueManager : Singleton<LeagueManager>
     private const string RecentKey = "previouslyDrivenLevelsForRange";
     private const float MostBehindThreeStars = 180f;
 
+    /// <summary>With no more than these, the same ones would come again and again.</summary>
+    private const int FewLevels = 5;
+
     private static readonly LeagueRank[] Ranks = Enum.GetValues<LeagueRank>();
 
     /// <summary>How many drives each level has. A rank is missing until that is known.</summary>
@@ -31,6 +34,17 @@ public sealed partial class LeagueManager : Singleton<LeagueManager>
 
     /// <summary>The rank that so many wins lead to.</summary>
     public static LeagueRank GetRank(int wins) => (LeagueRank)(LeagueController.Instance?.leagueData.GetRank(wins) ?? 0);
+
+    /// <summary>As places and messages name it.</summary>
+    public static string GetRangeName(LeagueRank range) => range.ToString();
+
+    /// <summary>The rank that so many wins lead to, or now and then a lower one.</summary>
+    public static LeagueRank GetWeightedRange(int wins)
+    {
+        LeagueRank range = GetRank(wins);
+        while (range > 0 && !Helpers.RandomBool) range--;
+        return range;
+    }
 
     public static int GetNumberOfDrivesPerLevelInRange(LeagueRank range) => range is LeagueRank.Rookie or LeagueRank.Legend ? 3 : 1;
 
@@ -97,6 +111,26 @@ public sealed partial class LeagueManager : Singleton<LeagueManager>
         Dictionary<int, int> counts = _numberOfLevels[range];
         int level = Opponents.ChooseLevel(counts, RecentKey);
         FirebaseDb.GetLeagueDrive(range, level, Random.Shared.Next(counts[level]), drive => callback(Opponents.Introduce(drive)), errorCallback);
+    }
+
+    /// <summary>Finds a drive of beginners or of the best, for developers.</summary>
+    /// <inheritdoc cref="GetLeagueDrive"/>
+    public void DEBUG_GetDrive(bool getEasy, Action<TrackData> callback, Action? errorCallback)
+    {
+        const int EndOfLadder = 1111;
+        LeagueRank range = GetRank(getEasy ? 0 : EndOfLadder);
+        Dictionary<int, int> counts = Count(range), lower = Count(range - 1);
+        if (counts.Count <= FewLevels && (counts.Count == 0 || lower.Count > counts.Count)) (range, counts) = (range - 1, lower);
+        if (counts.Count == 0)
+        {
+            errorCallback?.Invoke();
+            return;
+        }
+
+        (int level, int drives) = counts.ElementAt(Random.Shared.Next(counts.Count));
+        FirebaseDb.GetLeagueDrive(range, level, Random.Shared.Next(drives), drive => callback(Opponents.Introduce(drive)), errorCallback);
+
+        Dictionary<int, int> Count(LeagueRank rank) => _numberOfLevels.GetValueOrDefault(rank) ?? [];
     }
 
     /// <summary>The first one half of the time, the next one half of the rest, and so on.</summary>

@@ -9,6 +9,7 @@ using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Notifications;
+using Korvalo.Game.Screens.Versus;
 using Korvalo.Game.Shell;
 using static Korvalo.Game.Screens.Developers.ContextBasedCheatMenu;
 
@@ -79,6 +80,8 @@ internal static class ScreenCheats
             new("Lose", static () => LeagueController.Instance?.OnMatchCompleted(won: false)),
             new("Reset", static () => LeagueController.Instance?.ResetLeague()),
             new("Reset Shield", static () => LocalDataManager.Instance?.LeagueProtectionEnds = DateTime.MinValue),
+            new("Easy rival", static () => Meet(isEasy: true)),
+            new("Hard rival", static () => Meet(isEasy: false)),
         ],
         _ => [],
     };
@@ -137,6 +140,12 @@ internal static class ScreenCheats
         Levels?.UnlockAllLevels();
         GameData.Instance?.LevelProgressUnlocks.ClaimAllRewardsThatAreUnClaimed(claim: false);
     }
+
+    /// <summary>Its race moves the player on the ladder, and counts for nothing else.</summary>
+    private static void Meet(bool isEasy) => LeagueManager.Instance?.DEBUG_GetDrive(
+        isEasy,
+        static rival => PVPUI.Instance?.Greet(rival, GameType.League),
+        static () => NotificationCenterUI.Instance?.AddGeneralTextNotification("Nobody is there"));
 
     private static void ForceJackpot()
     {

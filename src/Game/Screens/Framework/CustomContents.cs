@@ -7,6 +7,7 @@ using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Menus.Players;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Races.League;
+using Korvalo.Game.Screens.Races.Ranked;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Tournaments;
 
@@ -42,6 +43,7 @@ internal static class CustomContents
         CustomContentSettings.For<SaveChoiceUI>(CustomContentType.SaveChoice, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, canBeClosed: false, dimsWorld: false),
         CustomContentSettings.For<ProgressCopyUI>(CustomContentType.ProgressCopy, "Copy of your progress", 0.6f, 0.58f),
         CustomContentSettings.For<FriendlyChallengeHistoryContentUI>(CustomContentType.FriendlyChallengeHistory, "", 1f, 1f, GenericPopupUI.Style.Screen),
+        CustomContentSettings.For<MatchHistoryContentUI>(CustomContentType.MatchHistory, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),
         CustomContentSettings.For<LocalProfileContentUI>(CustomContentType.LocalProfile, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),
         CustomContentSettings.For<OtherProfileContentUI>(CustomContentType.OtherProfile, "", 1f, 1f, GenericPopupUI.Style.Screen, showsWorld: true, dimsWorld: false),
         CustomContentSettings.For<AddFriendContentUI>(CustomContentType.AddFriend, "Add friend", 0.55f, 0.49f),

@@ -38,7 +38,7 @@ internal readonly record struct MainMenuFrame(MainMenuFrame.Parts Shown, MainMen
         MainMenuState.UpgradeBikeCeremony => new(None, MainMenuCameraState.UpgradeBikeCeremony),
         MainMenuState.PreviewShopPack => new(Safe, MainMenuCameraState.PreviewShopPack),
         MainMenuState.TournamentSelection => new(Bars | Safe, MainMenuCameraState.Tournament),
-        MainMenuState.Ranked => new(Bars, MainMenuCameraState.Ranked),
+        MainMenuState.Ranked => new(Bars, MainMenuCameraState.Ranked) { Air = Theme.Canyon },
         MainMenuState.Friends => new(Bars, MainMenuCameraState.Friends),
         MainMenuState.Level_Challenge => new(Continue, MainMenuCameraState.Levels),
         MainMenuState.Events => new(Bars, MainMenuCameraState.Event),

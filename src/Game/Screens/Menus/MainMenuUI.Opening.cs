@@ -9,6 +9,7 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Menus.Settings;
+using Korvalo.Game.Screens.Modes;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Screens.Tournaments;
 using Korvalo.Game.Shell;
@@ -39,8 +40,8 @@ public partial class MainMenuUI
     {
         if (TournamentScreenUI.Instance is { CurrentTournamentState: TournamentScreenUI.TournamentState.OnGoing }) return;
         if (_state is MainMenuState.PvpScreen or MainMenuState.Friends or MainMenuState.Events or MainMenuState.League) return;
-        if (CustomizeBikeUI?.TryShowUpgradeTutorial() == true || RateMePopupController.TryOpenRateMe()) return;
-        EmailVerificationReminder.TryOpen();
+        if (CustomizeBikeUI?.TryShowUpgradeTutorial() == true || RaceNews.TryToShowLeaguePopUp() || RaceNews.TryToShowTournamentPopUp()) return;
+        if (!RateMePopupController.TryOpenRateMe()) EmailVerificationReminder.TryOpen();
     }
 
     /// <summary>A ceremony is over.</summary>
@@ -103,6 +104,9 @@ public partial class MainMenuUI
     }
 
     public void OnSideBarLevelSelectionClicked() => SetMainMenuState(MainMenuState.Levels);
+
+    /// <summary>To the levels beside the main list.</summary>
+    public void OpenExtremeLevels() => SetMainMenuState(MainMenuState.LevelPackSelection);
 
     public void OpenSettingsScreen() => PopupController.Instance?.EnqueueRequest(CustomContentType.Settings);
 

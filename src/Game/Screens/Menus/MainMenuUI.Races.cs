@@ -25,6 +25,9 @@ public partial class MainMenuUI
 
     public void SetMainMenuToLeagueState() => Open(MainMenuState.League, MainMenuCameraState.League);
 
+    /// <summary>To the best of all players, and where the player stands among them.</summary>
+    public void SetMainMenuToRankedState() => SetMainMenuState(MainMenuState.Ranked);
+
     public void SetMainMenuToFriendsState() => SetMainMenuState(MainMenuState.Friends);
 
     /// <summary>To the week's event, or to the news when there will be any.</summary>

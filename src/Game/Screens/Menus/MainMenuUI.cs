@@ -21,6 +21,7 @@ using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Menus.Tutorials;
+using Korvalo.Game.Screens.Modes;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
@@ -157,7 +158,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         if (_backButtonCallback is not null) Callbacks.Raise(_backButtonCallback, this);
         else if (_state == MainMenuState.Level_Challenge) SetMainMenuState(HasScreen(MainMenuState.Friends) ? MainMenuState.Friends : MainMenuState.CustomizeBike);
-        else if (_state is MainMenuState.Friends or MainMenuState.Events or MainMenuState.League or MainMenuState.TournamentSelection) SetMainMenuToGameModeSelectionScreen();
+        else if (_state is MainMenuState.Friends or MainMenuState.Events or MainMenuState.League or MainMenuState.Ranked or MainMenuState.TournamentSelection) SetMainMenuToGameModeSelectionScreen();
         else if (_state != MainMenuState.CustomizeBike && (_backButton.IsActiveItself || _sideBar.IsActiveItself)) OpenBikeCustomization();
     }
 
@@ -277,5 +278,6 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         if (ContinueButton.IsActiveItself) PopupController.SelectOnScreen(ContinueButton);
         TellNotices();
         TellOfEvent();
+        if (RaceNews.IsAny) ShowSidebarNotification(show: true, MainMenuState.GameModeSelection);
     }
 }

@@ -7,6 +7,7 @@ using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Modes;
 using Korvalo.Game.Screens.Races.League;
+using Korvalo.Game.Screens.Races.Ranked;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Screens.Tournaments;
 using Korvalo.Game.Screens.Versus;
@@ -23,6 +24,7 @@ internal static class MenuScreens
     private static readonly MainMenuState[] Races =
     [
         MainMenuState.GameModeSelection, MainMenuState.Friends, MainMenuState.Level_Challenge, MainMenuState.Events, MainMenuState.League, MainMenuState.TournamentSelection,
+        MainMenuState.Ranked,
     ];
 
     public static List<(UIElement Screen, MainMenuState[] States)> Make() =>
@@ -35,6 +37,7 @@ internal static class MenuScreens
         (new LevelScreens(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
         (new FriendsScreenUI(), [MainMenuState.Friends]),
         (new LeagueUI(), [MainMenuState.League]),
+        (new RankedUI(), [MainMenuState.Ranked]),
         (new TournamentSelectionUI(), [MainMenuState.TournamentSelection]),
         (new TournamentPage(), [MainMenuState.Tournament]),
         (new VersusPage(), [MainMenuState.PvpScreen]),

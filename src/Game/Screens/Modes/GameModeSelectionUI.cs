@@ -5,12 +5,14 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
+using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Events;
 using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Online.League;
 using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Modes;
 
@@ -19,6 +21,9 @@ internal sealed class GameModeSelectionUI : UIElement
 {
     private const string LastKey = "lastRaceWay";
     private const float GrowSeconds = 0.22f;
+
+    /// <summary>Before it is looked again whether a login has come to its end.</summary>
+    private const float PatienceSeconds = 0.2f;
 
     /// <summary>Of the one in focus, where there is room for all others beside it.</summary>
     private const float OpenWidth = 560f;
@@ -37,6 +42,7 @@ internal sealed class GameModeSelectionUI : UIElement
     private float[] _from = [];
     private int _focus;
     private int? _growing;
+    private bool _isConnecting;
 
     public GameModeSelectionUI()
         : base("modes")
@@ -51,6 +57,7 @@ internal sealed class GameModeSelectionUI : UIElement
                 new(GameType.League, "League", "league", MainMenuState.League, GameModeUnlock.LeagueUnlockLevel, OnLeagueClicked, TellRank),
                 new(GameType.Tournament, "Tournament", "tournament", MainMenuState.TournamentSelection, GameModeUnlock.TournamentUnlockLevel, OnTournamentClicked, static () => ""),
                 new(GameType.Brasshaven, "Brasshaven", "pack", MainMenuState.BrasshavenLevels, GameModeUnlock.BrasshavenUnlockLevel, OnBrasshavenClicked, static () => $"{CountPackLevels()} levels"),
+                new(GameType.Ranked, "Ranked", "ranked", MainMenuState.Ranked, GameModeUnlock.RankedUnlockLevel, ForcePlayfabLogin, TellTrophies),
             ]).Select(way => new ModeSlice(way, this)),
         ];
         _grow = GrowTo;
@@ -69,6 +76,24 @@ internal sealed class GameModeSelectionUI : UIElement
     public static void OnEventsPressed() => Menu?.SetMainMenuState(MainMenuState.Events);
 
     public static void OnBrasshavenClicked() => Menu?.SetMainMenuState(MainMenuState.BrasshavenLevels);
+
+    /// <summary>Whether the player may go there, and finds something.</summary>
+    public static bool IsOpen(GameType way) => GameModeUnlock.IsGameModeOpen(way) && (way != GameType.Brasshaven || HasPack);
+
+    /// <summary>Only those who are logged in can be compared with others.</summary>
+    public void ForcePlayfabLogin()
+    {
+        if (_isConnecting || !IsActive) return;
+        TellConnecting(true);
+        LogIn();
+
+        void LogIn()
+        {
+            // Another login has to come to its end first.
+            if (PlayfabLoginManager.IsLoggingIn) CoroutineRunner.WaitSeconds(LogIn, PatienceSeconds);
+            else PlayfabLoginManager.Login(forceLogin: true, OnPlayfabLogInSuccess, OnPlayfabLogInFailed);
+        }
+    }
 
     /// <summary>Shows which ways are open, and what opens the others.</summary>
     public void SetGameModeLockedStatus()
@@ -115,6 +140,7 @@ internal sealed class GameModeSelectionUI : UIElement
         bool isNamed = PlayerPrefsHelper.HasSetName || !(LeagueController.IsLeagueUnlocked || TournamentManager.IsTournamentUnlocked);
         if (!isNamed) PopupController.Instance?.EnqueueRequest(CustomContentType.NameChange);
         Menu?.ShowSidebarNotification(show: false, MainMenuState.GameModeSelection);
+        RaceNews.Forget();
         SetGameModeLockedStatus();
         foreach (ModeSlice slice in _slices) slice.IsActiveItself = IsThere(slice.Way);
         _shown = _slices.FindAll(static slice => slice.IsActiveItself);
@@ -130,12 +156,41 @@ internal sealed class GameModeSelectionUI : UIElement
 
     protected override void OnDisabled() => World?.Tweens.Cancel(_growing);
 
+    private static bool HasPack => LevelPackManager.HasLevels(LevelPackManager.LevelPack.Brasshaven);
+
     private bool IsUpright => Rect.Size.Y > Rect.Size.X;
 
     /// <summary>Some are still to come, and a pack without levels is none.</summary>
-    private static bool IsThere(RaceWay way) => Menu?.HasScreen(way.Screen) == true && (way.Type != GameType.Brasshaven || CountPackLevels() > 0);
+    private static bool IsThere(RaceWay way) => Menu?.HasScreen(way.Screen) == true && (way.Type != GameType.Brasshaven || HasPack);
 
     private static int CountPackLevels() => LevelPackManager.GetLevelPackData(LevelPackManager.LevelPack.Brasshaven).Count(static level => !level.IsMissing);
+
+    /// <summary>Who has gone elsewhere meanwhile isn't called back.</summary>
+    private void OnPlayfabLogInSuccess()
+    {
+        TellConnecting(false);
+        if (IsActive) Menu?.SetMainMenuToRankedState();
+    }
+
+    private void OnPlayfabLogInFailed()
+    {
+        TellConnecting(false);
+        if (!IsActive) return;
+        new Confirmable.Builder()
+            .SetTitleAndDescr("Failed to connect", "Failed to conncet to the server, do you want to try again?")
+            .SetLeftButton(new Confirmable.ButtonArgs("Cancel"))
+            .SetRightButton(new Confirmable.ButtonArgs("Retry"))
+            .SetRightCallback(ForcePlayfabLogin)
+            .BuildAndOpen();
+    }
+
+    private void TellConnecting(bool isConnecting)
+    {
+        _isConnecting = isConnecting;
+        SetGameModeLockedStatus();
+    }
+
+    private string TellTrophies() => _isConnecting ? "Connecting..." : $"<sprite name=Trophy> {LocalDataManager.Instance?.Trophies ?? 0:N0}";
 
     private static string TellChallenges()
     {

@@ -18,6 +18,7 @@ public sealed class LeagueRace : RaceMode
     /// <summary>Looks for somebody to race against. The player waits where both riders are shown.</summary>
     public static void Begin()
     {
+        if (VersionGate.IsLockedForGameModeLockedbyVersion(TurnBack)) return;
         bool isSearching = LeagueController.Instance?.StartMatch(static rival => PVPUI.Instance?.SetData(rival, GameType.League), AskAgain) == true;
         if (isSearching) PVPUI.Instance?.Greet(null, GameType.League);
     }

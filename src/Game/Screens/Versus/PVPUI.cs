@@ -28,9 +28,6 @@ public sealed partial class PVPUI : Singleton<PVPUI>
     /// <summary>Seconds, or -1 while nothing goes on by itself.</summary>
     public float autoContinueTimeLeft { get; private set; } = -1f;
 
-    /// <summary>The player's wins in the league when he was last about to race there.</summary>
-    internal int? WinsBefore { get; set; }
-
     private bool IsGreeting => CurrentState == PVPUIState.Greeting;
 
     /// <summary>Opens the screen for a race that can begin, or could as soon as there is an opponent: <see cref="SetData"/> brings him.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
@@ -10,6 +9,7 @@ using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Menus.Players;
+using Korvalo.Game.Screens.Races;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
@@ -91,7 +91,7 @@ internal sealed class FriendsScreenUI : UIElement
 
     protected override void OnEnabled()
     {
-        if (!IsLockedForGameModeLockedbyVersion() && !IsLocked() && PlayfabLoginManager.PlayfabID.Length > 0) FriendListManager.InitializeFriendList(forceInitialize: true);
+        if (!VersionGate.IsLockedForGameModeLockedbyVersion(LeaveForBikes) && !IsLocked() && PlayfabLoginManager.PlayfabID.Length > 0) FriendListManager.InitializeFriendList(forceInitialize: true);
         MainMenuUI.Instance?.ShowSidebarNotification(show: false, MainMenuState.Friends);
         FirebaseAnalytics.OnFriendScreenOpened();
         FriendListManager.OnNewFriend += ResetAddFriendButtonType;
@@ -109,25 +109,6 @@ internal sealed class FriendsScreenUI : UIElement
     }
 
     private static void LeaveForBikes() => MainMenuUI.Instance?.OpenBikeCustomization();
-
-    /// <summary>Races need games that know the same levels.</summary>
-    private static bool IsLockedForGameModeLockedbyVersion()
-    {
-        bool isOld = float.TryParse(GameVersion.Text, CultureInfo.InvariantCulture, out float version) && version < SharedSettings.ForcedMultiplayerVersion;
-        if (!isOld) return false;
-        new Confirmable.Builder()
-            .SetTitleAndDescr("Update Available", "Your game version is too old for this game mode, please update to play this mode!")
-            .SetRightButton(new Confirmable.ButtonArgs("Update"))
-            .SetRightCallback(static () =>
-            {
-                Helpers.OpenStore();
-                LeaveForBikes();
-            })
-            .SetLeftCallback(LeaveForBikes)
-            .SetCloseCallback(LeaveForBikes)
-            .BuildAndOpen();
-        return true;
-    }
 
     private static bool IsLocked()
     {

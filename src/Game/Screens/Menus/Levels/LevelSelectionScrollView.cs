@@ -13,11 +13,15 @@ namespace Korvalo.Game.Screens.Menus.Levels;
 /// <summary>The levels of the main list, each with its bonus level.</summary>
 public sealed partial class LevelSelectionScrollView : LevelSelectionList
 {
+    /// <summary>Leads to the levels of a pack, once there are any.</summary>
+    private readonly GenericButton _otherLevels = new("", static () => MainMenuUI.Instance?.OpenExtremeLevels()) { Icon = "Moon", Size = ButtonSize.SmallSquare };
+
     /// <param name="openMap">Leads to the same levels on a map; none if there is no map.</param>
     public LevelSelectionScrollView(Action? openMap = null)
         : base("levels")
     {
         if (openMap is not null) AddToHeading(new GenericButton("", openMap) { Icon = "Levels", Size = ButtonSize.SmallSquare });
+        AddToHeading(_otherLevels);
     }
 
     private static LevelDataManager Levels => LevelDataManager.Instance!;
@@ -59,6 +63,7 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        _otherLevels.IsActiveItself = !LevelScreens.IsForFriend && LevelPackManager.HasLevels(LevelPackManager.LevelPack.Brasshaven);
         if (!LevelScreens.IsForFriend) TryToShowChallengesUnlocked();
     }
 

@@ -5,6 +5,8 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Online.League;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Races.Ranked;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Races.League;
@@ -45,7 +47,7 @@ internal sealed partial class LeagueUI
     {
         rankAnimator.Children.Add(rankImage);
         MakeShieldButton();
-        _chips.Children.Add([new UIElement("races") { Layout = new RowLayout(14f), Children = { MakeChip(winsText), MakeChip(losesText) } }, shieldButton]);
+        _chips.Children.Add([new UIElement("races") { Layout = new RowLayout(14f), Children = { MakeChip(winsText), MakeChip(losesText), new GenericButton("", MatchHistoryContentUI.Open) { Size = ShieldSize, Icon = "History" } } }, shieldButton]);
         _header.Children.Add(
         [
             rankAnimator,

@@ -1,0 +1,94 @@
+using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online;
+using Korvalo.Game.Online.League;
+using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Framework.Lists;
+using Korvalo.Game.Screens.Framework.Widgets;
+using Korvalo.Game.Screens.Garage.Rider;
+using Korvalo.Game.Screens.Menus;
+
+namespace Korvalo.Game.Screens.Races.Ranked;
+
+/// <summary>Where the player stands among all others: the ten best of the league, his own trophies, and the way to his matches.</summary>
+internal sealed class RankedUI : UIElement
+{
+    private const float SlabWidth = 1080f;
+    private const float ListWidth = 880f;
+
+    private readonly SlabPage _page = new(SlabWidth, "ranked", viewShare: 0.36f);
+    private readonly ScrollList<LeaderboardData> _best = new(static () => new LeaderboardRow())
+    {
+        CellSize = new(0f, 61f), Spacing = new(0f, 9f), Padding = new Insets(0f, 4f, 0f, 20f), Empty = new Label("Nobody answers", TextStyles.Title) { Place = Place.TopLeft(20f, 30f) },
+    };
+
+    private readonly WaitingWheel _wheel = new(76f) { Place = Place.TopLeft(440f, 420f, 76f, 76f).About(Spot.Centre), IsActiveItself = false };
+    private readonly WorldSpacePreview _rider = new();
+    private readonly GenericButton _matches = new("Matches", MatchHistoryContentUI.Open) { Icon = "History", Size = ButtonSize.RightRail };
+
+    public RankedUI()
+        : base("ranked")
+    {
+        Place = Place.Fill();
+        _page.Slab.Children.Add([_best, _wheel, new PageHeading("The ten best") { Note = "Levels on which others race against them" }]);
+        _page.View.Children.Add([_rider, new TrophyCount { Place = Place.TopRight(60f, 130f, 640f, 220f) }]);
+        Children.Add(
+        [
+            _page,
+            new UIElement("ways")
+            {
+                Place = Place.BottomRight(0f, 0f),
+                Layout = new RowLayout(-14f) { Alignment = Spot.BottomRight },
+                Children = { _matches, new GenericButton("League", OnLeaguePressed) { Type = GenericButtonType.Highlight, Size = ButtonSize.RightRail } },
+            },
+        ]);
+        SizeChanged += Arrange;
+    }
+
+    protected override void OnEnabled()
+    {
+        Arrange();
+        _rider.SetCharacterItems(LocalProfileProvider.GetSimple().Items ?? [], LocalProfileProvider.IsMale);
+        Ask();
+    }
+
+    private static void OnLeaguePressed() => MainMenuUI.Instance?.SetMainMenuToLeagueState();
+
+    /// <summary>What was known before is shown until there is an answer.</summary>
+    private void Ask()
+    {
+        _wheel.IsActiveItself = _best.Entries.Count == 0;
+        FirebaseDb.GetOrderedLeaderboard(Show, OnMissing);
+
+        void Show(LeaderboardData[] best)
+        {
+            _wheel.IsActiveItself = false;
+            _best.Show(best);
+        }
+
+        void OnMissing()
+        {
+            _wheel.IsActiveItself = false;
+            if (_best.Entries.Count == 0) _best.Show([]);
+            if (IsActive) ConfirmableTemplateProvider.YesNo("Failed to connect", "Failed to connect, try again?", AskAgain);
+        }
+    }
+
+    /// <summary>Who has gone elsewhere meanwhile isn't called back.</summary>
+    private void AskAgain()
+    {
+        if (IsActive) Ask();
+    }
+
+    private void Arrange()
+    {
+        bool isUpright = _page.IsUpright;
+        _best.IsLeaning = !isUpright;
+        _rider.Place = isUpright ? Place.AlongLeft(560f, 60f, 10f, -70f) : Place.Fill(0f, 310f, 0f, 110f);
+        _best.Place = isUpright ? Place.Fill(40f, 186f, 40f, 130f) : Place.AlongLeft(ListWidth, 188f, 160f);
+
+        // Beside the tabs there is no room for both words then.
+        _matches.Text = isUpright ? "" : "Matches";
+        _matches.Size = isUpright ? ButtonSize.RightRail with { LeastWidth = 180f } : ButtonSize.RightRail;
+    }
+}
