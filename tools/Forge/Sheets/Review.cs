@@ -59,7 +59,7 @@ internal sealed class Review
         List<(float From, float To)> gas = GasAlone.FindStretches(_assets, name);
         float length = Watch(design, notes, gas);
         float passed = gas.Sum(static stretch => stretch.To - stretch.From) / length;
-        Title = string.Create(CultureInfo.InvariantCulture, $"{name} {design.Name}: {length:F0} m, good rider {good}, beginner {beginner}, gas alone is enough for {passed:P0}");
+        Title = string.Create(CultureInfo.InvariantCulture, $"{name} {design.Name}: {length:F0} m, good rider {good}, beginner {beginner}, gas alone is enough for {passed:P0}{(gas.Count > 0 ? ": " : "")}{string.Join(", ", gas.Select(static stretch => $"{stretch.From:F0} to {stretch.To:F0} m"))}");
         _doubts.Sort(static (one, other) => one.From.CompareTo(other.From));
     }
 
