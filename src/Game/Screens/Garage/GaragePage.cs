@@ -34,7 +34,7 @@ public sealed class GaragePage : SlabPage
     private readonly GenericButton _previous;
     private readonly GenericButton _next;
     private readonly GenericButton _testDriveButton;
-    private readonly UIElement _rail = new("rail") { Place = Place.BottomRight(0f, 0f), Layout = new RowLayout(-14f) { Alignment = Spot.BottomRight } };
+    private readonly UIElement _rail = new("rail") { Place = Place.BottomRight(0f, 0f) };
     private readonly List<BikeSelectButton> _bikeSelectButtons = [];
 
     public GaragePage()
@@ -160,6 +160,9 @@ public sealed class GaragePage : SlabPage
         Room.Place = IsUpright ? Place.Fill(0f, 80f, 0f, 130f) : Place.Fill(-StripeShare, 70f, 0f, 150f);
         _bikeSelectionScroll.Place = IsUpright ? Place.AlongBottom(210f, 16f) : Place.AlongBottom(210f, 176f, left: -2f * StripeShare);
         _buttons.Layout!.Padding = IsUpright ? WidePadding with { Left = 40f } : WidePadding;
+
+        // Above the price it leaves the way to the rider free.
+        _rail.Layout = IsUpright ? new ColumnLayout(14f) { Alignment = Spot.BottomRight } : new RowLayout(-14f) { Alignment = Spot.BottomRight };
         _previous.Place = Place.Left(IsUpright ? 20f : 2f, up: IsUpright ? 0f : 74f);
         _next.Place = Place.Right(24f, up: IsUpright ? 0f : 74f);
     }

@@ -11,6 +11,8 @@ public sealed class ContinueButton : GenericButton
     /// <summary>What it takes beside the tabs, where it is largest.</summary>
     public const float MostWidth = 660f;
 
+    private const float SpannedHeight = 252f;
+
     private static readonly ButtonSize Large = ButtonSize.RightRailMain with
     {
         Height = 300f,
@@ -26,13 +28,13 @@ public sealed class ContinueButton : GenericButton
 
     private readonly Label _caption = new("", TextStyles.Title with { Size = 34f, Weight = 700, Wraps = false })
     {
-        Place = Place.BottomLeft(122f, 55f),
         Colour = Palette.Cream,
         IgnoresLayout = true,
         IsActiveItself = false,
     };
 
     private ParticleImage? _glitter;
+    private float _span;
 
     public ContinueButton()
         : base("Play")
@@ -68,10 +70,19 @@ public sealed class ContinueButton : GenericButton
         {
             _caption.Text = value;
             _caption.IsActiveItself = value.Length > 0;
-            Size = value.Length > 0 ? Large : ButtonSize.RightRailMain;
+            Fit();
             Icon = value.Length > 0 ? "Play" : "";
             Layout!.Alignment = value.Length > 0 ? Spot.Left : Spot.Centre;
         }
+    }
+
+    /// <summary>Stands it above the tabs, from side to side of the screen.</summary>
+    /// <param name="width">Of the screen; 0 for the lower right corner.</param>
+    public void Span(float width, float tabs)
+    {
+        Place = Place.BottomRight(0f, width > 0f ? tabs : 0f);
+        _span = width;
+        Fit();
     }
 
     /// <summary>Sparks from before a ride have no place after it.</summary>
@@ -79,5 +90,13 @@ public sealed class ContinueButton : GenericButton
     {
         base.OnDisabled();
         IsGlittering = false;
+    }
+
+    private void Fit()
+    {
+        ButtonSize size = Caption.Length > 0 ? Large : ButtonSize.RightRailMain;
+        _caption.Place = Place.BottomLeft(122f, _span > 0f ? 34f : 55f);
+        if (_span > 0f) size = size with { Height = MathF.Min(size.Height, SpannedHeight), LeastWidth = _span, Lean = 0f, Corners = default, ReachLeft = LayoutBox.Reach };
+        Size = size;
     }
 }

@@ -31,6 +31,9 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>The menu. Every one of its screens is opened by setting its state, which shows all that belongs to it and hides the rest.</summary>
 public partial class MainMenuUI : Singleton<MainMenuUI>
 {
+    private const float UprightGrowth = 1.4f;
+    private const float StackedGrowth = 1.9f;
+
     public BikeSelectionUI? CustomizeBikeUI;
 
     public CustomizePlayerUI? CustomizePlayerUI;
@@ -45,6 +48,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 
     private readonly Canvas _canvas = new("menu");
     private readonly LayoutBox _box = new();
+    private readonly UIElement _pages = new("pages") { Place = Place.Fill() };
     private readonly UIElement _head = new("head") { Place = Place.Fill() };
     private readonly UIElement _foot = new("foot") { Place = Place.Fill() };
     private readonly GenericButton _backButton = new("Back") { Size = ButtonSize.LeftRail, Place = Place.BottomLeft(0f, 0f) };
@@ -170,7 +174,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         foreach ((UIElement screen, _) in _screens)
         {
             screen.IsActiveItself = false;
-            _box.Children.Add(screen is IFitsItself ? screen : new PageRoom { Children = { screen } });
+            _pages.Children.Add(screen is IFitsItself ? screen : new PageRoom { Children = { screen } });
         }
 
         ContinueButton.OnClick = OnLevelSelectionButtonClicked;
@@ -178,7 +182,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         _sideBar = new NavigationBarUI([.. MenuScreens.Tabs(this).Where(tab => Array.Exists(tab.SubStates, HasScreen))]);
         _foot.Children.Add([ContinueButton, _sideBar, _sideButton, _backButton]);
         _head.Children.Add([TopBarUI, _nextRound]);
-        _box.Children.Add([_foot, _head]);
+        _box.Children.Add([_pages, _foot, _head]);
         _box.SizeChanged += FitBars;
         _canvas.Children.Add([Shade(Place.AlongTop(220f), 0.2f, 0f), Shade(Place.AlongBottom(302f), 0f, 0.3f), _box]);
         Object.Children.Add(_canvas);
@@ -233,6 +237,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         _sideBar.IsActiveItself = hasTabs;
         _backButton.IsActiveItself = !hasTabs
             && (_backButtonCallback is not null || _state == MainMenuState.Level_Challenge || frame.Has(MainMenuFrame.Parts.TopBar));
+        FitBars();
     }
 
     private void ShowEnvironment(bool isShown)
@@ -242,18 +247,24 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         MenuEnvironment?.IsActiveItself = isShown;
     }
 
-    /// <summary>On a phone held upright they are larger, for the sake of thumbs.</summary>
+    /// <summary>On a phone held upright they are larger, for the sake of thumbs, and the tabs have the whole width below all else.</summary>
     private void FitBars()
     {
         Vector2 size = _box.Rect.Size;
-        float growth = size.Y > size.X ? 1.4f : 1f;
-        foreach (UIElement bars in (ReadOnlySpan<UIElement>)[_head, _foot])
-        {
-            bars.Place = Place.Centre(size.X / growth, size.Y / growth);
-            bars.Rect.LocalScale = new Vector3(growth, growth, 1f);
-        }
+        bool isUpright = size.Y > size.X;
+        bool isStacked = isUpright && _sideBar.IsActiveItself;
+        Grow(_head, isUpright ? UprightGrowth : 1f);
+        float growth = Grow(_foot, isStacked ? StackedGrowth : isUpright ? UprightGrowth : 1f);
+        _pages.Place = Place.Fill(bottom: isStacked ? NavigationBarUI.Height * growth : 0f);
+        _sideBar.FitInto(size.X / growth - (isStacked ? 0f : ContinueButton.MostWidth));
+        ContinueButton.Span(isStacked ? size.X / growth : 0f, NavigationBarUI.Height);
 
-        _sideBar.FitInto(size.X / growth - ContinueButton.MostWidth);
+        float Grow(UIElement bars, float by)
+        {
+            bars.Place = Place.Centre(size.X / by, size.Y / by);
+            bars.Rect.LocalScale = new Vector3(by, by, 1f);
+            return by;
+        }
     }
 
     /// <summary>The bars come in from the edges of the screen. They can be pressed all the while.</summary>

@@ -50,7 +50,7 @@ public sealed partial class NavigationBarButtonUI : Control
             IsTouchTarget = false,
             IsActiveItself = false,
         };
-        BestSize = new Vector2(208f, 156f);
+        BestSize = new Vector2(208f, NavigationBarUI.Height);
         (FocusCorners, FocusLean) = (Ground.Corners, Ground.Lean);
         Children.Add([_icon, _text, _notification]);
         Clicked = Click;

@@ -5,6 +5,8 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>The tabs at the foot of the menu.</summary>
 public sealed class NavigationBarUI : UIElement
 {
+    public const float Height = 156f;
+
     private const float TabWidth = 208f;
     private const float Overlap = 6f;
 

@@ -25,7 +25,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     private const float TallMargin = 60f;
 
     private const float TallHeadTop = 88f;
-    private const float TallInfoBottom = 130f;
+    private const float TallInfoBottom = 184f;
 
     /// <summary>The menu's bar lies over this much of the list.</summary>
     private const float FootHeight = 170f;
