@@ -6,6 +6,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
@@ -18,8 +19,11 @@ namespace Korvalo.Game.Screens.Rewards;
 /// <summary>Shows a gain: it bursts into pieces that fly to the counter of its currency, while the amount can be read for a moment.</summary>
 public sealed partial class CurrencyRewardEffect : UIElement
 {
-    /// <summary>Over all screens, popups included: what they pay flies out of them.</summary>
-    private const int DrawingOrder = 450;
+    /// <summary>Over all screens, but below a popup that opens later: the player wants to press something there.</summary>
+    private const int DrawingOrder = 390;
+
+    /// <summary>What popups pay flies out of them.</summary>
+    private const int OrderOverPopups = 450;
 
     private const float AppearSeconds = 0.24f;
 
@@ -142,13 +146,14 @@ public sealed partial class CurrencyRewardEffect : UIElement
     /// <summary>It may be asked for under an object of the world, where no interface is drawn.</summary>
     private void FindGround()
     {
+        int order = PopupController.Instance?.IsAnyOpen() == true ? OrderOverPopups : DrawingOrder;
         if (Canvas is not null)
         {
-            SortingOrder = DrawingOrder;
+            SortingOrder = order;
             return;
         }
 
-        _ownCanvas = new Canvas("gain") { SortingOrder = DrawingOrder, Parent = Parent };
+        _ownCanvas = new Canvas("gain") { SortingOrder = order, Parent = Parent };
         Parent = _ownCanvas;
     }
 
