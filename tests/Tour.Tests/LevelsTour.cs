@@ -48,10 +48,8 @@ public sealed class LevelsTour : Tour
             Visit.WinRace(Level);
             Show("challenge won", after: 6f);
             Click("Continue");
-            Click("Claim");
-            Show("once or twice");
             coins = LocalDataManager.Instance!.Coins;
-            Click("500");
+            Click("Claim");
             Show("paid", after: 2f);
         });
         Prepare(() => Assert.Equal((coins + 500, true), (LocalDataManager.Instance!.Coins, LocalDataManager.Instance.WaitingChests.Count == 0)));

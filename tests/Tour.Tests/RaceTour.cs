@@ -38,7 +38,6 @@ public sealed class RaceTour : Tour
             Click("Continue");
             Show("event won", after: 3f);
             Click("reward");
-            Click("1,000");
             Show("event paid");
 
             Press("Escape");
@@ -48,8 +47,6 @@ public sealed class RaceTour : Tour
             WinAgainstRival(Level);
             Show("league won", after: 3f);
             Click("reward");
-            Show("once or twice");
-            Click("300");
             Show("league paid");
         });
         Prepare(static () =>

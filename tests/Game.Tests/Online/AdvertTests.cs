@@ -100,6 +100,7 @@ public sealed class AdvertTests : IDisposable
         _game.Add(new HouseAdverts { LevelThemeSO = new LevelThemeSO { ThemeInfos = [.. lands] } });
         AdManager.Init();
         _game.RunFrames(2);
+        Assert.Equal((true, false), (AdManager.IsAdAvailable(AdManager.AdType.testdrive), AdManager.IsAdAvailable(AdManager.AdType.league_double_reward)));
         int paid = 0, loaded = 0;
         AdManager.AdLoaded += Count;
         AdManager.TryToShowRewarded(AdManager.AdType.testdrive, () => paid++, null);

@@ -41,6 +41,9 @@ public static partial class AdManager
     /// <summary>There will be adverts.</summary>
     public static bool IsInitialized { get; private set; }
 
+    /// <inheritdoc cref="IAdvertClient.IsQuiet"/>
+    public static bool IsQuiet => Client is { IsQuiet: true };
+
     /// <summary>How often one that rewards was asked for; for developers.</summary>
     public static int Debug_RewardedLoaded { get; private set; }
 

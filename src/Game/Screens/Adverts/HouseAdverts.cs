@@ -17,6 +17,9 @@ public sealed class HouseAdverts : Component, IAdvertClient
 
     public Advert Interstitial { get; } = new NoAdvert();
 
+    /// <summary>Nobody pays for them, so the game has no reason to praise them.</summary>
+    public bool IsQuiet => true;
+
     public Advert Rewarded => _rewarded ??= new LandAdvert(this, LevelThemeSO);
 
     public void Start(bool isForChildren, Action<bool> onStarted) => onStarted(true);

@@ -27,12 +27,24 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
     private double _begun;
     private double _ended;
 
+    /// <summary>What players come for is theirs at once: no postcard stands before a reward, or takes back a lost race.</summary>
+    private static readonly string[] NeverFor =
+    [
+        .. new[]
+        {
+            AdManager.AdType.end_level_double_reward, AdManager.AdType.challenge_double_reward, AdManager.AdType.event_double_reward,
+            AdManager.AdType.league_double_reward, AdManager.AdType.league_keep_rank,
+        }.Select(static type => type.ToString()),
+    ];
+
     public override bool IsReady => !_isShowing && _land is not null;
 
     /// <summary>Its last moments included.</summary>
     private bool IsSeen => _card is { Canvas.IsActiveItself: true };
 
     private World World => owner.World;
+
+    public override bool IsCapped(string placement) => NeverFor.Contains(placement);
 
     public override void Load()
     {

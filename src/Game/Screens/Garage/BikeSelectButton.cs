@@ -3,6 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Sound;
 
@@ -70,7 +71,7 @@ public sealed class BikeSelectButton : Control
     public void SetAdAndOwnedImageActivity()
     {
         _isLocked = BikeDataManager.Instance?.IsBikeOpen(OwnBike) != true;
-        _hasAd = _isLocked && !_adAlwaysHidden && _garage?.GetTestDriveActivityForBike(OwnBike) == true;
+        _hasAd = _isLocked && !_adAlwaysHidden && !AdManager.IsQuiet && _garage?.GetTestDriveActivityForBike(OwnBike) == true;
     }
 
     public void SetBikeSelectionSlider(BikeSelectionSlider slider) => _slider = slider;

@@ -87,7 +87,8 @@ public sealed partial class BikeUpgradeUI1
     private static bool HasOffer(Bike bike, BikeStats stat, out AdManager.AdType placement)
     {
         placement = default;
-        return AdManager.IsInitialized && BikeUpgradeAdOffers.TryGetOffer(bike, stat, out placement);
+        if (!AdManager.IsInitialized || !BikeUpgradeAdOffers.TryGetOffer(bike, stat, out placement)) return false;
+        return !AdManager.IsQuiet || !Enum.GetValues<BikeStats>().Any(other => other < stat && BikeUpgradeAdOffers.TryGetOffer(bike, other, out _));
     }
 
     private static string GetStatIcon(BikeStats stat) => stat switch

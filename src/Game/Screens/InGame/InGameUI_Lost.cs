@@ -13,12 +13,19 @@ public sealed class InGameUI_Lost : InGameUI_Result
     /// <summary>Seconds in which all that drives is still meant for the bike that has just crashed: the word of the page stands by then.</summary>
     private const float RidingSeconds = 0.5f;
 
+    /// <summary>Falls in one level after which a player is stuck.</summary>
+    private const int FallsBeforeQuietOffer = 8;
+
     private LostView? _view;
     private InputAction? _gas;
     private int? _ridingId;
+    private int _level;
+    private int _falls;
 
     public override void Enter()
     {
+        int level = LevelController.Instance?.LevelID ?? 0;
+        (_level, _falls) = (level, level == _level ? _falls + 1 : 1);
         base.Enter();
         AdManager.AdLoaded += SetNavButtons;
         _ridingId = World.Tweens.Call(RidingSeconds, EndRiding).InRealTime().Id;
@@ -67,8 +74,9 @@ public sealed class InGameUI_Lost : InGameUI_Result
     }
 
     /// <summary>An advert skips a level that keeps the next one locked. Who only practises on one may be far from it.</summary>
-    private static bool GetShouldShowSkip(LevelController run)
+    private bool GetShouldShowSkip(LevelController run)
     {
+        if (AdManager.IsQuiet && _falls < FallsBeforeQuietOffer) return false;
         if (run.LevelID < 0 || run.IsVersusLevel || run.IsTournamentPractise || LevelDataManager.Instance is not { } levels) return false;
         int next = levels.GetNextMainLevelIDfromID(run.LevelID);
         return next > 0 && levels.IsLevelLocked(next) && AdManager.IsAdAvailable(AdManager.AdType.skip_level);

@@ -91,7 +91,7 @@ public sealed partial class LevelRewardView : Shape
         }
 
         _bonusHeader.IsActiveItself = hasSponsors;
-        _hasDoubleButton = AdManager.IsInitialized;
+        _hasDoubleButton = !AdManager.IsAdCapped(DOUBLE_AD);
         if (_rewards.WasJackpot) _doubleButton.IsActiveItself = false;
         else RevealDoubleButton();
         ApplyBoxSize(hasSponsors);

@@ -37,9 +37,9 @@ public sealed class ShopCharacterPreviewController : Component
 
     private static CustomizePlayerUI? Wardrobe => MainMenuUI.Instance?.CustomizePlayerUI;
 
-    /// <summary>The day's free thing of its slot, while there is an advert to watch for it.</summary>
+    /// <summary>The day's free thing of its slot, while there is an advert to watch for it. Quiet ones are only offered in the wardrobe.</summary>
     public static bool IsFree(SingleItemData item) =>
-        ItemDataManager.Instance?.GetDailyFreeItemIDForSlot(item.EquipmentSlot) == item.ItemId && AdManager.IsAdAvailable(AdManager.AdType.item_reward);
+        !AdManager.IsQuiet && ItemDataManager.Instance?.GetDailyFreeItemIDForSlot(item.EquipmentSlot) == item.ItemId && AdManager.IsAdAvailable(AdManager.AdType.item_reward);
 
     /// <summary>Writes on the button what the chosen thing costs by now.</summary>
     public void ShowPrice()
