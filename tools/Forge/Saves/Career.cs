@@ -83,6 +83,10 @@ public static class Career
         Save.LevelProgressRewardsClaimed = GameData.Instance!.LevelProgressUnlocks.LevelProgressUnlocks
             .Where(unlock => unlock.UnlocksAfterLevel <= levels.GetHighestOpenLevelNumber() - (leavesLastReward ? 1 : 0))
             .ToDictionary(static unlock => unlock.RewardID, static _ => true);
+
+        // What there was to be told on the way has been told.
+        PlayerPrefsHelper.IsLeagueModeUnlockedShown = PlayerPrefsHelper.IsTournamentModeUnlockedShown = true;
+        PlayerPrefsHelper.EmailReminders = levels.GetAmountOfLevelsCompleted();
     }
 
     /// <summary>Owns four bikes. The first is a step away from its next stage.</summary>

@@ -132,6 +132,9 @@ public static partial class PlayerPrefsHelper
     /// <summary>The place of the last level at the time when the player did it; 0 before that.</summary>
     public static int ReachedEndOfLevels { get => Store.GetInteger("reachedEndOfLevels"); set => Store.Set("reachedEndOfLevels", value); }
 
+    /// <summary>How often the player was reminded of a mail address.</summary>
+    public static int EmailReminders { get => Store.GetInteger("emailReminders"); set => Store.Set("emailReminders", value); }
+
     /// <summary>The names of the replays that are kept here. Null if the list is damaged.</summary>
     /// <exception cref="FormatException">What is stored is no packed text.</exception>
     /// <exception cref="InvalidDataException">What it packs is damaged.</exception>

@@ -10,8 +10,6 @@ namespace Korvalo.Game.Screens.Menus.Accounts;
 /// <summary>Reminds players who have come far that a mail address leads back to their progress, whatever happens to their device.</summary>
 public static class EmailVerificationReminder
 {
-    private const string RemindedKey = "emailReminders";
-
     /// <summary>After so many levels there is something to lose, and then much more.</summary>
     private static readonly int[] Levels = [10, 30];
 
@@ -20,7 +18,7 @@ public static class EmailVerificationReminder
     public static bool TryOpen()
     {
         if (!OnlineLink.HasServer || !IsTimeToRemind()) return false;
-        GameWorld.Current.Preferences.Set(RemindedKey, Due);
+        PlayerPrefsHelper.EmailReminders = Due;
         Open(static () => PopupController.Instance?.EnqueueRequest(CustomContentType.AccountSettings), cancel: null);
         return true;
     }
@@ -37,5 +35,5 @@ public static class EmailVerificationReminder
     /// <summary>Who has let an address go doesn't want one.</summary>
     internal static bool IsTimeToRemind() => !GameWorld.Current.Preferences.Has(PlayfabManager.EmailKey)
         && !PlayerPrefsHelper.PlayerHasUnlinkedEmailManually
-        && Due > GameWorld.Current.Preferences.GetInteger(RemindedKey);
+        && Due > PlayerPrefsHelper.EmailReminders;
 }
