@@ -15,6 +15,9 @@ internal sealed class Allowances(ServiceLimits limits, TimeProvider clock)
 
     public Allowance AllLetters { get; } = new(limits.LettersPerHour, Hour, clock);
 
+    /// <summary>Mail addresses that one network asks about: whoever could ask for many would learn who plays here.</summary>
+    public Allowance AddressesFromNetwork { get; } = new(60, Hour, clock);
+
     /// <summary>Codes that somebody may try for a mail address.</summary>
     public Allowance Tries { get; } = new(10, CodeLasts, clock);
 

@@ -10,7 +10,7 @@ public class ServerTests
     private static readonly string Program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../src/Server/bin/Release/net10.0/Korvalo.Server.dll"));
 
     [Fact]
-    public async Task AProxyLetsFriendsThroughAndNonsenseIsNoError()
+    public async Task AProxyLetsFriendsThroughNonsenseIsNoErrorAndAStopIsQuick()
     {
         using var servers = new Servers(Program, count: 1);
         await servers.WaitUntilReadyAsync();
@@ -26,5 +26,8 @@ public class ServerTests
         using HttpResponseMessage friends = await http.GetAsync("friends", HttpCompletionOption.ResponseHeadersRead);
         Assert.Equal("no", friends.Headers.GetValues("X-Accel-Buffering").Single());
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await http.PutAsync("data/Drives/1", new ByteArrayContent(new byte[600 * 1024]))).StatusCode);
+
+        // Nobody who listens keeps it from stopping.
+        Assert.True(servers.All[0].Stop(TimeSpan.FromSeconds(10)));
     }
 }

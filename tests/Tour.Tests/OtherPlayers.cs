@@ -41,7 +41,7 @@ internal sealed partial class OtherPlayers : IDisposable
             File.WriteAllText(Path.Combine(drives, file), $"[{PlainJson.Serialize(SlowDown(drive, slowness).GetCompressed())}]");
         }
 
-        _servers = new Servers(Program, count: 1, $"--Content={_content}", $"--Folder={_content}");
+        _servers = new Servers(Program, count: 1, [$"--Content={_content}", $"--Folder={_content}"]);
         _servers.WaitUntilReadyAsync().Wait();
         Environment.SetEnvironmentVariable(Variable, _servers.Addresses[0].ToString());
     }

@@ -11,7 +11,7 @@ public static class SampleContent
     public static void Write(string folder, int levels, int drivesPerLevel)
     {
         Directory.CreateDirectory(Path.Combine(folder, "drives"));
-        Write("levels.json", Enumerable.Range(0, levels).ToDictionary(static level => level, static _ => new RacedLevel(TwoStars: 40f, ThreeStars: 28f)));
+        Write("levels.json", Enumerable.Range(0, levels).ToDictionary(static level => level, static _ => new RacedLevel(TwoStars: 40f, ThreeStars: 28f, HasRounds: true)));
         if (drivesPerLevel == 0) return;
 
         Write("riders.json", Enumerable.Range(0, 20).Select(static i => PackedText.Pack($$"""{"N":"Rider{{i}}","F":"FI","M":true,"I":[0,0,0,0,0,0]}""")));

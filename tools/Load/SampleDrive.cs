@@ -22,7 +22,7 @@ public static class SampleDrive
         });
         string corrections = PlainJson.Serialize(new
         {
-            Z = Join(count / 100, i => 10_000_000 / count * i),
+            Z = Join(count / 100, i => 10_000_000 / count * (i + 1)),
             Y = Join(count / 100, _ => random.Next(1000, 9000)),
         });
         string rider = PlainJson.Serialize(new { N = name, F = "FI", M = true, I = new[] { 1, 2, 3, 0, 0, 0 } });
@@ -40,8 +40,31 @@ public static class SampleDrive
         });
     }
 
+    /// <summary>Drives of 30 seconds that nobody rode: from start to goal without a way, standing still, with one leap, and sped up.</summary>
+    public static IEnumerable<string> ForgeAll(int level) =>
+    [
+        Forge(level, 2, 30000, _ => 10000),
+        Forge(level, 750, 40, _ => 0),
+        Forge(level, 750, 40, i => i == 749 ? 10000 : 0),
+        Forge(level, 1500, 20, _ => 7),
+    ];
+
     /// <summary>As letters hold it.</summary>
     public static string CreatePacked(int level, float seconds, int seed = 1) => PackedText.Pack(Create(level, seconds, seed));
+
+    private static string Forge(int level, int samples, int milliseconds, Func<int, int> progress)
+    {
+        string data = PlainJson.Serialize(new
+        {
+            T = Join(samples, i => i == 0 ? 0 : milliseconds),
+            Y = Join(samples, _ => 0),
+            Z = Join(samples, i => i == 0 ? 0 : progress(i)),
+            A = Join(samples, _ => 0),
+            I = string.Join('_', Enumerable.Repeat('q', samples)),
+        });
+        string rider = PackedText.Pack("""{"N":"Eve","F":"","M":true,"I":[0,0,0,0,0,0]}""");
+        return PlainJson.Serialize(new { T = 30000, K = "", D = PackedText.Pack(data), P = rider, B = 1, S = 0, L = level, Tr = 0, E = "" });
+    }
 
     private static string Join(int count, Func<int, int> next) =>
         string.Join('_', Enumerable.Range(0, count).Select(i => next(i) is not 0 and var number ? number.ToString(CultureInfo.InvariantCulture) : ""));

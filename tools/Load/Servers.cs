@@ -9,15 +9,23 @@ public sealed class Servers : IDisposable
     /// <summary>Levels that their players may race on.</summary>
     public const int Levels = 170;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("korvalo-load-").FullName;
+    private static readonly string[] NoLimits =
+    [
+        "--Limits:CallsPerSecond=100000", "--Limits:LoginsPerMinute=1000000", "--Limits:DrivesPerMinute=1000000", "--Limits:MegabytesPerDay=1000000",
+        "--Limits:ListenersPerNetwork=1000000",
+    ];
 
     /// <param name="program">The server's assembly.</param>
     /// <param name="options">Settings of the servers. More than one needs "--Postgres=...".</param>
-    public Servers(string program, int count, params IEnumerable<string> options)
+    /// <param name="hasLimits">Nobody may do more than usual, and drives ship as they do with the game. Without, players do what they can.</param>
+    public Servers(string program, int count, IEnumerable<string>? options = null, bool hasLimits = false)
     {
-        SampleContent.Write(_folder, Levels, drivesPerLevel: 0);
-        All = [.. Enumerable.Range(0, count).Select(_ => new ServerProcess(program, FindPort(), [$"--Content={_folder}", $"--Folder={_folder}", .. options]))];
+        SampleContent.Write(Folder, Levels, drivesPerLevel: hasLimits ? 6 : 0);
+        string[] all = [$"--Content={Folder}", $"--Folder={Folder}", .. hasLimits ? [] : NoLimits, .. options ?? []];
+        All = [.. Enumerable.Range(0, count).Select(_ => new ServerProcess(program, FindPort(), all))];
     }
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("korvalo-load-").FullName;
 
     public ServerProcess[] All { get; }
 
@@ -28,7 +36,7 @@ public sealed class Servers : IDisposable
     public void Dispose()
     {
         foreach (ServerProcess server in All) server.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 
     /// <summary>One that nobody listens on.</summary>

@@ -18,13 +18,26 @@ public static class DriveCheck
     private const int MostItems = 20;
     private const int LargestRider = 4096;
 
+    /// <summary>Samples in a second: games take 25, but none while the rider is dead.</summary>
+    private const float FewestSamples = 5f, MostSamples = 26f;
+
+    /// <summary>Samples that may be there besides, since games take one more when a ride ends.</summary>
+    private const int SpareSamples = 5;
+
+    /// <summary>Shares of the route. Some levels have short cuts through the air, but nobody rides without riding.</summary>
+    private const float LatestStart = 0.1f, EarliestGoal = 0.9f, LongestStep = 0.02f, LeastRidden = 0.4f;
+
+    /// <summary>Seconds by which a drive's time and its last sample may differ.</summary>
+    private const float LargestDelay = 1f;
+
     /// <inheritdoc cref="Check"/>
-    public static TrackDataCompressed CheckPacked(string packed, int level, SharedContent content) =>
-        Check(Read(() => PackedText.Unpack(packed, LongestUnpacked)), level, content);
+    public static TrackDataCompressed CheckPacked(string packed, int level, SharedContent content, bool hasArrived = true) =>
+        Check(Read(() => PackedText.Unpack(packed, LongestUnpacked)), level, content, hasArrived);
 
     /// <summary>Returns the drive, and nothing else that the text may hold.</summary>
+    /// <param name="hasArrived">It has to lead to the goal. Who has lost a race may have stopped before.</param>
     /// <exception cref="RefusedException">It is damaged, of another level, or too good to be true.</exception>
-    public static TrackDataCompressed Check(string json, int level, SharedContent content)
+    public static TrackDataCompressed Check(string json, int level, SharedContent content, bool hasArrived = true)
     {
         if (!content.Levels.TryGetValue(level, out RacedLevel? raced)) throw Request.Refuse($"Nobody races on level {level}.");
         if (json.Length > LongestText) throw Request.Refuse($"The drive is too long.");
@@ -38,6 +51,10 @@ public static class DriveCheck
         {
             if (samples[i].Time < samples[i - 1].Time) throw Request.Refuse($"The drive's time runs backwards.");
         }
+
+        // Where nothing ships the level is still being made, and rides may begin and end anywhere.
+        bool isRidden = !content.HasDrives(level) || (IsRidden(samples) && (!hasArrived || HasArrived(drive, samples[^1])));
+        if (!isRidden) throw Request.Refuse($"Nobody has ridden this.");
 
         // Ghosts ride by the samples, whatever the drive says of its time.
         bool isPossible = drive.Time <= LongestSeconds && MathF.Min(drive.Time, samples[^1].Time) >= raced.Shortest;
@@ -63,6 +80,19 @@ public static class DriveCheck
         var nobody = new PlayerProfileCompressed { N = "Player", F = "", M = true, I = new int[6] };
         return PlainJson.Serialize(PlainJson.Parse<TrackDataCompressed>(json)! with { P = PackedText.PackValue(nobody) });
     }
+
+    /// <summary>It begins at the start and goes on from there, with samples as close as those of games.</summary>
+    private static bool IsRidden(TrackDataPoint[] samples)
+    {
+        float seconds = samples[^1].Time, ridden = 0f;
+        for (int i = 1; i < samples.Length; i++) ridden += Math.Clamp(samples[i].Z - samples[i - 1].Z, 0f, LongestStep);
+        return samples[0].Z <= LatestStart
+            && ridden >= LeastRidden * samples[^1].Z
+            && samples.Length >= FewestSamples * seconds
+            && samples.Length <= MostSamples * seconds + SpareSamples;
+    }
+
+    private static bool HasArrived(TrackData drive, TrackDataPoint last) => last.Z >= EarliestGoal && MathF.Abs(drive.Time - last.Time) <= LargestDelay;
 
     private static void CheckRider(PlayerProfileSimple rider)
     {
