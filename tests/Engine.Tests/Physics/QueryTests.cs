@@ -102,6 +102,23 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(["mesh", "solid", "zone"], found.Select(static each => each.Object.Name).Order());
     }
 
+    /// <summary>A log whose ends were sawn a tenth of a millimetre off: once it had no hull at all.</summary>
+    [Fact]
+    public void SolidsKeepTheirHullWhereManyCornersAreNearlyInOnePlane()
+    {
+        var log = new Mesh();
+        for (int i = 0; i < 96; i++)
+        {
+            (float up, float ahead) = MathF.SinCos(i / 2 * MathF.Tau / 48f);
+            log.Vertices.Add(new Vector3((i % 2 == 0 ? 1.5f : -1.5f) + 1e-4f * MathF.Sin(i * 7f), 0.3f * up, 5f + 0.3f * ahead));
+        }
+
+        _yard.Add("log", Vector3.Zero, new MeshCollider { Mesh = log, IsConvex = true });
+        Assert.Equal(4.7f, Measure(Vector3.UnitZ), 0.001f);
+        Assert.True(_yard.Physics.RayCast(new Vector3(4f, 0f, 5f), -Vector3.UnitX, 100f, out RayHit end));
+        Assert.Equal(2.5f, end.Distance, 0.001f);
+    }
+
     public void Dispose() => _yard.Dispose();
 
     private static Collider Create(string shape) => shape switch
