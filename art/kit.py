@@ -6,12 +6,15 @@ Everything is modelled in the game's own space: x right, y up, z forward, in met
 import math
 import os
 import random
+import tempfile
 
 import bmesh
 import bpy
 import numpy as np
 from mathutils import Matrix, Vector
 from mathutils.bvhtree import BVHTree
+
+import shrink
 
 if 'bool' not in vars(np):
     np.bool = bool  # Blender 3.4's glTF import still uses this name
@@ -1048,4 +1051,27 @@ def save(name, objects=None, pictured=False):
         export_skins=True,
         export_image_format='NONE',
     )
+    shrink.shrink(path)
     print(f'{name}.glb  {triangles(objects or bpy.context.scene.objects)} triangles  {os.path.getsize(path) // 1024} KB')
+
+
+def load(name):
+    """Brings a model of the game into the scene, with each mesh in metres under the name of its part. Returns the new objects."""
+    before = set(bpy.data.objects)
+    with tempfile.NamedTemporaryFile(suffix='.glb') as file:
+        file.write(shrink.unpack(os.path.join(OUT, name + '.glb')))
+        file.flush()
+        bpy.ops.import_scene.gltf(filepath=file.name)
+    made = [o for o in bpy.data.objects if o not in before]
+    for thing in [o for o in made if o.type == 'MESH' and o.scale[0] != 1 and o.parent]:
+        part = thing.parent
+        thing.data.transform(thing.matrix_basis)
+        thing.parent, thing.matrix_basis, thing.rotation_mode = part.parent, part.matrix_basis, part.rotation_mode
+        for child in [o for o in part.children if o != thing]:
+            child.parent = thing
+        called = part.name
+        made.remove(part)
+        bpy.data.objects.remove(part)
+        thing.name = called
+    bpy.context.view_layer.update()
+    return made

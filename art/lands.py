@@ -18,7 +18,7 @@ import kit
 import paints
 import stage
 from kit import Part, box, join, skin
-from looks import Track, cloud, dust, hills, load, matrix, peaks, plain, puff, put, ride, shade, stand, veil, view, wave
+from looks import Track, cloud, dust, hills, matrix, peaks, plain, puff, put, ride, shade, stand, veil, view, wave
 
 LOOK = os.path.join(kit.HERE, '..', 'out', 'lands')
 stage.THEMES = {**stage.THEMES, **airs.AIRS}
@@ -483,7 +483,7 @@ def special():
         return Vector((x, 0.9 + 1.3 * wave(x, z, 17, 3) * min(1, (-x - 11) / 8) + tall * math.exp(-(((x + 80) / 13) ** 2)) - 0.02 * max(0, -x - 20), z))
 
     quilt('blanket', 26, 36, far, (0, 1, 0), lambda p: 0.55, 3)
-    sleeper = next(t for t in load('rider_man') if t.type == 'MESH' and t.name.startswith('head'))
+    sleeper = next(t for t in kit.load('rider_man') if t.type == 'MESH' and t.name.startswith('head'))
     head = bpy.data.objects.new('sleeper', sleeper.data)
     for thing in [t for t in bpy.data.objects if t.parent is None and t.name.startswith('rider') and t.name.endswith('.001')]:
         for part in [*thing.children_recursive, thing]:

@@ -41,17 +41,11 @@ def stand(thing, where):
     thing.matrix_world = kit.TURN @ where @ kit.TURN.inverted()
 
 
-def load(name):
-    before = set(bpy.data.objects)
-    bpy.ops.import_scene.gltf(filepath=os.path.join(kit.OUT, name + '.glb'))
-    return [o for o in bpy.data.objects if o not in before]
-
-
 def put(name, x=0, y=0, z=0, paint=None, **how):
     """One more copy of a prop. `paint` exchanges palette names."""
     mesh = bpy.data.meshes.get('prop ' + name)
     if mesh is None:
-        first = load(name)[0]
+        first = kit.load(name)[0]
         mesh = first.data
         mesh.name = 'prop ' + name
         bpy.data.objects.remove(first)
@@ -68,7 +62,7 @@ def put(name, x=0, y=0, z=0, paint=None, **how):
 
 def ride(where, stance, job='ember', rider='man', hang=0.0):
     """Bike and rider. `hang` is how far the suspension is stretched, in metres."""
-    things = load('bike_' + job)
+    things = kit.load('bike_' + job)
     for thing in things:
         if thing.name.startswith(('fork_lower', 'wheel_front')):
             thing.location -= kit.to_blender(FORK * hang)
@@ -79,7 +73,7 @@ def ride(where, stance, job='ember', rider='man', hang=0.0):
         if thing.parent is None:
             stand(thing, where)
     known = set(bpy.data.actions)
-    figure = load('rider_' + rider)
+    figure = kit.load('rider_' + rider)
     for thing in figure:
         if thing.type == 'ARMATURE':
             stand(thing, where)

@@ -304,7 +304,7 @@ forms.known = {}
 def figure():
     """The rider's other things as they are worn at first, which throw their shade on what is new."""
     if not figure.known:
-        bpy.ops.import_scene.gltf(filepath=os.path.join(kit.OUT, 'rider_man.glb'))
+        kit.load('rider_man')
         for thing in bpy.context.scene.objects:
             if thing.type == 'MESH':
                 name = thing.name.split('.')[0]

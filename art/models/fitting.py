@@ -58,9 +58,7 @@ class Dummy:
 
     def load(self, path):
         """{slot: object} of a file."""
-        before = set(bpy.data.objects)
-        bpy.ops.import_scene.gltf(filepath=os.path.join(kit.OUT, path + '.glb'))
-        new = [o for o in bpy.data.objects if o not in before]
+        new = kit.load(path)
         made = {thing.name.split('.')[0]: thing for thing in new if thing.type == 'MESH' and thing.find_armature()}
         for thing in made.values():
             thing.modifiers[0].object = self.armature
@@ -146,15 +144,13 @@ def dressed(dummy, names, pose, woman=False, bike=None):
     for thing in [o for o in bpy.data.objects if o.type == 'MESH' and o.modifiers]:
         bpy.data.objects.remove(thing)
     if bike:
-        before = set(bpy.data.objects)
-        bpy.ops.import_scene.gltf(filepath=os.path.join(kit.OUT, f'bike_{bike}.glb'))
-        worn += [o for o in bpy.data.objects if o not in before and o.type == 'MESH']
+        worn += [o for o in kit.load(f'bike_{bike}') if o.type == 'MESH']
     return worn
 
 
 def check(dummy, wanted):
     """How many triangles of each thing touch the bike in each pose, beside those of the first outfit."""
-    bpy.ops.import_scene.gltf(filepath=os.path.join(kit.OUT, 'bike_ember.glb'))
+    kit.load('bike_ember')
     bpy.context.view_layer.update()
     points, faces = [], []
     for thing in [o for o in bpy.data.objects if o.type == 'MESH']:

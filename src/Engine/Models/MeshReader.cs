@@ -10,11 +10,23 @@ internal sealed class MeshReader(GlbFile file, JsonElement source, JsonElement? 
 {
     private readonly Mesh _mesh = new();
 
+    /// <summary>The lists of corners that were read last, which the next material may share, and where they begin in the mesh.</summary>
+    private int _corners = -1;
+    private int _first;
+    private Vector4[]? _shades;
+
+    /// <summary>How long a step is where the places of corners are whole numbers.</summary>
+    public float Step { get; init; } = 1f;
+
+    /// <summary>Where these places begin.</summary>
+    public Vector3 Start { get; init; }
+
     public Mesh Read(string name)
     {
         _mesh.Name = name;
-        foreach (JsonElement part in source.FindAll("primitives")) Read(part);
-        ReadForms();
+        JsonElement[] parts = [.. source.FindAll("primitives")];
+        foreach (JsonElement part in parts) Read(part);
+        ReadForms([.. parts.DistinctBy(GetPlaces)]);
         if (skin?.FindNumber("inverseBindMatrices") is { } poses)
             _mesh.BindPoses.AddRange(Array.ConvertAll(file.Read<Matrix4x4>(poses), Mirroring.Mirrored));
         _mesh.Trim();
@@ -22,23 +34,35 @@ internal sealed class MeshReader(GlbFile file, JsonElement source, JsonElement? 
         return _mesh;
     }
 
+    private static int GetPlaces(JsonElement part) => part.GetProperty("attributes").GetProperty("POSITION").GetInt32();
+
     private void Read(JsonElement part)
     {
-        int first = _mesh.Vertices.Count;
-        JsonElement corners = part.GetProperty("attributes");
-        AddMirrored(_mesh.Vertices, corners.GetProperty("POSITION"));
-        AddMirrored(_mesh.Normals, corners.GetProperty("NORMAL"));
+        if (GetPlaces(part) != _corners) ReadCorners(part.GetProperty("attributes"));
+        _corners = GetPlaces(part);
+
         int[] triangles = file.ReadWholes(part.GetProperty("indices").GetInt32());
+        if (triangles.Length == 0) return;
         _mesh.Triangles.EnsureCapacity(_mesh.Triangles.Count + triangles.Length);
 
         // Seen in the mirror, they turn the other way.
         for (int i = 0; i < triangles.Length; i += 3)
         {
-            _mesh.Triangles.Add(first + triangles[i]);
-            _mesh.Triangles.Add(first + triangles[i + 2]);
-            _mesh.Triangles.Add(first + triangles[i + 1]);
+            _mesh.Triangles.Add(_first + triangles[i]);
+            _mesh.Triangles.Add(_first + triangles[i + 2]);
+            _mesh.Triangles.Add(_first + triangles[i + 1]);
         }
 
+        Paint(part, triangles.Min(), triangles.Max() + 1);
+    }
+
+    private void ReadCorners(JsonElement corners)
+    {
+        _first = _mesh.Vertices.Count;
+        Vector3[] places = file.Read<Vector3>(corners.GetProperty("POSITION").GetInt32());
+        foreach (ref Vector3 place in places.AsSpan()) place = (place * Step + Start).Mirrored();
+        _mesh.Vertices.AddRange(places);
+        _mesh.Normals.AddRange(ReadMirrored(corners.GetProperty("NORMAL")));
         if (skin is not null) ReadBones(corners);
         if (corners.FindNumber("TEXCOORD_0") is { } picture)
         {
@@ -46,14 +70,16 @@ internal sealed class MeshReader(GlbFile file, JsonElement source, JsonElement? 
             foreach (Vector2 uv in file.Read<Vector2>(picture)) _mesh.TextureCoordinates[0].Add(new Vector4(uv.X, 1f - uv.Y, 0f, 0f));
         }
 
-        Paint(part, corners, first);
+        _shades = corners.FindNumber("COLOR_0") is { } colours ? file.Read<Vector4>(colours) : null;
+        CollectionsMarshal.SetCount(_mesh.Colours, _mesh.Vertices.Count);
+        CollectionsMarshal.SetCount(_mesh.Finishes, _mesh.Vertices.Count);
     }
 
-    private void AddMirrored(List<Vector3> list, JsonElement accessor)
+    private Vector3[] ReadMirrored(JsonElement accessor)
     {
-        int first = list.Count;
-        list.AddRange(file.Read<Vector3>(accessor.GetInt32()).AsSpan());
-        foreach (ref Vector3 value in CollectionsMarshal.AsSpan(list)[first..]) value = value.Mirrored();
+        Vector3[] values = file.Read<Vector3>(accessor.GetInt32());
+        foreach (ref Vector3 value in values.AsSpan()) value = value.Mirrored();
+        return values;
     }
 
     private void ReadBones(JsonElement corners)
@@ -67,9 +93,8 @@ internal sealed class MeshReader(GlbFile file, JsonElement source, JsonElement? 
         }
     }
 
-    private void ReadForms()
+    private void ReadForms(JsonElement[] parts)
     {
-        JsonElement[] parts = [.. source.FindAll("primitives")];
         JsonElement[] names = [.. source.Find("extras")?.FindAll("targetNames") ?? []];
         int count = parts[0].FindAll("targets").Count();
         for (int i = 0; i < count; i++)
@@ -79,15 +104,16 @@ internal sealed class MeshReader(GlbFile file, JsonElement source, JsonElement? 
             foreach (JsonElement part in parts)
             {
                 JsonElement target = part.GetProperty("targets")[i];
-                AddMirrored(moves, target.GetProperty("POSITION"));
-                if (target.Find("NORMAL") is { } normals) AddMirrored(normalMoves, normals);
+                moves.AddRange(ReadMirrored(target.GetProperty("POSITION")));
+                if (target.Find("NORMAL") is { } normals) normalMoves.AddRange(ReadMirrored(normals));
             }
 
             _mesh.Forms.Add(new MeshForm(i < names.Length ? names[i].GetString() ?? "" : "", moves, normalMoves));
         }
     }
 
-    private void Paint(JsonElement part, JsonElement corners, int first)
+    /// <summary>Gives the stretch of corners that a material uses its colour.</summary>
+    private void Paint(JsonElement part, int start, int end)
     {
         JsonElement? material = part.FindNumber("material") is { } number ? file.List("materials")[number] : null;
         JsonElement? surface = material?.Find("pbrMetallicRoughness");
@@ -96,15 +122,13 @@ internal sealed class MeshReader(GlbFile file, JsonElement source, JsonElement? 
         float metal = surface?.Find("metallicFactor")?.GetSingle() ?? (material is null ? 0f : 1f);
         Vector3 glow = material?.FindVector("emissiveFactor", Vector3.Zero) ?? Vector3.Zero;
 
-        int count = _mesh.Vertices.Count - first;
-        Vector4[]? shades = corners.FindNumber("COLOR_0") is { } colours ? file.Read<Vector4>(colours) : null;
         var finish = new Vector4(rough, metal, glow == Vector3.Zero ? 0f : 1f, 0f);
-        for (int i = 0; i < count; i++)
+        for (int i = start; i < end; i++)
         {
-            _mesh.Colours.Add(shades is null ? colour : shades[i] * colour);
-            _mesh.Finishes.Add(finish);
+            _mesh.Colours[_first + i] = _shades is null ? colour : _shades[i] * colour;
+            _mesh.Finishes[_first + i] = finish;
         }
 
-        _mesh.Surfaces.Add(new MeshSurface(material?.FindText("name") ?? "", first, count, colour));
+        _mesh.Surfaces.Add(new MeshSurface(material?.FindText("name") ?? "", _first + start, end - start, colour));
     }
 }

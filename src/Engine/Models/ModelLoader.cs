@@ -14,6 +14,14 @@ public sealed class ModelLoader : AssetLoader<Model>
 
     public override IReadOnlyList<string> Endings => [Ending];
 
+    /// <summary>Whether a file has the game's own form, which takes a quarter of the room.</summary>
+    public static bool IsSmall(string file)
+    {
+        using FileStream stream = File.OpenRead(file);
+        Span<byte> start = stackalloc byte[2];
+        return stream.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == start.Length && GlbFile.IsPacked(start);
+    }
+
     protected override Model Read(AssetFile file) => new ModelReader(file).Read();
 
     protected override Model CreateFallback(AssetFile file) =>

@@ -64,6 +64,47 @@ public sealed class ModelTests
             Assert.InRange(part.Mesh!.Far!.Triangles.Count, 1, part.Mesh.Triangles.Count / 2));
     }
 
+    /// <summary>The same triangle as other programs write it, and in whole numbers on a node of their own.</summary>
+    [Theory]
+    [InlineData(5126, 12, "", """{ "name": "flag", "translation": [0, 5, 0], "mesh": 0 }""")]
+    [InlineData(5123, 8, ", \"byteStride\": 8", """{ "name": "flag", "translation": [0, 5, 0], "children": [1] }, { "mesh": 0, "scale": [0.5, 0.5, 0.5], "translation": [-1, 0, 0] }""")]
+    public void CornersAreReadFromFloatsAndFromWholeNumbers(int kind, int size, string stride, string nodes)
+    {
+        Vector3[] places = [new(-1f, 0f, 0f), new(1f, 0f, 0f), new(0f, 1.5f, 0f)];
+        using var numbers = new MemoryStream();
+        using var writer = new BinaryWriter(numbers);
+        foreach (Vector3 place in places)
+        {
+            if (kind == 5126) (new float[] { place.X, place.Y, place.Z }).ToList().ForEach(writer.Write);
+            else (new[] { (place.X + 1f) * 2f, place.Y * 2f, place.Z, 0f }).ToList().ForEach(number => writer.Write((ushort)number));
+        }
+
+        foreach (ushort corner in new ushort[] { 0, 1, 2, 0 }) writer.Write(corner);
+        string description = $$"""
+            {
+              "scenes": [{ "nodes": [0] }], "nodes": [{{nodes}}],
+              "meshes": [{ "primitives": [{ "attributes": { "POSITION": 0, "NORMAL": 0 }, "indices": 1 }] }],
+              "accessors": [{ "bufferView": 0, "componentType": {{kind}}, "count": 3 }, { "bufferView": 1, "componentType": 5123, "count": 3 }],
+              "bufferViews": [{ "buffer": 0{{stride}} }, { "buffer": 0, "byteOffset": {{size * 3}} }]
+            }
+            """;
+        using var folder = new TemporaryFolder();
+        using (var file = new BinaryWriter(File.Create(Path.Combine(folder.Path, "flag.glb"))))
+        {
+            file.Write("glTF"u8);
+            foreach (int number in new[] { 2, 0, description.Length, 0x4E4F534A }) file.Write(number);
+            file.Write(System.Text.Encoding.ASCII.GetBytes(description));
+            file.Write(numbers.Length); // eight bytes, the last four of which nobody reads
+            file.Write(numbers.ToArray());
+        }
+
+        ModelNode flag = new AssetStore(folder.Path, ContentTypes.OfProgram).Load<Model>("flag.glb").Root.Children[0];
+        Assert.Empty(flag.Children);
+        Assert.Equal(new Vector3(0f, 5f, 0f), flag.Position);
+        Assert.Equal(places.Select(static place => place with { X = -place.X }), flag.Mesh!.Vertices);
+        Assert.Equal([0, 2, 1], flag.Mesh.Triangles);
+    }
+
     [Fact]
     public void SceneFilesBuildOnModelsAndTakePartsOfThem()
     {

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Engine.Models;
 using Korvalo.Forge.Economy;
 using Korvalo.Forge.Levels;
 
@@ -26,6 +27,9 @@ internal sealed class CheckCommand : Command
             _mistakeCount++;
             Console.WriteLine(mistake);
         }
+
+        string[] large = [.. assets.ListFiles().Where(path => path.EndsWith(ModelLoader.Ending, StringComparison.Ordinal) && !ModelLoader.IsSmall(assets.GetFullPath(path)))];
+        if (large.Length > 0) Console.WriteLine($"Four times as large as they could be, until \"art/make small\" has seen them: {string.Join(", ", large)}.");
 
         Console.WriteLine($"{fileCount} content files, {(_mistakeCount == 0 ? "no" : _mistakeCount)} mistakes.");
         return _mistakeCount == 0 ? 0 : 1;
