@@ -9,6 +9,9 @@ public static partial class GlobalSettings
     public const float DEFAULT_GRAVITY_Y = -9.81f;
     public const float DEFAULT_GAMESPEED = 1f;
 
+    /// <summary>In these years, seasons follow the <see cref="SeasonCalendar"/> where the list has none.</summary>
+    private const int FirstReckonedYear = 2027, LastReckonedYear = 2099;
+
     /// <summary>Where seasons overlap, the earlier one in this list is on.</summary>
     private static readonly SeasonalEventData[] SeasonalEvents =
     [
@@ -57,8 +60,14 @@ public static partial class GlobalSettings
         return current.Event == SeasonalEvent.None ? TimeSpan.MinValue : current.EndTime - DateTime.UtcNow;
     }
 
-    internal static SeasonalEventData FindSeason(DateTime now) =>
-        Array.Find(SeasonalEvents, season => season.StartTime <= now && now <= season.EndTime) ?? new SeasonalEventData();
+    internal static SeasonalEventData FindSeason(DateTime now)
+    {
+        SeasonalEventData? season = Array.Find(SeasonalEvents, IsOn);
+        if (season is null && now.Year is >= FirstReckonedYear and <= LastReckonedYear) season = Array.Find(SeasonCalendar.GetSeasons(now.Year), IsOn);
+        return season ?? new SeasonalEventData();
+
+        bool IsOn(SeasonalEventData season) => season.StartTime <= now && now <= season.EndTime;
+    }
 
     private static DateTime Day(int year, int month, int day) => new(year, month, day, 0, 0, 0, DateTimeKind.Utc);
 }

@@ -116,6 +116,13 @@ public sealed class TimeTests : IDisposable
     [InlineData("2026-12-31T00:00:01", SeasonalEvent.None)]
     [InlineData("2026-07-17T00:00:00", SeasonalEvent.FriendWeek)]
     [InlineData("2026-11-01T00:00:00", SeasonalEvent.Halloween)]
+    [InlineData("2027-02-11T23:59:59", SeasonalEvent.LNY)]
+    [InlineData("2027-02-12T00:00:00", SeasonalEvent.ValentinesDay)]
+    [InlineData("2029-02-14T12:00:00", SeasonalEvent.ValentinesDay)]
+    [InlineData("2029-02-17T00:00:00", SeasonalEvent.LNY)]
+    [InlineData("2030-04-25T00:00:00", SeasonalEvent.Easter)]
+    [InlineData("2030-04-27T00:00:00", SeasonalEvent.CincoDeMayo)]
+    [InlineData("2030-09-01T00:00:00", SeasonalEvent.None)]
     public void SeasonsBeginAndEndAtMidnight(string now, SeasonalEvent season) => Assert.Equal(season, GlobalSettings.FindSeason(DateTime.Parse(now)).Event);
 
     [Fact]
@@ -131,7 +138,7 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(SeasonalEvent.Easter, GlobalSettings.CurrentSeasonalEvent());
 
         data.ForcedSeasonalEvent = new GlobalSettings.SeasonalEventData();
-        DateTimeProvider.OverrideCurrentTime(new DateTime(2030, 1, 1));
+        DateTimeProvider.OverrideCurrentTime(new DateTime(2030, 9, 1));
         Assert.Equal(TimeSpan.MinValue, GlobalSettings.GetRemainingSeasonalEventDuration());
     }
 
