@@ -30,15 +30,15 @@ public sealed class TutorialTests : IDisposable
     [InlineData(11, false, true, false)]
     [InlineData(12, true, true, false)]
     [InlineData(12, false, false, false)]
-    public void PlayersAreLedToUpgradesOnceIfTheyHaveNotFoundThem(int levels, bool isUpgraded, bool isSeen, bool isShown)
+    public void UpgradesAreLitForWhoHasNotFoundThemUntilTheLightIsFollowed(int levels, bool isUpgraded, bool isSeen, bool isShown)
     {
         LevelDataManager.Instance!.CompleteLevetAt(levels);
         if (isUpgraded) BikeDataManager.Instance!.UpgradeBikeToStage(Bike.Motocross, 1);
         _button.IsActiveItself = isSeen;
         Assert.Equal((isShown, isShown), (_tutorial.TryShow(), _light.IsShowing));
-        Assert.Equal(isShown || isUpgraded, LocalDataManager.Instance!.UpgradeTutorialHasBeenSeen);
+        Assert.Equal(isUpgraded, LocalDataManager.Instance!.UpgradeTutorialHasBeenSeen);
         _light.Dismiss();
-        Assert.False(_tutorial.TryShow());
+        Assert.Equal(isShown, _tutorial.TryShow());
     }
 
     [Fact]
@@ -57,6 +57,8 @@ public sealed class TutorialTests : IDisposable
         Press();
         Assert.True(overlay.IsDestroyed);
         Assert.False(_light.IsShowing);
+        _button.IsActiveItself = true;
+        Assert.False(_tutorial.TryShow());
 
         void Press()
         {

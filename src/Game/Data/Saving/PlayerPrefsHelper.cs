@@ -79,6 +79,9 @@ public static partial class PlayerPrefsHelper
     /// <summary>Others can see the player's profile.</summary>
     public static bool HasSetProfile { get => Read("HasSetProfile"); set => Write("HasSetProfile", value); }
 
+    /// <summary>The player was led to the upgrades once, whether he has followed or not.</summary>
+    public static bool WasLedToUpgrades { get => Read("WasLedToUpgrades"); set => Write("WasLedToUpgrades", value); }
+
     public static bool HasHighlightedChallengeButton
     {
         get => Read("HasHighlightedChallengeButton");

@@ -3,6 +3,7 @@ using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Cameras.Garage;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Tutorials;
@@ -137,13 +138,14 @@ public partial class BikeSelectionUI : Component
     }
 
     /// <summary>The player has much to gain here, and hasn't found it yet.</summary>
-    public bool IsUpgradeLessonDue => upgradeTutorial.IsDue;
+    public bool IsUpgradeLessonDue => upgradeTutorial.IsLeadDue;
 
-    /// <summary>Leads players here who don't know yet what there is to do. False if there is no need.</summary>
+    /// <summary>Leads players here, once, who don't know yet what there is to do. False if there is no need.</summary>
     public bool TryShowUpgradeTutorial()
     {
         // Whoever has asked for another screen gets that.
-        if (!upgradeTutorial.IsDue || Menu is not { } menu || menu.GetCurrentState() != MainMenuState.CustomizeBike || !menu.HasScreen(MainMenuState.Garage)) return false;
+        if (!upgradeTutorial.IsLeadDue || Menu is not { } menu || menu.GetCurrentState() != MainMenuState.CustomizeBike || !menu.HasScreen(MainMenuState.Garage)) return false;
+        PlayerPrefsHelper.WasLedToUpgrades = true;
         menu.SetMainMenuState(MainMenuState.Garage);
         return true;
     }

@@ -8,16 +8,19 @@ using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Menus.Tutorials;
 
-/// <summary>Leads players to the upgrades of their bikes who haven't found them by themselves, once.</summary>
+/// <summary>Puts a light on the upgrades of bikes for players who haven't found them by themselves.</summary>
 public sealed class UpgradeTutorial(Func<UIElement?> findUpgradeButton)
 {
     public int mainLevelsPassedBeforeShowing = 12;
 
     /// <summary>Comes again until the player has followed it. Otherwise whoever has seen it once is left alone.</summary>
-    public bool showUntilUpgradeViewOpened;
+    public bool showUntilUpgradeViewOpened = true;
+
+    /// <summary>The player has a reason to come to the garage, and hasn't been led there yet.</summary>
+    public bool IsLeadDue => !PlayerPrefsHelper.WasLedToUpgrades && IsDue;
 
     /// <summary>Whether it is time for it, wherever the player is.</summary>
-    public bool IsDue =>
+    private bool IsDue =>
         LocalDataManager.Instance is { UpgradeTutorialHasBeenSeen: false }
         && BikeDataManager.Instance is { } bikes
         && LevelDataManager.Instance is { } levels
