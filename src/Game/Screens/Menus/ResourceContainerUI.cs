@@ -22,6 +22,8 @@ public sealed class ResourceContainerUI : Shape
 
     private static readonly ButtonSize PlusSize = ButtonSize.SmallSquare with { Height = 52f, LeastWidth = 52f, Tread = 5f, Corners = new Vector4(15f), IconSize = 30f };
 
+    private const float Padding = 24f, PaddingOfWay = 10f;
+
     private readonly IconImage _icon;
     private readonly CountingLabel _text = new(Figures);
     private readonly Action<float> _count;
@@ -31,6 +33,7 @@ public sealed class ResourceContainerUI : Shape
     private int _soundsPlayed;
     private int? _tweenId;
     private int? _swellId;
+    private GenericButton? _way;
 
     public ResourceContainerUI(Currency currency)
         : base(Surfaces.Chip)
@@ -42,7 +45,7 @@ public sealed class ResourceContainerUI : Shape
         _swell = way => _icon.Rect.LocalScale = new Vector3(1f + IconGrowth * MathF.Sin(MathF.PI * way));
         BestSize = new Vector2(0f, 72f);
         IsTouchTarget = false;
-        Layout = new RowLayout(12f) { Padding = new Insets(16f, 0f, 24f, 0f) };
+        Layout = new RowLayout(12f) { Padding = new Insets(16f, 0f, Padding, 0f) };
         Children.Add([_icon, _text]);
     }
 
@@ -54,11 +57,17 @@ public sealed class ResourceContainerUI : Shape
     /// <summary>Where gains of its currency fly to.</summary>
     public UIElement Target => _icon;
 
-    /// <summary>Puts a way to where there is more beside the amount.</summary>
+    /// <summary>Puts a way to where there is more beside the amount, once it is shown.</summary>
     public void AddWay(Action open)
     {
-        Children.Add(new GenericButton("", open) { Icon = "Plus", Size = PlusSize });
-        Layout!.Padding = Layout.Padding with { Right = 10f };
+        _way = new GenericButton("", open) { Icon = "Plus", Size = PlusSize, IsActiveItself = false };
+        Children.Add(_way);
+    }
+
+    public void ShowWay(bool isShown)
+    {
+        _way?.IsActiveItself = isShown;
+        Layout!.Padding = Layout.Padding with { Right = isShown ? PaddingOfWay : Padding };
     }
 
     /// <param name="overrideDelta">The change that is counted; 0 for the difference from what was there before.</param>

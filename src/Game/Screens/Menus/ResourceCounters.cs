@@ -25,6 +25,9 @@ public class ResourceCounters : UIElement
     /// <inheritdoc cref="ResourceContainerUI.AddWay"/>
     protected void AddWay(Currency currency, Action open) => _containerMap[currency].AddWay(open);
 
+    /// <inheritdoc cref="ResourceContainerUI.ShowWay"/>
+    protected void ShowWay(Currency currency, bool isShown) => _containerMap[currency].ShowWay(isShown);
+
     /// <inheritdoc cref="ResourceContainerHelpers.FlashNoResources"/>
     public void FlashNoResources(Currency currency) => ResourceContainerHelpers.FlashNoResources(currency, _containerMap);
 
