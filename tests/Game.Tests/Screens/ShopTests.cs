@@ -1,13 +1,16 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Data.Shop;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 using Korvalo.Game.Tests.Flow;
 using Korvalo.Game.Tests.Online;
 
@@ -16,6 +19,9 @@ namespace Korvalo.Game.Tests.Screens;
 public sealed class ShopTests : IDisposable
 {
     private readonly RunningGame _running = new();
+
+    /// <summary>On a day without a season.</summary>
+    public ShopTests() => DateTimeProvider.OverrideCurrentTime(new DateTime(2026, 9, 1));
 
     private static MainMenuUI Menu => MainMenuUI.Instance!;
 
@@ -130,6 +136,49 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void AnOfferIsPaidAndGivenInOneStepAndLeavesTheShelf()
+    {
+        Save.SetCurrency(100, Currency.Gems);
+        IapItemSO offer = OpenOffer();
+        Menu.Object.GetInChildren<ShopPackPreviewUI>()!.GetAllInChildren<GenericButton>().Single(static button => button.IsActive).Press();
+
+        // It counts at once, before anything is saved or shown.
+        Answer(new Confirmable.ButtonArgs(80, Currency.Gems), runsOn: false);
+        Assert.Equal((20, true), (Save.Gems, offer.storeItems.TrueForAll(static item => item.IsOwned)));
+        Game.RunSeconds(0.5f);
+        Assert.Equal((MainMenuState.Shop, false), (Menu.GetCurrentState(), Shop.Sells(ShopCategoryType.Seasonal)));
+        Answer("Equip");
+        Assert.Equal(offer.GetItemIDs()[..2], Items.PlayerWornItems[..2]);
+    }
+
+    [Theory]
+    [InlineData(100, 0, true, 80, 20)]
+    [InlineData(100, 1, true, 40, 60)]
+    [InlineData(100, 2, true, 0, 100)]
+    [InlineData(79, 0, true, 80, 79)]
+    [InlineData(100, 0, false, 80, 100)]
+    public void AnOfferIsOnlySoldInItsSeasonAndForWhatThePlayerLacks(int gems, int owned, bool isInSeason, int price, int left)
+    {
+        IapItemSO offer = OpenOffer();
+        Save.SetCurrency(gems, Currency.Gems);
+        foreach (RewardData item in offer.storeItems.Take(owned)) Items.OnItemAddedToInventory(item.id, item.equipSlot);
+        if (!isInSeason) DateTimeProvider.OverrideCurrentTime(new DateTime(2027, 1, 2));
+        offer.GetPrice(out _, out int asked);
+        Assert.Equal((price, gems != left), (asked, offer.Buy().Count > 0));
+        Assert.Equal((left, 0), (Save.Gems, offer.Buy().Count));
+    }
+
+    [Fact]
+    public void AQuestionThatStayedOpenPastTheSeasonSellsNothing()
+    {
+        Save.SetCurrency(100, Currency.Gems);
+        OfferSale.Ask(OpenOffer());
+        DateTimeProvider.OverrideCurrentTime(new DateTime(2027, 1, 2));
+        Answer(new Confirmable.ButtonArgs(80, Currency.Gems));
+        Assert.Equal((100, MainMenuState.Shop, "Fully Decorated"), (Save.Gems, Menu.GetCurrentState(), Question()));
+    }
+
+    [Fact]
     public void AnAdvertPaysForTheThingOfTheDayOnce()
     {
         var adverts = new TestAdverts();
@@ -159,23 +208,35 @@ public sealed class ShopTests : IDisposable
         Game.RunFrames(3);
     }
 
+    /// <summary>The one for Christmas.</summary>
+    private IapItemSO OpenOffer()
+    {
+        DateTimeProvider.OverrideCurrentTime(new DateTime(2026, 12, 20));
+        Open(ShopCategoryType.Seasonal);
+        ShopItemUI_Offer card = Assert.Single(Cards<ShopItemUI_Offer>());
+        card.Press();
+        Game.RunFrames(2);
+        Assert.Equal(MainMenuState.PreviewShopPack, Menu.GetCurrentState());
+        return card.Offer;
+    }
+
     private string Question()
     {
         Game.RunSeconds(0.5f);
         return Game.World.Scenes.GetAll<GenericPopupUI>().Single(static popup => popup.IsVisible).Confirmable!.Title;
     }
 
-    private void Answer(Confirmable.ButtonArgs args)
+    private void Answer(Confirmable.ButtonArgs args, bool runsOn = true)
     {
         var sample = new GenericButton();
         if (args.ButtonType == Confirmable.ButtonArgs.Type.Resource) args.ApplyTo(sample);
-        Answer(sample.Text.Length > 0 ? sample.Text : args.Text);
+        Answer(sample.Text.Length > 0 ? sample.Text : args.Text, runsOn);
     }
 
-    private void Answer(string text)
+    private void Answer(string text, bool runsOn = true)
     {
         Game.RunSeconds(0.5f);
         Game.World.Scenes.GetAll<GenericPopupUI>().Single(static popup => popup.IsVisible).GetAllInChildren<GenericButton>().Single(button => button.Text == text).Press();
-        Game.RunSeconds(0.5f);
+        if (runsOn) Game.RunSeconds(0.5f);
     }
 }

@@ -49,7 +49,13 @@ public sealed class RewardFit(AssetStore assets)
             yield return ($"data/league.json, step {i + 1}", step.Rewards);
         }
 
-        foreach (CurrencyExchangItemSO offer in assets.Load<ShopCatalogue>("data/shop.json").allItems.SelectMany(static category => category.CurrencyExchangItems))
+        ShopCatalogue shop = assets.Load<ShopCatalogue>("data/shop.json");
+        foreach (IapItemSO offer in shop.allItems.SelectMany(static category => category.Offers))
+        {
+            yield return (offer.AssetPath, offer.price > 0 ? offer.storeItems : []);
+        }
+
+        foreach (CurrencyExchangItemSO offer in shop.allItems.SelectMany(static category => category.CurrencyExchangItems))
         {
             yield return ($"data/shop.json, {offer.type} for {offer.price}", offer.price > 0 ? [offer.rewardData] : []);
         }

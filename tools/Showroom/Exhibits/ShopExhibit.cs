@@ -21,6 +21,9 @@ public sealed class ShopExhibit : Exhibit
         Step("close", static () => PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false));
         foreach (CategoryItemMap category in ShopController.Instance!.Catalogue.allItems)
             Step(category.Type.ToString().ToLowerInvariant(), () => ShopController.Instance!.JumpToCategory(category.Type));
+        Step("offer", () => menu.SetToPreviewShopPack(ShopController.Instance!.Catalogue.GetCategory(ShopCategoryType.Seasonal)!.Offers[^1]));
+        Step("prize", () => menu.SetToWorldSpacePreview(ShopController.Instance!.Catalogue.GetCategory(ShopCategoryType.Seasonal)!.Offers[^1].storeItems));
+        Step("return", menu.OpenShopUI);
         Step("convert", () => Cards<ShopItemUI_CurrencyExchange>(menu)[1].Press());
         Step("poor", static () => LocalDataManager.Instance!.SetCurrency(3, Currency.Gems));
     }

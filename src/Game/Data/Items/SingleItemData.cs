@@ -25,7 +25,7 @@ public sealed partial class SingleItemData
     /// <summary>It may be the free item of a day.</summary>
     public bool AdUnlockable;
 
-    /// <summary>It is neither in the shop nor among what comes by chance.</summary>
+    /// <summary>It is neither sold by itself nor among what comes by chance.</summary>
     public bool IsIapExclusive;
 
     private ItemUnlockRequirementType Requirement => ItemDataManager.GetRequirementTypeForItem(UnlockRequirements);

@@ -34,6 +34,16 @@ public sealed partial class RewardData
 
     public BoxRarity boxRarity;
 
+    /// <summary>The player has it already. What can be had again and again never is.</summary>
+    public bool IsOwned => storeItemType switch
+    {
+        Type.Bike => BikeDataManager.Instance!.IsBikeOpen(bike),
+        Type.BikeUpgrade => BikeDataManager.Instance!.GetNewUpgradeLevelForBike(bike).Stage >= amount,
+        Type.BikeItem => ItemDataManager.Instance!.DoesPlayerOwnTheItem(id, ItemEquipmentSlotBike.Skin),
+        Type.Character => ItemDataManager.Instance!.DoesPlayerOwnTheItem(id, equipSlot),
+        _ => false,
+    };
+
     /// <summary>Gives it: first it is booked, then it is shown.</summary>
     /// <param name="equip">The player rides or wears it at once.</param>
     /// <param name="giveReplacementReward">Who owns it already gets what it is worth, within limits.</param>
@@ -43,8 +53,8 @@ public sealed partial class RewardData
     {
         switch (storeItemType)
         {
-            case Type.Bike when giveReplacementReward && BikeDataManager.Instance!.IsBikeOpen(bike):
-                BikeDataSO owned = BikeDataManager.Instance.GetBikeDataForBike(bike);
+            case Type.Bike when giveReplacementReward && IsOwned:
+                BikeDataSO owned = BikeDataManager.Instance!.GetBikeDataForBike(bike);
                 return PayReplacement(owned.Price, owned.CurrencyUsedToUnlock, showRewardEffect);
             case Type.Bike:
                 BikeDataManager.Instance!.UnlockBike(bike, shouldEquip: equip);
@@ -52,7 +62,7 @@ public sealed partial class RewardData
             case Type.BikeItem:
                 ItemDataManager.Instance!.OnItemAddedToInventory(id);
                 break;
-            case Type.Character when giveReplacementReward && ItemDataManager.Instance!.DoesPlayerOwnTheItem(id, equipSlot):
+            case Type.Character when giveReplacementReward && IsOwned:
                 SingleItemData known = GetSingleItemData()!;
                 return PayReplacement(known.GetPrice(), known.GetCurrency(), showRewardEffect);
             case Type.Character:

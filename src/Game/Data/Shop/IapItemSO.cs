@@ -68,7 +68,7 @@ public sealed partial class IapItemSO : DataAsset
             int sum = storeItems.Where(item => item.storeItemType == RewardData.Type.Currency && item.currency == currency).Sum(static item => item.GetAmount(1f));
             if (sum <= 0) continue;
             lines.Add(Helpers.GetPriceString(currency, sum));
-            if (currency == Currency.Coins && GetSponsorBonusLine(sum) is { Length: > 0 } bonus) lines[^1] += bonus;
+            if (currency == Currency.Coins && GetSponsorBonusLine(sum) is { Length: > 0 } bonus) lines.Add(bonus);
         }
 
         return string.Join('\n', lines);

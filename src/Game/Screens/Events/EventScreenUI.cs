@@ -198,8 +198,7 @@ internal sealed partial class EventScreenUI : UIElement
         int last = current.rewards.Count - 1;
         if (grand.GetRewardStatus(last) != RewardStepData.ElementStatus.Unclaimed) return;
         grand.OnRewardClaimed(last, multiplier: 1f);
-        if (grand.Rewards is [{ storeItemType: RewardData.Type.Character }, _, ..])
-            PopupController.Instance?.EnqueueRequest(CustomContentType.WorldImage, null, content => ((WorldImageContent)content).SetData(grand.Rewards));
+        if (grand.Rewards is [{ storeItemType: RewardData.Type.Character }, _, ..]) WorldImageContent.Open(grand.Rewards);
     }
 
     public static void ShowOffline(Action? callback = null) => ConfirmableTemplateProvider.Offline(callback);

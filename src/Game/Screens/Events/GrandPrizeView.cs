@@ -4,11 +4,13 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Screens.Garage.Rider;
+using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Events;
 
-/// <summary>The prize at the end of the event's ladder. It floats, and turns a little to where the player points.</summary>
-internal sealed class GrandPrizeView : UIElement
+/// <summary>The prize at the end of the event's ladder. It floats, and turns a little to where the player points. A press shows it large.</summary>
+internal sealed class GrandPrizeView : Control
 {
     private const float AppearSeconds = 0.7f;
     private const float AppearDepth = 240f;
@@ -53,6 +55,12 @@ internal sealed class GrandPrizeView : UIElement
     protected override void OnEnabled() => Appear();
 
     protected override void OnDisabled() => Stop();
+
+    protected override void OnClicked()
+    {
+        SoundController.Instance?.PlayUiSound(UISoundType.Button);
+        MainMenuUI.Instance?.SetToWorldSpacePreview(_shown);
+    }
 
     private void Appear()
     {

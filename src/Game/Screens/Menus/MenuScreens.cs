@@ -34,6 +34,8 @@ internal static class MenuScreens
         (new BikeUpgradeUI1(), [MainMenuState.UpgradeBike, MainMenuState.UpgradeBikeCeremony]),
         (new RiderPage(), [MainMenuState.CustomizeCharacter]),
         (new ShopPage(), [MainMenuState.Shop]),
+        (new ShopPackPreviewUI(), [MainMenuState.PreviewShopPack]),
+        (new PrizePage(), [MainMenuState.WorldSpacePreview]),
         (new LevelScreens(), [MainMenuState.Levels, MainMenuState.Level_Challenge]),
         (new FriendsScreenUI(), [MainMenuState.Friends]),
         (new LeagueUI(), [MainMenuState.League]),

@@ -16,11 +16,14 @@ public sealed class CategoryItemMap
     /// <summary>Departments for riders have none: they sell all that the player doesn't own yet.</summary>
     public List<CurrencyExchangItemSO> CurrencyExchangItems = [];
 
+    /// <summary>Several things for one price each.</summary>
+    public List<IapItemSO> Offers = [];
+
     public ShopCategoryLayoutGroup.Settings Settings = new();
 
     public IReadOnlyList<IShopItem> GetItems()
     {
-        if (!Type.IsEquipmentSlot()) return CurrencyExchangItems;
+        if (!Type.IsEquipmentSlot()) return [.. Offers.Where(static offer => offer.IsOnSale), .. CurrencyExchangItems];
         return ItemDataManager.Instance?.GetSlotItemsSortedByRarityWithoutOwned(Helpers.ShopCategoryTypeToItemEquipmentSlot(Type)) ?? [];
     }
 

@@ -31,6 +31,7 @@ public sealed class ShopCategoryUI : UIElement
 
         _timer = category.GetTimer();
         _timer?.TimerUpdateString += time => _subtitle.Text = Helpers.GetTimeLeftString(time);
+        _timer?.TimerEnd += static () => CoroutineRunner.WaitOneFrame(static () => ShopController.Instance?.Init());
     }
 
     public ShopCategoryType Type { get; }
@@ -78,8 +79,8 @@ public sealed class ShopCategoryUI : UIElement
     private static ShopItemUI MakeCard(IShopItem item, int index)
     {
         if (item is SingleItemData thing) return new ShopItemUI_SingleItem(thing);
-        var card = new ShopItemUI_CurrencyExchange((CurrencyExchangItemSO)item);
-        card.Add<ShopLayoutElement>().SetType(Growing[Math.Min(index, Growing.Length - 1)]);
+        ShopItemUI_Large card = item is IapItemSO offer ? new ShopItemUI_Offer(offer) : new ShopItemUI_CurrencyExchange((CurrencyExchangItemSO)item);
+        card.Add<ShopLayoutElement>().SetType(item is IapItemSO ? Growing[^1] : Growing[Math.Min(index, Growing.Length - 1)]);
         return card;
     }
 }

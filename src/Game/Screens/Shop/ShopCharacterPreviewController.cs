@@ -59,6 +59,7 @@ public sealed class ShopCharacterPreviewController : Component
         (IsShown, SelectedItem) = (false, null);
         page.BuyButton.OnClick = OnBuy;
         page.SetWide(isWide: true, instant: true);
+        ShowPrice();
         Wardrobe?.ShowRider(isShown: true, page.Room);
         ShopItemUI_SingleItem.ItemSelected += OnItemSelected;
         ShopController.Instance?.CategoryChanged += OnCategoryChanged;

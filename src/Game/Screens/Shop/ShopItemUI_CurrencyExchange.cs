@@ -12,53 +12,27 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Shop;
 
 /// <summary>A card that changes gems into coins, tickets or bike parts, as often as the player likes.</summary>
-public sealed class ShopItemUI_CurrencyExchange : ShopItemUI
+public sealed class ShopItemUI_CurrencyExchange : ShopItemUI_Large
 {
-    /// <summary>At this height everything on it has its own size.</summary>
-    private const float UsualHeight = 560f;
-
-    private const float Corner = 34f;
     private const float HeapShare = 0.98f;
     private const float AmountShare = 0.21f;
     private const float HeapFoot = 226f;
-
-    private static readonly ShapeStyle Ground = new()
-    {
-        Top = Colour.FromHex("#3C8092"), Bottom = Colour.FromHex("#1F4A57"), Corners = new Vector4(Corner), Lean = Surfaces.Lean,
-    };
-
-    private static readonly ShapeStyle Tread = Surfaces.Plain(Palette.Ink8, Corner) with
-    {
-        Lean = Surfaces.Lean, Shadow = Palette.Shadow.WithAlpha(0.4f), ShadowOffset = new Vector2(0f, -14f), ShadowBlur = 36f,
-    };
 
     private static readonly TextStyle AmountStyle = TextStyles.Big with
     {
         LeastSize = 40f, Spacing = -0.04f, Wraps = false, Alignment = TextAlignment.Centre, ShadowDrop = 6f, Shadow = Palette.Shadow.WithAlpha(0.4f),
     };
 
-    private static readonly ButtonSize PriceSize = ButtonSize.Normal with { Height = 96f, Text = ButtonSize.Normal.Text with { Size = 42f } };
-
-    /// <summary>From where to where, in shares of the card's width, and how bright.</summary>
-    private static readonly (float From, float To, float Light)[] Stripes = [(0.26f, 0.42f, 0.4f), (0.48f, 0.64f, 0.28f), (0.70f, 0.86f, 0.14f)];
-
     private readonly CurrencyExchangItemSO _offer;
-    private readonly UIElement _face = new("face");
     private readonly Image _heap = new("heap") { KeepsAspect = true };
     private readonly Label _titleLabel = new("", AmountStyle);
-    private readonly GenericButton _priceLabel = new() { Size = PriceSize, IsTouchable = false };
-    private Colour _colour;
-    private float _sink;
 
     public ShopItemUI_CurrencyExchange(CurrencyExchangItemSO offer)
         : base("exchange")
     {
         _offer = offer;
-        FocusCorners = new Vector4(Corner);
         _heap.Texture = offer.Illustration;
-        _face.Children.Add([_heap, _titleLabel, _priceLabel]);
-        Children.Add(_face);
-        SizeChanged += Arrange;
+        Face.Children.Add([_heap, _titleLabel]);
     }
 
     /// <summary>Asks whether the player means it, and says what the sponsors add.</summary>
@@ -80,47 +54,30 @@ public sealed class ShopItemUI_CurrencyExchange : ShopItemUI
 
     protected override void OnEnabled()
     {
+        base.OnEnabled();
         Refresh();
-        Arrange();
         SponsorTrack.SponsorsChanged += Refresh;
     }
 
     protected override void OnDisabled() => SponsorTrack.SponsorsChanged -= Refresh;
 
-    protected override void OnStateChanged()
+    private protected override void Fit(float width)
     {
-        _sink = IsPressed ? PressDepth : 0f;
-        Arrange();
-    }
-
-    protected override void Paint(Painter painter)
-    {
-        base.Paint(painter);
-        float size = Rect.Size.Y / UsualHeight;
-        Rectangle area = Rect.Area;
-        painter.Shape(area with { Y = area.Y - 12f * size }, Tread);
-        area = area with { Y = area.Y - _sink };
-        float light = IsHovered && !IsPressed ? 1.1f : 1f;
-        painter.Shape(area, Ground with { Top = Ground.Top.Brighten(light), Bottom = Ground.Bottom.Brighten(light) });
-        foreach ((float from, float to, float share) in Stripes)
-        {
-            // They fade out before the foot, and keep their line with the card's edges.
-            float height = area.Height * 0.75f;
-            float aside = MathF.Tan(float.DegreesToRadians(Surfaces.Lean)) * (area.Height - height) * 0.5f;
-            var stripe = new Rectangle(area.X + area.Width * from + aside, area.Top - height, area.Width * (to - from), height);
-            painter.Shape(stripe, new ShapeStyle { Top = _colour.WithAlpha(share), Bottom = _colour.WithAlpha(0f), Lean = Surfaces.Lean });
-        }
+        float heap = width * HeapShare;
+        _heap.Place = Place.Bottom(HeapFoot, heap, heap * 400f / 448f, right: 12f);
+        _titleLabel.Style = AmountStyle with { Size = MathF.Round(width * AmountShare) };
+        _titleLabel.Place = Place.AlongBottom(96f, 140f, 10f, 24f);
     }
 
     /// <summary>The sponsors may add more than before.</summary>
     private void Refresh()
     {
         _offer.GetRewardCurrencyAndAmount(out Currency gained, out _);
-        _colour = GameData.Instance?.UIColorsSO.GetCurrencyTextColor(gained) ?? Colour.White;
+        StripeColour = GameData.Instance?.UIColorsSO.GetCurrencyTextColor(gained) ?? Colour.White;
         _titleLabel.Text = _offer.GetBoostedRewardAmount().ToString("N0", null);
-        _titleLabel.Colour = _colour;
+        _titleLabel.Colour = StripeColour;
         _offer.GetPrice(out Currency paid, out int price);
-        _priceLabel.SetPrice(paid, price);
+        PriceLabel.SetPrice(paid, price);
     }
 
     /// <summary>It is paid and booked before anything flies.</summary>
@@ -138,20 +95,5 @@ public sealed class ShopItemUI_CurrencyExchange : ShopItemUI
             Amount = Helpers.GetCurrencyAmountText(gained, amount),
             Title = "Currency Exchanged",
         });
-    }
-
-    private void Arrange()
-    {
-        Vector2 size = Rect.Size;
-        float growth = size.Y / UsualHeight;
-        if (growth <= 0f) return;
-        float width = size.X / growth;
-        _face.Place = Place.Centre(width, UsualHeight, up: -_sink);
-        _face.Rect.LocalScale = new Vector3(growth, growth, 1f);
-        float heap = width * HeapShare, height = heap * 400f / 448f;
-        _heap.Place = Place.Bottom(HeapFoot, heap, height, right: 12f);
-        _titleLabel.Style = AmountStyle with { Size = MathF.Round(width * AmountShare) };
-        _titleLabel.Place = Place.AlongBottom(96f, 140f, 10f, 24f);
-        _priceLabel.Place = Place.AlongBottom(96f, 28f, 10f, 52f);
     }
 }

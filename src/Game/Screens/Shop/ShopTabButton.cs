@@ -11,6 +11,7 @@ public sealed class ShopTabButton(ShopCategoryType type, Action open) : SlotTab(
 
     private static Icon? FindIcon(ShopCategoryType type) => type switch
     {
+        ShopCategoryType.Seasonal => Icons.Find("Events"),
         ShopCategoryType.Coins => Icons.Find("Coin"),
         ShopCategoryType.Gems => Icons.Find("Gem"),
         ShopCategoryType.Tickets => Icons.Find("Ticket"),

@@ -8,12 +8,17 @@ namespace Korvalo.Game.Screens.Shop;
 /// <summary>A tab for each department that has something on the shelf.</summary>
 public sealed class ShopTabButtonsController : UIElement
 {
+    private const float Gap = 14f;
+
+    /// <summary>Beside them stand the counters of the menu.</summary>
+    private const float MostWidth = 876f;
+
     private static readonly Vector2 TabSize = new(164f, 112f);
 
     private readonly List<ShopTabButton> _buttons = [];
 
     public ShopTabButtonsController()
-        : base("tabs") => Layout = new RowLayout(14f);
+        : base("tabs") => Layout = new RowLayout(Gap);
 
     public event Action<ShopCategoryType>? TabButtonClicked;
 
@@ -21,7 +26,9 @@ public sealed class ShopTabButtonsController : UIElement
     {
         foreach (ShopTabButton button in _buttons) button.DestroyNow();
         _buttons.Clear();
-        foreach (ShopCategoryType type in types) _buttons.Add(new ShopTabButton(type, () => OnTabButtonClicked(type)) { BestSize = TabSize });
+        foreach (ShopCategoryType type in types) _buttons.Add(new ShopTabButton(type, () => OnTabButtonClicked(type)));
+        float width = MathF.Min(TabSize.X, (MostWidth + Gap) / MathF.Max(1, _buttons.Count) - Gap);
+        foreach (ShopTabButton button in _buttons) button.BestSize = TabSize with { X = width };
         Children.Add([.. _buttons]);
     }
 

@@ -10,6 +10,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Data.Shop;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 
@@ -22,6 +23,9 @@ public sealed partial class WorldSpacePreview : StageView
     private const float BikeHeading = 28f;
     private const float ThingHeading = 38f;
     private const float ChestHeading = 28f;
+
+    /// <summary>Metres from a rider to the bike behind him.</summary>
+    private const float BesideBike = 0.9f;
 
     private static readonly Bounds WholeRider = Bounds.Around(new Vector3(0f, 0.98f, 0f), new Vector3(0.5f, 2.1f, 0.5f));
 
@@ -69,6 +73,20 @@ public sealed partial class WorldSpacePreview : StageView
         }
     }
 
+    /// <summary>Shows the player in what the shop offers, and the bike that comes with it.</summary>
+    public void SetAccordingToOffer(IapItemSO offer)
+    {
+        Close();
+        int[] clothes = offer.GetItemIDs();
+        RewardData? bike = offer.storeItems.Find(static item => item.storeItemType is RewardData.Type.Bike or RewardData.Type.BikeItem);
+        if (clothes.Length > 0) SetCharacterItems([.. clothes.Select((id, slot) => id > 0 ? id : Items?.PlayerWornItems[slot] ?? 0)], LocalProfileProvider.IsMale);
+        else if (bike is not null) SetBike(bike.bike, offer.GetBikeSkinID());
+        if (clothes.Length == 0 || bike is null || AddBike(bike.bike, offer.GetBikeSkinID()) is not { } beside) return;
+        beside.Transform.LocalPosition = new Vector3(-BesideBike, 0f, 0f);
+        State = ObjectWorldState.Both;
+        Frame();
+    }
+
     /// <summary>Shows how others see a player.</summary>
     public void SetAccordingToPlayerProfile(PlayerProfileSimple profile)
     {
@@ -99,8 +117,7 @@ public sealed partial class WorldSpacePreview : StageView
     public void SetBike(Bike bikeID, int skinID)
     {
         Close();
-        if (BikeDataManager.Instance?.SpawnBikeUnderTransform(Stage.Transform, bikeID) is not { } bike) return;
-        bike.Get<BikeVisualController>()?.SetGhostBike(bikeID, skinID);
+        if (AddBike(bikeID, skinID) is null) return;
         State = ObjectWorldState.Bike;
         Heading = BikeHeading;
         Frame();
@@ -114,6 +131,13 @@ public sealed partial class WorldSpacePreview : StageView
     {
         _rider = null;
         Clear();
+    }
+
+    private SceneObject? AddBike(Bike bikeID, int skinID)
+    {
+        SceneObject? bike = BikeDataManager.Instance?.SpawnBikeUnderTransform(Stage.Transform, bikeID);
+        bike?.Get<BikeVisualController>()?.SetGhostBike(bikeID, skinID);
+        return bike;
     }
 
     private void SetThing(int id, ItemEquipmentSlot slot)
