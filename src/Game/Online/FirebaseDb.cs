@@ -52,6 +52,7 @@ public static partial class FirebaseDb
             AreSettingsFetched = true;
             SharedSettings.IsFirebaseDbSuccess = settings.ValueKind == JsonValueKind.Object;
             SharedSettings.IsGatheringRealTimeDatabaseLevelData = (int)Get("AllLevelsStatsOn");
+            SharedSettings.GatherEventRealtimeData = Get("EventClaimDataOn") == 1f;
             SharedSettings.ForcedMultiplayerVersion = Get("ForceMultiplayerVersion");
             SharedSettings.ForcedEventVersion = Get("ForceEventVersion");
 

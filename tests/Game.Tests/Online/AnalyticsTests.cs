@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Analytics;
+using Korvalo.Game.Online.Events;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Online;
@@ -75,6 +76,22 @@ public sealed class AnalyticsTests : IDisposable
         _game.Add(new LocalDataManager()).TotalGemsGained = gems;
         FirebaseAnalytics.SetTotalGemsAtLevel(level);
         Assert.Equal(noted is null ? [] : [$"economy / total_gems_at_level = {noted}"], _notes);
+    }
+
+    [Fact]
+    public void WhoeverRunsTheServerLearnsWhatEventsGiveOnceHeAsksForIt()
+    {
+        _game.Add(new LocalDataManager());
+        EventRewardLadderData ladder = new() { ID = 1, EventName = "Tin Parade", rewards = [new EventRewardStepData()] };
+        EventDataManager events = _game.Add(new EventDataManager { EventData = new() { EventsInRotation = [ladder], EventBank = [ladder] } });
+        events.ResetEvent();
+        foreach (bool isAsked in (ReadOnlySpan<bool>)[false, true])
+        {
+            _notes.Clear();
+            SharedSettings.GatherEventRealtimeData = isAsked;
+            events.OnRewardClaimed(0);
+            Assert.Equal(isAsked, _notes.Exists(static note => note.Contains("\"eventname\":\"event_claim_data/Tin_Parade\"", StringComparison.Ordinal)));
+        }
     }
 
     private void Hear(Engine.Diagnostics.LogEntry entry)

@@ -65,7 +65,9 @@ public sealed partial class EventDataManager
         if (progress.HasTriedEvent) return;
         progress.HasTriedEvent = true;
         Keep(progress);
-        FirebaseAnalytics.SetEventClaimData($"{GetCurrentEvent()?.GetEventNameWithoutSpace()}_first_start");
+        if (GetCurrentEvent() is not { } current) return;
+        CountMoment(current, $"{GetStartFridayParameter()}/first_start");
+        FirebaseAnalytics.SetEventClaimData($"{current.GetEventNameWithoutSpace()}_first_start");
     }
 
     /// <summary>Learns how many drives there are.</summary>

@@ -21,7 +21,12 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
 
     public EventRewardLadderRotation EventData = new();
 
+    /// <summary>Until the player has raced in it, claimed something or been asked.</summary>
     private bool _isNewEventThisSession;
+
+    /// <summary>The way to a new event is still to be marked.</summary>
+    private bool _isNewEventToBeMarked;
+
     private bool _shouldCreateNewOsv;
     private int _cheatDayAddition;
 
@@ -77,13 +82,11 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
     /// <summary>The screen has to build its ladder anew. Asked once.</summary>
     public bool GetShouldForceNewOSV() => _shouldCreateNewOsv && !(_shouldCreateNewOsv = false);
 
-    /// <summary>True once after a week has changed, for who may take part.</summary>
-    public bool TakeNewsOfEvent()
-    {
-        if (!IsEventUnlocked || !_isNewEventThisSession) return false;
-        _isNewEventThisSession = false;
-        return true;
-    }
+    /// <summary>True once after a week has changed, for who may take part: the way to the event is to be marked.</summary>
+    public bool TakeNewsOfEvent() => IsEventUnlocked && _isNewEventToBeMarked && !(_isNewEventToBeMarked = false);
+
+    /// <summary>True once after a week has changed, for who may take part and hasn't begun by himself: the player is to be asked.</summary>
+    public bool TakeInvitationToEvent() => IsEventUnlocked && _isNewEventThisSession && !(_isNewEventThisSession = false);
 
     /// <summary>Who leaves it without a result, with the whole game or by a power cut, has lost it.</summary>
     public static void OnEventRaceStarted() => LocalDataManager.Instance?.HasUnfinishedEventRace = true;
@@ -142,6 +145,7 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
         Callbacks.Raise(RewardClaimed, this);
 
         string step = $"{GetStartFridayParameter()}/step_{index}";
+        CountMoment(current, step);
         FirebaseAnalytics.SetEventClaimData($"{current.GetEventNameWithoutSpace()}_{step}");
     }
 
@@ -184,6 +188,13 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
     private static bool LevelDataManagerIsPast(int level) => LevelDataManager.Instance?.GetHighestOpenLevelNumber() > level;
 
     private static void Keep(EventProgressData progress) => LocalDataManager.Instance?.EventProgressData = progress;
+
+    /// <summary>For whoever runs the server and wants to know how far players come.</summary>
+    private static void CountMoment(EventRewardLadderData ladder, string moment)
+    {
+        if (!SharedSettings.GatherEventRealtimeData) return;
+        FirebaseDb.SetDatabaseStatistics($"event_claim_data/{ladder.GetEventNameWithoutSpace()}", moment, isUnique: true, firstParam: "", isLevelEvent: false, includeVersion: false);
+    }
 
     private static string Name(DateTime day) => day.ToString("yyyy_MM_dd", CultureInfo.InvariantCulture);
 
@@ -238,7 +249,7 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
 
         // A race of the old week costs nothing any more.
         EndRace();
-        _isNewEventThisSession = _shouldCreateNewOsv = true;
+        _isNewEventThisSession = _isNewEventToBeMarked = _shouldCreateNewOsv = true;
 
         // The new event is kept first: who stops the game in between gets less, and nothing twice.
         Keep(new EventProgressData { ID = next.ID, FridaysSince = GetFridaysSinceFirstFriday(), PrizesClaimed = new int[next.rewards.Count] });
