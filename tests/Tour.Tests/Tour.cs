@@ -11,9 +11,6 @@ namespace Korvalo.Tour.Tests;
 /// </summary>
 public abstract class Tour : IDisposable
 {
-    /// <summary>No season is on, so that nobody is asked or given anything because of the date.</summary>
-    private static readonly DateTime Today = new(2026, 5, 20, 0, 0, 0, DateTimeKind.Utc);
-
     private readonly string _player = Directory.CreateTempSubdirectory("korvalo-tour-").FullName;
     private readonly string _pictures;
     private readonly string _failure;
@@ -30,6 +27,9 @@ public abstract class Tour : IDisposable
         Directory.CreateDirectory(_pictures);
         DataFolder.Path = _player;
     }
+
+    /// <summary>What the game's clock shows. By itself no season is on, so that nobody is asked or given anything because of the date.</summary>
+    protected DateTime Today { get; init; } = new(2026, 5, 20, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>The game that the player has open.</summary>
     private protected Visit Visit => _visit ?? throw new InvalidOperationException("The game isn't open.");

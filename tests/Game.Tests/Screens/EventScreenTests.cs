@@ -108,6 +108,28 @@ public sealed class EventScreenTests : IDisposable
         Assert.Equal((MainMenuState.CustomizeBike, GameType.SinglePlayer), (Menu.GetCurrentState(), Run.GameType));
     }
 
+    [Fact]
+    public void AfterARideThePlayerIsLedToTheGarageOnceAndThenAskedToTheEventOnce()
+    {
+        PlayerPrefsHelper.IsLeagueModeUnlockedShown = PlayerPrefsHelper.IsTournamentModeUnlockedShown = true;
+        Assert.Equal(MainMenuState.Garage, ComeBack());
+        Assert.Equal(MainMenuState.CustomizeBike, ComeBack());
+        Press("Yes");
+        Assert.Equal(MainMenuState.Events, Menu.GetCurrentState());
+        Game.RunSeconds(1f);
+        ComeBack();
+        Assert.False(PopupController.Instance!.IsAnyOpen());
+
+        MainMenuState ComeBack()
+        {
+            Menu.OpenBikeCustomization();
+            Menu.HandlePopUpsAfterLevel();
+            MainMenuState state = Menu.GetCurrentState();
+            Game.RunSeconds(1f);
+            return state;
+        }
+    }
+
     private static bool IsOwned(RewardData prize) => prize.storeItemType == RewardData.Type.BikeItem
         ? ItemDataManager.Instance!.DoesPlayerOwnTheItem(prize.id, ItemEquipmentSlotBike.Skin)
         : ItemDataManager.Instance!.DoesPlayerOwnTheItem(prize.id, prize.equipSlot);

@@ -102,7 +102,7 @@ public sealed class GameModeTests : IDisposable
         LevelDataManager.Instance!.UnlockAllLevels();
         PlayerPrefsHelper.HasSetName = true;
         LocalDataManager.Instance!.UpgradeTutorialHasBeenSeen = true;
-        foreach (string text in (ReadOnlySpan<string>)["League mode unlocked, try it out?", "Tournaments unlocked, try them out?"])
+        foreach (string text in (ReadOnlySpan<string>)["League mode unlocked, try it out?", "Tournaments unlocked, try them out?", "New event with rewards available, try it now?"])
         {
             Menu.HandlePopUpsAfterLevel();
             Game.RunSeconds(0.5f);

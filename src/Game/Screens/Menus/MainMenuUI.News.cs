@@ -1,3 +1,4 @@
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
@@ -39,6 +40,24 @@ public partial class MainMenuUI
     private void TellOfEvent()
     {
         if (_state != MainMenuState.Null && EventDataManager.Instance?.TakeNewsOfEvent() == true) ShowSidebarNotification(show: true, MainMenuState.Events);
+    }
+
+    /// <summary>Marks the way to what the shop has for this season, until the player has looked.</summary>
+    private void TellOfSeason()
+    {
+        GlobalSettings.SeasonalEvent season = GlobalSettings.CurrentSeasonalEvent();
+        if (season != GlobalSettings.SeasonalEvent.None && LocalDataManager.Instance?.LastSeasonalEventShopOpened != season) ShowSidebarNotification(show: true, MainMenuState.Shop);
+    }
+
+    /// <summary>Asks players who haven't begun with the week's event whether they want to. False if there is no need.</summary>
+    private bool TryToShowNewEventPopup()
+    {
+        if (EventDataManager.Instance?.TakeInvitationToEvent() != true) return false;
+        new Confirmable.Builder()
+            .SetTitleAndDescr("New Event Available", "New event with rewards available, try it now?")
+            .SetRightCallback(() => SetMainMenuState(MainMenuState.Events))
+            .BuildAndOpen();
+        return true;
     }
 
     private void OnBikeUnlocked(Bike bike, bool shouldEquip)

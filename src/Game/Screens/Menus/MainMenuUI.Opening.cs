@@ -10,6 +10,7 @@ using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Screens.Modes;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Screens.Tournaments;
 using Korvalo.Game.Shell;
@@ -41,7 +42,8 @@ public partial class MainMenuUI
         if (TournamentScreenUI.Instance is { CurrentTournamentState: TournamentScreenUI.TournamentState.OnGoing }) return;
         if (_state is MainMenuState.PvpScreen or MainMenuState.Friends or MainMenuState.Events or MainMenuState.League) return;
         if (CustomizeBikeUI?.TryShowUpgradeTutorial() == true || RaceNews.TryToShowLeaguePopUp() || RaceNews.TryToShowTournamentPopUp()) return;
-        if (!RateMePopupController.TryOpenRateMe()) EmailVerificationReminder.TryOpen();
+        if (SeasonalGift.TryToGive() || RateMePopupController.TryOpenRateMe() || EmailVerificationReminder.TryOpen()) return;
+        TryToShowNewEventPopup();
     }
 
     /// <summary>A ceremony is over.</summary>
@@ -99,7 +101,7 @@ public partial class MainMenuUI
     /// <summary>The way back leads to where the player is now.</summary>
     public void OpenShopUI()
     {
-        if (_state is not (MainMenuState.Shop or MainMenuState.Null)) ShopController.Instance?.CameFrom = _state;
+        if (_state is not (MainMenuState.Shop or MainMenuState.PreviewShopPack or MainMenuState.Null)) ShopController.Instance?.CameFrom = _state;
         SetMainMenuState(MainMenuState.Shop);
     }
 

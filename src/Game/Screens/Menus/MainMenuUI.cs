@@ -198,6 +198,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         PopupController.Instance?.ScreensFaded = share => _canvas.Alpha = share;
         SaveSync.Instance?.ChoiceNeeded += SaveChoiceUI.Open;
         DeepLinkHandler.HandleDeepLink();
+        if (_state == MainMenuState.CustomizeBike) SeasonalGift.TryToGive();
     }
 
     protected override void OnDestroyed()
@@ -289,6 +290,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         if (ContinueButton.IsActiveItself) PopupController.SelectOnScreen(ContinueButton);
         TellNotices();
         TellOfEvent();
+        TellOfSeason();
         if (RaceNews.IsAny) ShowSidebarNotification(show: true, MainMenuState.GameModeSelection);
     }
 }
