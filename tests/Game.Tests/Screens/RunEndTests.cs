@@ -100,6 +100,7 @@ public sealed class RunEndTests : IDisposable
         LocalDataManager.Instance!.PlayerExperience = LevelExperienceManager.Instance!.GetExperienceRequiredForNextLevel() - 1;
         LevelExperienceManager.Instance.OnLevelReset();
         run.StartTheGame();
+        run.Tricks.Combo.Add(1f, TrickTypes.BACKFLIP);
         run.ForceWinGame();
         _game.RunSeconds(4f);
         Assert.DoesNotContain("2", Texts());

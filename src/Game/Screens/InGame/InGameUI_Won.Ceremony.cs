@@ -117,7 +117,12 @@ public sealed partial class InGameUI_Won
         float before = _age;
         _age = age;
         if (IsReached(WonView.StarsStart)) StartShowingStars();
-        if (IsReached(WonView.PersonalBestStart)) OnPersonalBestFadedIn();
+        if (IsReached(WonView.PersonalBestStart))
+        {
+            OnPersonalBestFadedIn();
+            ShowPointsWithoutTricks();
+        }
+
         while (_landed < _landing.Count && age >= WonView.RewardsStart + _landed * LandingGap) OnRewardLanded(_landing[_landed++]);
         if (IsReached(WonView.End)) ShowWaysOn();
         Pose(view);

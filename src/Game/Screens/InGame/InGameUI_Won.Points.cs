@@ -11,9 +11,6 @@ public sealed partial class InGameUI_Won
     /// <summary>For looking at stars and time before the page turns.</summary>
     private const float PointsDelay = 1.2f;
 
-    /// <summary>The same where it doesn't turn.</summary>
-    private const float TotalDelay = 0.3f;
-
     private const float StarFallSeconds = 0.3f;
     private const float StarGap = 0.4f;
 
@@ -54,24 +51,30 @@ public sealed partial class InGameUI_Won
         _isCounted = false;
     }
 
-    private void CountPoints()
+    /// <summary>Without tricks there is little to count: all rows stand there at once, and the player's level rises beside the reward.</summary>
+    private void ShowPointsWithoutTricks()
     {
-        if (_counted is not null && !_isCounted && _view is { } view) _count = StartRoutine(CountPoints(view, _counted));
+        if (_counted is null || _isCounted || HasTricks(_counted) || _view is not { } view) return;
+        view.ShowPoints();
+        _count = StartRoutine(RaiseLevel(view));
     }
 
-    /// <summary>Without tricks there is nothing to count, and the player's level rises at once.</summary>
+    private void CountPoints()
+    {
+        if (_counted is not null && !_isCounted && HasTricks(_counted) && _view is { } view) _count = StartRoutine(CountPoints(view, _counted));
+    }
+
+    private static bool HasTricks(RunResult result) => result.Tricks.Any(static trick => trick.Points > 0);
+
+    private IEnumerator RaiseLevel(WonView view)
+    {
+        view.Level.StarCalculateExp(_experience);
+        yield return Wait.Until(() => !view.Level.IsRunning);
+        _isCounted = true;
+    }
+
     private IEnumerator CountPoints(WonView view, RunResult result)
     {
-        if (result.Tricks.All(static trick => trick.Points == 0))
-        {
-            view.ShowPoints();
-            yield return Wait.RealSeconds(TotalDelay);
-            view.Level.StarCalculateExp(_experience);
-            yield return Wait.Until(() => !view.Level.IsRunning);
-            _isCounted = true;
-            yield break;
-        }
-
         yield return Wait.RealSeconds(PointsDelay);
         view.TurnTo(showsPoints: true);
         bool areTricksCounted = false;
@@ -85,10 +88,8 @@ public sealed partial class InGameUI_Won
             yield return Wait.RealSeconds(StarGap);
         }
 
-        view.Level.StarCalculateExp(_experience);
-        yield return Wait.Until(() => !view.Level.IsRunning);
+        yield return RaiseLevel(view);
         yield return Wait.RealSeconds(RestSeconds);
-        _isCounted = true;
         view.TurnTo(showsPoints: false);
     }
 

@@ -29,6 +29,7 @@ internal sealed class WonView : UIElement
     private const float FadeSeconds = 0.2f;
     private const float Rise = 60f;
     private const float TurnSeconds = 0.36f;
+    private const float FaintAlpha = 0.5f;
 
     private static readonly TextStyle Line = TextStyles.Body with { Wraps = false, HasEvenFigures = true };
     private static readonly TextStyle Time = TextStyles.Big with { Size = 104f, Spacing = -0.045f, HasEvenFigures = true, Wraps = false };
@@ -107,13 +108,13 @@ internal sealed class WonView : UIElement
     /// <param name="seconds">How long the count lasts.</param>
     public static float GetTimePart(float age, float seconds) => Easing.EaseOutCubic.At(GetPart(age, TimeStart, seconds));
 
-    /// <summary>Puts the points into lines, to be read once they are counted: what they come to, and then where they are from.</summary>
+    /// <summary>Puts the points into lines, to be read once they are counted. What has brought nothing stays faint.</summary>
     public void SetPoints(IReadOnlyList<TrickTotal> tricks, float timeModifier, int total)
     {
+        AddLine($"FLIPS ({tricks[0].Count}) :", $"{tricks[0].Points} XP").Alpha = tricks[0].Points > 0 ? 1f : FaintAlpha;
+        AddLine($"WHEELIE ({tricks[1].Count}m) :", $"{tricks[1].Points} XP").Alpha = tricks[1].Points > 0 ? 1f : FaintAlpha;
+        AddLine("TIME:", string.Create(CultureInfo.InvariantCulture, $"{timeModifier:0.0}X")).Alpha = tricks.Any(static trick => trick.Points > 0) ? 1f : FaintAlpha;
         AddLine("TOTAL:", $"{total} XP", "#FFC933").Colour = Palette.Sun;
-        if (tricks[0].Points > 0) AddLine($"FLIPS ({tricks[0].Count}) :", $"{tricks[0].Points} XP");
-        if (tricks[1].Points > 0) AddLine($"WHEELIE ({tricks[1].Count}m) :", $"{tricks[1].Points} XP");
-        if (_lines.Children.Count > 1) AddLine("TIME:", string.Create(CultureInfo.InvariantCulture, $"{timeModifier:0.0}X"));
     }
 
     /// <summary>Lets the lines be read without another page before them.</summary>
