@@ -38,11 +38,11 @@ public static partial class AchievementManager
         if (IsSignedIn && AtOnce.Contains(id)) GameCenterAchievements.Unlock(id);
     }
 
-    /// <summary>An achievement that comes by steps is so much nearer.</summary>
+    /// <summary>An achievement that comes by steps is so much nearer. Where tools ride, nobody achieves anything.</summary>
     /// <param name="forceSend">Reports it at once, however little it is.</param>
     public static void AchievementProgressed(string id, float delta, bool forceSend)
     {
-        if (BySteps.TryGetValue(id, out IncrementAchievement? achievement)) achievement.AddProgress(delta, forceSend);
+        if (GameWorld.IsPlaying && BySteps.TryGetValue(id, out IncrementAchievement? achievement)) achievement.AddProgress(delta, forceSend);
     }
 
     /// <summary>An achievement that comes by steps stands at so many now, or at more if it did before.</summary>
