@@ -59,6 +59,7 @@ public sealed partial class BikeController
         Body.AddTorque(Body.Transform.Right * (side * torque.FlipTorqueOnAir * _airTorqueMultiplier));
     }
 
+    /// <summary>Gives the help of <see cref="PhysicsHAX"/>.</summary>
     private void HAX_Physics()
     {
         PhysicsHAXParameters hax = PhysicsHAX;

@@ -47,6 +47,7 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
 
     public ForceParameters Force = new();
 
+    /// <summary>Help that no real bike gives: what keeps riders from falling where it would be no fun.</summary>
     public PhysicsHAXParameters PhysicsHAX = new();
 
     public RampExitSmoothingParameters RampExitSmoothingParams = new();

@@ -145,6 +145,6 @@ public static partial class LevelChallengeController
             isWon &= challenge.IsChallengeCurrentlyCompleted();
         }
 
-        if (isWon && !run.DEBUG_TESTAUSTILA) ChallengeProgress.SaveChallengeCompletedToLocalData(run.LevelID, SelectedChallengeIndex);
+        if (isWon && !run.DEBUG_TESTAUSTILA) SaveChallengeCompletedToLocalData();
     }
 }

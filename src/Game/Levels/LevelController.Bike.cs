@@ -119,7 +119,7 @@ public partial class LevelController
     }
 
     /// <summary>Some bikes take hard hits less softly and get out of the ground with more force.</summary>
-    public bool UseNewPhysics() => BikeDataManager.Instance?.CurrentBike is Bike.Monkey or Bike.VRod or Bike.Rumbler;
+    public bool UseNewPhysics() => BikeDataManager.Instance?.CurrentBike is Bike.Monkey or Bike.Cruiser or Bike.Rumbler;
 
     private void BecomeReady()
     {

@@ -50,7 +50,7 @@ public sealed class GarageTests : IDisposable
         Assert.Equal((Bike.Trial, Bike.Trial, true), (Garage.CurrentBike, Bikes.CurrentBike, Menu.ContinueButton.IsActive));
 
         Garage.SelectNextBike(isNext: true);
-        Assert.Equal((Bike.RoyalEnfield, Bike.Trial, false), (Garage.CurrentBike, Bikes.CurrentBike, Menu.ContinueButton.IsActive));
+        Assert.Equal((Bike.Scrambler, Bike.Trial, false), (Garage.CurrentBike, Bikes.CurrentBike, Menu.ContinueButton.IsActive));
         Menu.OpenBikeCustomization();
         Assert.Equal((Bike.Trial, "Play"), (Garage.CurrentBike, Menu.ContinueButton.Text));
 
@@ -208,7 +208,7 @@ public sealed class GarageTests : IDisposable
         Bikes.TryToShowTestDriveAd(Bike.Trial);
         _adverts.Chosen.Reward();
         Assert.Equal((Bike.Trial, MainMenuState.Levels, false), (Bikes.CurrentBike, Menu.GetCurrentState(), Bikes.IsBikeOpen(Bike.Trial)));
-        Assert.False(Garage.GetTestDriveActivityForBike(Bike.RoyalEnfield));
+        Assert.False(Garage.GetTestDriveActivityForBike(Bike.Scrambler));
 
         // Until the ride is over the garage has it ready, and sells it to nobody.
         Menu.OpenGarage();
@@ -234,7 +234,7 @@ public sealed class GarageTests : IDisposable
         int open = levels.GetHighestOpenLevelNumber();
         BikeTestDriveUnlockAtLevel drives = Unlock(-1, -1, 0, open - 2, open - 2, open);
         HashSet<Bike> seen = [.. Enumerable.Range(0, 60).Select(_ => drives.GetHighestAvailableTestDrives(2))];
-        Assert.Equal([Bike.RoyalEnfield, Bike.Monkey], seen.Order());
+        Assert.Equal([Bike.Scrambler, Bike.Monkey], seen.Order());
         Assert.Equal(Bike.Trial, Unlock(-1, -1, -1, open).GetHighestAvailableTestDrives(2));
 
         static BikeTestDriveUnlockAtLevel Unlock(params int[] at) =>

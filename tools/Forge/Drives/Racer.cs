@@ -27,10 +27,10 @@ public sealed record Racer(Bike Bike, float Upgrades, float Pace, float StepSpee
     [
         new(Bike.Motocross, 0f, 42f, 16f),
         new(Bike.Trial, 0f, 46f, 20f),
-        new(Bike.RoyalEnfield, 0f, 50f, 25f),
+        new(Bike.Scrambler, 0f, 50f, 25f),
         new(Bike.Monkey, 0f, 54f, 30f),
         new(Bike.DirtBike, 0f, 58f, 36f),
-        new(Bike.VRod, 0f, 62f, 42f),
+        new(Bike.Cruiser, 0f, 62f, 42f),
         new(Bike.Phantom, 0f, 66f, 48f),
         new(Bike.Scythe, 0f, 71f, 54f),
         new(Bike.Chopper, 0f, 77f, 60f),

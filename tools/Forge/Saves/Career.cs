@@ -93,7 +93,7 @@ public static class Career
     public static void FillGarage()
     {
         BikeDataManager bikes = BikeDataManager.Instance!;
-        foreach (Bike bike in (ReadOnlySpan<Bike>)[Bike.Trial, Bike.RoyalEnfield, Bike.Monkey]) bikes.UnlockBike(bike, shouldEquip: false);
+        foreach (Bike bike in (ReadOnlySpan<Bike>)[Bike.Trial, Bike.Scrambler, Bike.Monkey]) bikes.UnlockBike(bike, shouldEquip: false);
         bikes.UpgradeBikeToStage(Bike.Motocross, 2);
         BikeUpgradeLevel levels = bikes.GetOrCreateUpgradeLevel(Bike.Motocross);
         (levels.TopSpeed, levels.Acceleration, levels.Rotation, levels.Jump) = (14, 15, 15, 15);

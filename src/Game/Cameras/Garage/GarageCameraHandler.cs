@@ -37,13 +37,20 @@ public sealed class GarageCameraHandler : Component
     /// <summary>Degrees per second.</summary>
     public float AutoRotatingSpeed = 22f;
 
+    /// <summary>How far down and up the camera may look from, in degrees.</summary>
     public float minFii = -20f;
+
+    /// <inheritdoc cref="minFii"/>
     public float maxFii = 80f;
     public bool returnToOriginalSpot;
     public GarageUiState garageUiState = GarageUiState.CUSTOMIZE_BIKE;
     public float resetRotation = -15f;
     public bool useCameraLimitAngles = true;
+
+    /// <summary>How far it may go around the bike, in degrees.</summary>
     public float thetaMax;
+
+    /// <inheritdoc cref="thetaMax"/>
     public float thetaMin = -160f;
 
     private readonly ViewDrag _drag = new();

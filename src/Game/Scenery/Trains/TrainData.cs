@@ -46,6 +46,7 @@ public sealed partial class TrainData : Component
 
     public Material? GetDitchMaterial(TerrainMaterial terrain) => Get(DitchMaterials, (int)terrain, nameof(DitchMaterials));
 
+    /// <summary>The locomotive of a kind of train.</summary>
     public Template? GetVeturi(TrainType trainType) => Get(Veturit, (int)trainType, nameof(Veturit));
 
     public Template? GetCar(TrainType trainType, int carIndex) =>

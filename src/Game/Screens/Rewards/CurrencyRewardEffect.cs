@@ -81,6 +81,9 @@ public sealed partial class CurrencyRewardEffect : UIElement
     /// <summary>What flies.</summary>
     public IReadOnlyList<Icon> RewardSprites => _rewardParticles.RewardSprites;
 
+    /// <inheritdoc cref="Helpers.GetCurrencyAmountText"/>
+    public static string GetCurrencyAmountText(Currency currency, int amount) => Helpers.GetCurrencyAmountText(currency, amount);
+
     /// <summary>Begins it.</summary>
     public void SetParticleTargetAndType(CurrencyRewardData data)
     {
