@@ -33,7 +33,7 @@ internal sealed class ModeSlice : Control
     private const float StripeWidth = 14f;
 
     private static readonly float Slope = MathF.Tan(float.DegreesToRadians(Surfaces.Lean));
-    private static readonly TextStyle SlimName = TextStyles.Title with { Size = 38f, LineHeight = 1.02f, Spacing = -0.03f, ShadowDrop = 5f, Shadow = Palette.Ink9.WithAlpha(0.55f) };
+    private static readonly TextStyle SlimName = TextStyles.Title with { Size = 38f, LeastSize = 26f, LineHeight = 1.02f, Spacing = -0.03f, ShadowDrop = 5f, Shadow = Palette.Ink9.WithAlpha(0.55f) };
     private static readonly TextStyle SlimNote = TextStyles.Note with { Size = 27f, Weight = 700, LineHeight = 1.2f };
     private static readonly TextStyle OpenName = TextStyles.Hero with { Size = 104f, Spacing = -0.04f, LeastSize = 60f, Wraps = false };
     private static readonly ShapeStyle OpenFoot = new() { Top = ButtonLook.Main.FaceTop, Bottom = ButtonLook.Main.FaceBottom, Lean = Surfaces.Lean };
@@ -139,7 +139,7 @@ internal sealed class ModeSlice : Control
             float left = 38f - Slope * (Rect.Size.Y * 0.5f - TabHeight - FootHeight * 0.5f);
             if (isFirst && left < 60f)
             {
-                width -= 60f - left;
+                width -= 60f - left + StripeWidth;
                 left = 60f;
             }
 

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using ButtonData = Korvalo.Game.Screens.Menus.Levels.LevelSelectionScrollView.ButtonData;
 
@@ -14,13 +16,15 @@ internal sealed class LevelSelectionElement : ListRow<ButtonData>
     private readonly LevelSelectionButton _bonusButton;
     private readonly Label _secondRound = new("Second\nRound", TextStyles.Head with { Alignment = TextAlignment.Centre, Wraps = false }) { Place = Place.Centre(), Colour = Palette.Sun };
 
+    private readonly GenericButton _otherLevels = new("Brasshaven", static () => MainMenuUI.Instance?.OpenExtremeLevels()) { Size = ButtonSize.Small with { PaddingLeft = 0f, PaddingRight = 0f, Text = TextStyles.Body with { Weight = 800 } }, Place = Place.Fill(0f, 70f, 0f, 70f) };
+
     public LevelSelectionElement(LevelPictures pictures)
         : base("level")
     {
         IsTouchTarget = false;
         _mainButton = new LevelSelectionButton(pictures, isSmall: false) { Place = Place.Fill(), Focused = OnSelected };
         _bonusButton = new LevelSelectionButton(pictures, isSmall: true) { Place = Place.TopRight(-16f, -14f, 118f, 84f), Focused = OnSelected };
-        Children.Add([_mainButton, _bonusButton, _secondRound]);
+        Children.Add([_mainButton, _bonusButton, _secondRound, _otherLevels]);
     }
 
     /// <summary>The focus goes to its buttons.</summary>
@@ -29,7 +33,8 @@ internal sealed class LevelSelectionElement : ListRow<ButtonData>
     protected override void Show(ButtonData row)
     {
         _secondRound.IsActiveItself = row == ButtonData.SecondRound;
-        if (_secondRound.IsActiveItself)
+        _otherLevels.IsActiveItself = row == ButtonData.OtherLevels && !LevelScreens.IsForFriend;
+        if (row.MainLevel == LevelData.None)
         {
             _mainButton.SetData(default);
             _bonusButton.SetData(default);

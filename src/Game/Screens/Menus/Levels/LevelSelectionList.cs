@@ -196,7 +196,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         int won = 0, all = 0;
         foreach (ButtonData row in _rows)
         {
-            if (row == ButtonData.SecondRound) continue;
+            if (row.MainLevel == LevelData.None) continue;
             row.Update();
             won += row.MainLevel.GetStars() + (row.BonusLevel?.GetStars() ?? 0);
             all += row.BonusLevel is null ? 3 : 6;

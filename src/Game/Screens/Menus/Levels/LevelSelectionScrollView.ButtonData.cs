@@ -10,6 +10,9 @@ public sealed partial class LevelSelectionScrollView
         /// <summary>Where the second round begins, before its first level.</summary>
         public static ButtonData SecondRound { get; } = new() { MainLevel = LevelData.None };
 
+        /// <summary>The way to the levels beside the main list.</summary>
+        public static ButtonData OtherLevels { get; } = new() { MainLevel = LevelData.None };
+
         public required LevelData MainLevel { get; init; }
 
         /// <summary>The one that follows it, if one does.</summary>

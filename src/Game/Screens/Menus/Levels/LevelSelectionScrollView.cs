@@ -13,15 +13,11 @@ namespace Korvalo.Game.Screens.Menus.Levels;
 /// <summary>The levels of the main list, each with its bonus level.</summary>
 public sealed partial class LevelSelectionScrollView : LevelSelectionList
 {
-    /// <summary>Leads to the levels of a pack, once there are any.</summary>
-    private readonly GenericButton _otherLevels = new("", static () => MainMenuUI.Instance?.OpenExtremeLevels()) { Icon = "Moon", Size = ButtonSize.SmallSquare };
-
     /// <param name="openMap">Leads to the same levels on a map; none if there is no map.</param>
     public LevelSelectionScrollView(Action? openMap = null)
         : base("levels")
     {
         if (openMap is not null) AddToHeading(new GenericButton("", openMap) { Icon = "Levels", Size = ButtonSize.SmallSquare });
-        AddToHeading(_otherLevels);
     }
 
     private static LevelDataManager Levels => LevelDataManager.Instance!;
@@ -63,7 +59,6 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _otherLevels.IsActiveItself = !LevelScreens.IsForFriend && LevelPackManager.HasLevels(LevelPackManager.LevelPack.Brasshaven);
         if (!LevelScreens.IsForFriend) TryToShowChallengesUnlocked();
     }
 
@@ -71,7 +66,8 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
     {
         ButtonData[] rows = MakeLevels();
         int second = Array.FindIndex(rows, static row => Levels.IsSecondRoundLevel(row.MainLevel.ID));
-        return second < 0 ? rows : [.. rows[..second], ButtonData.SecondRound, .. rows[second..]];
+        ButtonData[] others = LevelPackManager.HasLevels(LevelPackManager.LevelPack.Brasshaven) ? [ButtonData.OtherLevels] : [];
+        return second < 0 ? [.. rows, .. others] : [.. rows[..second], .. others, ButtonData.SecondRound, .. rows[second..]];
     }
 
     private ButtonData[] MakeLevels() =>

@@ -86,9 +86,5 @@ internal sealed class RankedUI : UIElement
         _best.IsLeaning = !isUpright;
         _rider.Place = isUpright ? Place.AlongLeft(560f, 60f, 10f, -70f) : Place.Fill(0f, 310f, 0f, 110f);
         _best.Place = isUpright ? Place.Fill(40f, 186f, 40f, 130f) : Place.AlongLeft(ListWidth, 188f, 160f);
-
-        // Beside the tabs there is no room for both words then.
-        _matches.Text = isUpright ? "" : "Matches";
-        _matches.Size = isUpright ? ButtonSize.RightRail with { LeastWidth = 180f } : ButtonSize.RightRail;
     }
 }
