@@ -90,7 +90,11 @@ public static class OnlineLink
 
     private static void Post(string target, JsonElement content, bool isCall)
     {
-        if (PlayfabLoginManager.LastPlayer is { Length: > 0 } player) Deliver(player, outbox => outbox.Add(player, target, content, isCall));
+        if (PlayfabLoginManager.LastPlayer is not { Length: > 0 } player) return;
+
+        // Nobody waits for another thread when the game ends. It is sent next time.
+        if (GameWorld.Current.Application.IsQuitting) Outbox?.Add(player, target, content, isCall);
+        else Deliver(player, outbox => outbox.Add(player, target, content, isCall));
     }
 
     /// <param name="prepare">Done first, on another thread.</param>

@@ -61,6 +61,21 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void AChallengeArrivesHoweverLongItTakes()
+    {
+        _line.IsCut = true;
+        FriendListManager.ResetFirstTimeChallenging();
+        FriendListManager.ChallengeFriend(_friendId, LocalService.MakeDrive(31f));
+        _game.RunSeconds(100f);
+
+        // The next run is won meanwhile.
+        FriendListManager.ResetFirstTimeChallenging();
+        Assert.Empty(FriendListManager.Challenges);
+        _line.IsCut = false;
+        _game.RunUntil(() => FriendListManager.GetNumberOfActiveChallenges(_friendId) == 1 && FriendListManager.Challenges.Count == 1);
+    }
+
+    [Fact]
     public void OnlyNewsFromAfterAChallengeWasSentCanTakeItBack()
     {
         JsonElement without = Tell(""), with = Tell(""", "challengeResults": { "one": true }""");

@@ -9,6 +9,13 @@ namespace Korvalo.Game.Online.Friends;
 /// <summary>What friends ask of the service. In a later frame one of two callbacks comes, and only one.</summary>
 public static class FriendListFirebaseFunctions
 {
+    internal const string ChallengeFunction = "challengeFriend";
+
+    /// <summary>Those that are on their way, by id.</summary>
+    private static readonly Dictionary<string, (FriendListManager.FriendlyChallenge Challenge, Action? OnSent, Action? OnRefused)> Challenges = [];
+
+    static FriendListFirebaseFunctions() => GameWorld.Entered += Challenges.Clear;
+
     public static void AddFriend(string friendId, Action? callback, Action? errorCallback) => Call("addFriend", new { friendId }, _ => callback?.Invoke(), errorCallback);
 
     public static void RemoveFriend(string friendId, Action? callback, Action? errorCallback) =>
@@ -17,19 +24,18 @@ public static class FriendListFirebaseFunctions
     /// <summary>Removes all that others know of the player.</summary>
     public static void RemoveUser(Action? callback, Action? errorCallback) => Call("removeUser", new { }, _ => callback?.Invoke(), errorCallback);
 
-    /// <summary>Sends a drive to beat. The challenge then knows where it lies.</summary>
-    public static void ChallengeFriend(FriendListManager.FriendlyChallenge challenge, TrackDataCompressed trackData, Action? callback, Action? errorCallback) => Call(
-        "challengeFriend",
-        new { friendId = challenge.FriendId, replayData = PackedText.PackValue(trackData), message = challenge.ChallengeMessage, challengeId = challenge.ChallengeId, levelId = trackData.L },
-        address => Keep(challenge, address, callback),
-        errorCallback);
+    /// <summary>
+    /// Sends a drive to beat. The challenge then knows where it lies. On a slow network that may take until the game has been started anew: then
+    /// nobody is called back, and the friend list takes it over.
+    /// </summary>
+    /// <param name="errorCallback">It was refused.</param>
+    public static void ChallengeFriend(FriendListManager.FriendlyChallenge challenge, TrackDataCompressed trackData, Action? callback, Action? errorCallback) =>
+        Challenge(challenge, trackData.L, PackedText.PackValue(trackData), replayKey: null, callback, errorCallback);
 
     /// <summary>Sends another friend a drive that one has got already.</summary>
-    public static void ChallengeFriend(FriendListManager.FriendlyChallenge challenge, string replayAddress, int levelId, Action? callback, Action? errorCallback) => Call(
-        "challengeFriend",
-        new { friendId = challenge.FriendId, replayKey = replayAddress, message = challenge.ChallengeMessage, challengeId = challenge.ChallengeId, levelId },
-        address => Keep(challenge, address, callback),
-        errorCallback);
+    /// <inheritdoc cref="ChallengeFriend(FriendListManager.FriendlyChallenge, TrackDataCompressed, Action, Action)"/>
+    public static void ChallengeFriend(FriendListManager.FriendlyChallenge challenge, string replayAddress, int levelId, Action? callback, Action? errorCallback) =>
+        Challenge(challenge, levelId, replayData: null, replayAddress, callback, errorCallback);
 
     public static void RemoveOldResults(string friendId, IEnumerable<string> keysToRemove) =>
         Call("removeOldResults", new { friendId, resultsToRemove = keysToRemove }, callback: null, errorCallback: null);
@@ -54,13 +60,31 @@ public static class FriendListFirebaseFunctions
         },
         errorCallback);
 
-    private static PlayerProfileExtended? JsonOf(string json) => Shell.Packing.JsonHelpers.DeserializeObject<PlayerProfileExtended>(json);
-
-    private static void Keep(FriendListManager.FriendlyChallenge challenge, string address, Action? callback)
+    /// <summary>The service has answered a call of <see cref="ChallengeFriend(FriendListManager.FriendlyChallenge, TrackDataCompressed, Action, Action)"/>.</summary>
+    /// <param name="address">Where the drive lies; null if it was refused.</param>
+    /// <returns>False if the call was made before the game was started.</returns>
+    internal static bool TryFinishChallenge(string challengeId, string? address)
     {
-        challenge.ChallengeReplayAddress = address;
-        callback?.Invoke();
+        if (!Challenges.Remove(challengeId, out var sent)) return false;
+        sent.Challenge.ChallengeReplayAddress = address;
+        (address is null ? sent.OnRefused : sent.OnSent)?.Invoke();
+        return true;
     }
+
+    private static void Challenge(
+        FriendListManager.FriendlyChallenge challenge, int levelId, string? replayData, string? replayKey, Action? callback, Action? errorCallback)
+    {
+        Challenges[challenge.ChallengeId!] = (challenge, callback, errorCallback);
+        OnlineLink.Send(
+            ChallengeFunction,
+            new
+            {
+                friendId = challenge.FriendId, replayData, replayKey, message = challenge.ChallengeMessage, challengeId = challenge.ChallengeId, levelId,
+                gameTime = challenge.ChallengeGameTime,
+            });
+    }
+
+    private static PlayerProfileExtended? JsonOf(string json) => Shell.Packing.JsonHelpers.DeserializeObject<PlayerProfileExtended>(json);
 
     private static void Call(string name, object arguments, Action<string>? callback, Action? errorCallback) => OnlineLink.Ask(
         online => online.CallAsync(name, JsonSerializer.SerializeToElement(arguments)),

@@ -20,8 +20,11 @@ public static partial class FriendListManager
     /// <summary>Challenges that the service has told of.</summary>
     private static readonly HashSet<string> Told = [];
 
-    /// <summary>For so long a node may still be on its way that is older than the answer to a challenge.</summary>
-    private static readonly TimeSpan LongestDelay = TimeSpan.FromSeconds(30);
+    /// <summary>For so long a node may still be on its way that is older than the answer to a challenge: a line that is silent for longer is given up.</summary>
+    private static readonly TimeSpan LongestDelay = TimeSpan.FromMinutes(2);
+
+    /// <summary>What was told last.</summary>
+    private static JsonElement _node;
 
     /// <summary>How many challenges each friend hasn't answered yet.</summary>
     private static readonly Dictionary<string, int> ActiveChallenges = [];
@@ -37,6 +40,7 @@ public static partial class FriendListManager
     internal static void OnFriendListChanged(JsonElement node)
     {
         if (LocalDataManager.Instance is not { } save) return;
+        _node = node;
         PlayerPrefsHelper.HasAddedFriends = true;
         ActiveChallenges.Clear();
         if (node.ValueKind != JsonValueKind.Object || !node.EnumerateObject().Any())

@@ -157,8 +157,15 @@ public static partial class FriendListManager
     /// <summary>From now on the race can be watched. The report may have been on its way since an earlier start of the game.</summary>
     private static void OnAnswered(Outbox.Letter letter, JsonElement? answer)
     {
-        if (letter.Target != Report || LocalDataManager.Instance is not { } save) return;
+        if (letter.Target is not (Report or FriendListFirebaseFunctions.ChallengeFunction) || LocalDataManager.Instance is not { } save) return;
         string? id = letter.Content.GetProperty("challengeId").GetString();
+        if (letter.Target != Report)
+        {
+            string? address = answer is { } sent ? GetText(sent, "data") : null;
+            if (!FriendListFirebaseFunctions.TryFinishChallenge(id!, address) && address is not null) FinishEarlier(letter.Content, address);
+            return;
+        }
+
         if (save.SentChallengesMatchHistory.Find(known => known.ChallengeId == id) is not { } challenge) return;
         if (answer is { } kept)
         {

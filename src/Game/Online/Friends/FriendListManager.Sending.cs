@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Catalogue;
@@ -22,11 +23,11 @@ public static partial class FriendListManager
 
     private static readonly Dictionary<string, ChallengeSendState> SendStates = [];
 
-    /// <summary>Friends who get the drive once it has arrived.</summary>
-    private static readonly List<string> Waiting = [];
+    /// <summary>Drives that haven't arrived yet.</summary>
+    private static readonly HashSet<Delivery> Deliveries = [];
 
-    private static string _replayAddress = "";
-    private static bool _isUploading;
+    /// <summary>What has become of the drive of the run that was won last.</summary>
+    private static Delivery _delivery = new();
 
     public static event Action<string>? SendingChallenge;
 
@@ -65,8 +66,7 @@ public static partial class FriendListManager
     public static void ResetFirstTimeChallenging()
     {
         SendStates.Clear();
-        Waiting.Clear();
-        (_replayAddress, _isUploading) = ("", false);
+        _delivery = new Delivery();
         foreach (Friend friend in Friends ?? [])
         {
             if (GetHasChallengedThisTrack(friend.ID!) || GetMaxChallengesReached(friend.ID!)) SendStates[friend.ID!] = ChallengeSendState.Sent;
@@ -87,9 +87,9 @@ public static partial class FriendListManager
 
         SendStates[friendId] = ChallengeSendState.Sending;
         Callbacks.Raise(SendingChallenge, friendId);
-        if (_replayAddress.Length > 0) SendAgain(friendId, packed);
-        else if (_isUploading) Waiting.Add(friendId);
-        else SendFirst(friendId, packed);
+        if (_delivery.Address.Length > 0) SendAgain(friendId, packed, _delivery.Address);
+        else if (Deliveries.Contains(_delivery)) _delivery.Waiting.Add(friendId);
+        else SendFirst(friendId, packed, _delivery);
     }
 
     public static void OnFriendChallengedFromFriendList(string id) => autoSendInviteToID = id;
@@ -110,35 +110,44 @@ public static partial class FriendListManager
 
     private static bool IsSentTo(FriendlyChallenge challenge, string friendId) => challenge.FriendId == friendId && challenge.WhoChallenged == Challenger.Me;
 
-    private static void SendFirst(string friendId, TrackDataCompressed drive)
+    private static void SendFirst(string friendId, TrackDataCompressed drive, Delivery delivery)
     {
-        _isUploading = true;
+        if (Deliveries.Count == 0) GameWorld.Current.Application.Quitting += SendToWaiting;
+        Deliveries.Add(delivery);
+        delivery.Drive = drive;
         FriendlyChallenge challenge = Make(friendId, drive);
         FriendListFirebaseFunctions.ChallengeFriend(
             challenge,
             drive,
             () =>
             {
-                _replayAddress = challenge.ChallengeReplayAddress!;
+                End(delivery);
+                delivery.Address = challenge.ChallengeReplayAddress!;
                 Finish(challenge);
-                foreach (string other in Waiting.ToArray()) SendAgain(other, drive);
-                Waiting.Clear();
+                foreach (string other in delivery.Waiting) SendAgain(other, drive, delivery.Address);
+                delivery.Waiting.Clear();
             },
             () =>
             {
                 // The next one tries it anew; those who wait needn't wait for that.
-                _isUploading = false;
-                string[] all = [friendId, .. Waiting];
-                Waiting.Clear();
+                End(delivery);
+                string[] all = [friendId, .. delivery.Waiting];
+                delivery.Waiting.Clear();
                 Fail(all);
             });
         FirebaseAnalytics.OnFriendChallenged();
+
+        static void End(Delivery delivery)
+        {
+            Deliveries.Remove(delivery);
+            if (Deliveries.Count == 0) GameWorld.Current.Application.Quitting -= SendToWaiting;
+        }
     }
 
-    private static void SendAgain(string friendId, TrackDataCompressed drive)
+    private static void SendAgain(string friendId, TrackDataCompressed drive, string address)
     {
         FriendlyChallenge challenge = Make(friendId, drive);
-        FriendListFirebaseFunctions.ChallengeFriend(challenge, _replayAddress, drive.L, () => Finish(challenge), () => Fail([friendId]));
+        FriendListFirebaseFunctions.ChallengeFriend(challenge, address, drive.L, () => Finish(challenge), () => Fail([friendId]));
     }
 
     private static FriendlyChallenge Make(string friendId, TrackDataCompressed drive) => new()
@@ -148,13 +157,37 @@ public static partial class FriendListManager
         LevelID = drive.L,
         ChallengeMessage = $"{PlayerPrefsHelper.PlayerName} challenged you!",
         WhoChallenged = Challenger.Me,
-        ChallengeTime = DateTime.UtcNow,
         ChallengeGameTime = GetTime(drive),
     };
 
+    /// <summary>The game ends before a drive has arrived. Each friend who waits for it gets it by himself then.</summary>
+    private static void SendToWaiting()
+    {
+        foreach (Delivery delivery in Deliveries)
+        {
+            foreach (string friend in delivery.Waiting) FriendListFirebaseFunctions.ChallengeFriend(Make(friend, delivery.Drive!), delivery.Drive!, callback: null, errorCallback: null);
+        }
+    }
+
+    /// <summary>A challenge that was sent before the game was started has arrived.</summary>
+    private static void FinishEarlier(JsonElement sent, string address) => Finish(new FriendlyChallenge
+    {
+        ChallengeId = GetText(sent, "challengeId"),
+        FriendId = GetText(sent, "friendId"),
+        LevelID = (int)(GetNumber(sent, "levelId") ?? 0d),
+        ChallengeMessage = GetText(sent, "message"),
+        WhoChallenged = Challenger.Me,
+        ChallengeGameTime = (float)(GetNumber(sent, "gameTime") ?? 0d),
+        ChallengeReplayAddress = address,
+    });
+
     private static void Finish(FriendlyChallenge challenge)
     {
+        challenge.ChallengeTime = DateTime.UtcNow;
         if (LocalDataManager.Instance is { } save) save.FriendlyChallenges = [.. save.FriendlyChallenges, challenge];
+
+        // The friend may have answered before the service did.
+        if (Told.Contains(challenge.ChallengeId!)) OnFriendListChanged(_node);
         SendStates[challenge.FriendId!] = ChallengeSendState.Sent;
         Callbacks.Raise(ChallengeSent, challenge.FriendId!);
     }
@@ -167,5 +200,16 @@ public static partial class FriendListManager
             SendStates[id] = ChallengeSendState.NotSent;
             Callbacks.Raise(ChallengeSendingFailed, id);
         }
+    }
+
+    private sealed class Delivery
+    {
+        /// <summary>Friends who get the drive once it has arrived.</summary>
+        public List<string> Waiting { get; } = [];
+
+        /// <summary>Where it lies; empty until it has arrived.</summary>
+        public string Address { get; set; } = "";
+
+        public TrackDataCompressed? Drive { get; set; }
     }
 }

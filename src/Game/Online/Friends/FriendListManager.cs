@@ -147,8 +147,8 @@ public static partial class FriendListManager
         IsFetchingChallenge = false;
         autoSendInviteToID = "";
         SendStates.Clear();
-        Waiting.Clear();
-        _replayAddress = "";
+        _delivery = new Delivery();
+        Deliveries.Clear();
     }
 
     [GeneratedRegex("^[A-F0-9]{10,30}$")]
