@@ -31,7 +31,7 @@ internal sealed class EconomyCommand : Command
             }
 
             if (TellWaits("On the way through the levels", players, static player => player.Waits) > LongestWait) failures++;
-            TellWaits("Afterwards", players, static player => player.LaterWaits);
+            if (TellWaits("Afterwards", players, static player => player.LaterWaits) > LongestWait) failures++;
         }
 
         return failures;
