@@ -113,7 +113,7 @@ public static class Career
     /// <summary>On a step of the season's ladder, with all prizes up to there taken.</summary>
     public static void StandInLeague(int wins) => Save.LeagueSaveData = new LeagueSaveData
     {
-        TimeStarted = new DateTime(DateTime.UtcNow.Year, DateTime.UtcNow.Month, 1),
+        TimeStarted = new DateTime(DateTimeProvider.GetCurrentTime().Year, DateTimeProvider.GetCurrentTime().Month, 1),
         CurrentWins = wins,
         TotalWins = wins + 8,
         TotalLosses = 12,

@@ -14,7 +14,7 @@ public sealed class MatchHistoryContentUI : BaseCustomContent
     private const float ListWidth = 880f;
 
     private readonly SlabPage _page = new(SlabWidth, "matches", viewShare: 0.2f);
-    private readonly TrophyCount _trophies = new() { Place = Place.TopRight(60f, 130f, 640f, 300f) };
+    private readonly TrophyCount _trophies = new();
     private ScrollList<MatchHistoryData>? _osv;
     private LevelPictures? _pictures;
 
@@ -49,6 +49,9 @@ public sealed class MatchHistoryContentUI : BaseCustomContent
     private void Arrange()
     {
         bool isUpright = _page.IsUpright;
+
+        // News that come in meanwhile have their place above it.
+        _trophies.Place = Place.TopRight(60f, isUpright ? 130f : 270f, 640f, 220f);
         _osv?.IsLeaning = !isUpright;
         _osv?.Place = isUpright ? Place.Fill(40f, 120f, 40f) : Place.AlongLeft(ListWidth, 96f, 130f);
     }
