@@ -24,6 +24,7 @@ public sealed class AccountTour : Tour
         {
             Career.WinLevels(10);
             PlayerPrefsHelper.LastLevelOpened = Level;
+            PlayerPrefsHelper.EmailReminders = 0;
         });
         Play(() =>
         {
