@@ -1,6 +1,7 @@
 using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Screens.Framework;
 using SDL;
 
 namespace Korvalo.Tour.Tests;
@@ -28,6 +29,15 @@ public sealed class PhoneTour : Tour
                     Visit.Touch(tab);
                     Show(tab);
                 }
+
+                // Other buttons stand close by.
+                Visit.Touch("Garage");
+                Visit.Touch("Next");
+                Visit.Touch("Test");
+                Show("test drive");
+                Assert.True(PopupController.Instance!.IsAnyOpen());
+                Press("Escape");
+                Visit.Touch("Back");
 
                 Visit.Touch("Play");
                 Visit.AwaitLevel(Level);
