@@ -9,6 +9,7 @@ using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
@@ -189,6 +190,24 @@ public sealed class RunEndTests : IDisposable
         if (hasCheckpoint) run.SetCheckpointReached(new SceneObject("checkpoint"), isEditorDebug: false);
         pages.Switch<InGameUI_Lost>();
         Assert.Equal(buttons, string.Join(", ", pages.Object.GetAllInChildren<Button>().Where(static button => button.IsActive).Select(static button => button.Text)));
+    }
+
+    [Fact]
+    public void TheGameItselfOnlyOffersToSkipALevelToWhoIsStuck()
+    {
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        AdManager.Init();
+        _game.RunUntil(static () => AdManager.IsAdAvailable(AdManager.AdType.skip_level));
+        LevelController.Instance!.StartTheGame();
+        List<int> offers = [];
+        for (int fall = 1; fall <= 8; fall++)
+        {
+            InGameUIController.Instance!.Switch<InGameUI_Lost>();
+            if (InGameUIController.Instance.Object.GetAllInChildren<Button>().Exists(static button => button is { IsActive: true, Text: "Skip Level" })) offers.Add(fall);
+        }
+
+        Assert.Equal([8], offers);
     }
 
     [Fact]
