@@ -24,7 +24,7 @@ internal sealed class RankedUI : UIElement
 
     private readonly WaitingWheel _wheel = new(76f) { Place = Place.TopLeft(440f, 420f, 76f, 76f).About(Spot.Centre), IsActiveItself = false };
     private readonly WorldSpacePreview _rider = new();
-    private readonly GenericButton _matches = new("Matches", MatchHistoryContentUI.Open) { Icon = "History", Size = ButtonSize.RightRail };
+    private readonly GenericButton _league = new("League", OnLeaguePressed) { Type = GenericButtonType.Highlight, Size = ButtonSize.RightRail };
 
     public RankedUI()
         : base("ranked")
@@ -39,7 +39,7 @@ internal sealed class RankedUI : UIElement
             {
                 Place = Place.BottomRight(0f, 0f),
                 Layout = new RowLayout(-14f) { Alignment = Spot.BottomRight },
-                Children = { _matches, new GenericButton("League", OnLeaguePressed) { Type = GenericButtonType.Highlight, Size = ButtonSize.RightRail } },
+                Children = { new GenericButton("Matches", MatchHistoryContentUI.Open) { Icon = "History", Size = ButtonSize.RightRail }, _league },
             },
         ]);
         SizeChanged += Arrange;
@@ -49,6 +49,7 @@ internal sealed class RankedUI : UIElement
     {
         Arrange();
         _rider.SetCharacterItems(LocalProfileProvider.GetSimple().Items ?? [], LocalProfileProvider.IsMale);
+        PopupController.SelectOnScreen(_league);
         Ask();
     }
 
