@@ -1,3 +1,4 @@
+using Korvalo.Engine.UI;
 using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
@@ -35,7 +36,9 @@ public sealed class FriendsTour : Tour
             Click("Race friends");
             Show("nobody yet");
             Click("Add friend");
-            Visit.RunSeconds(0.5f);
+            Click("Invitation link");
+            Show("invitation");
+            Visit.Click<TextField>();
             Visit.Write(friend.ToLowerInvariant());
             Show("friend id");
             Press("Return");

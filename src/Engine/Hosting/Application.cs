@@ -53,6 +53,11 @@ public class Application
 
     public virtual CursorShape Cursor { get; set; }
 
+    /// <summary>A link that begins a letter.</summary>
+    /// <param name="address">Empty if the player is to choose one.</param>
+    public static string MakeLetterLink(string address, string subject, string body) =>
+        $"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
+
     /// <summary>Opens a web page or a letter outside the game. False if that can't be done.</summary>
     public bool OpenLink(string address)
     {
@@ -66,6 +71,9 @@ public class Application
     /// <param name="start">Where that begins; empty if it doesn't matter.</param>
     /// <param name="onAnswer">Told the folder in a later frame: an empty text if the player has changed his mind, nothing if there is no such window.</param>
     public virtual void ChooseFolder(string start, Action<string?> onAnswer) => onAnswer(null);
+
+    /// <summary>Hands a text over to whatever the player wants to send it with. False where the system doesn't ask that, as on desktops.</summary>
+    public virtual bool Share(string title, string text) => false;
 
     /// <summary>From now on typed text arrives as such; a phone shows its keyboard.</summary>
     /// <param name="area">Where the text stands on the screen, so that nothing is laid over it.</param>

@@ -12,7 +12,7 @@ internal sealed class ErrorLogElement : ListRow<LogEntry>
     public ErrorLogElement()
         : base("error") => Children.Add([new Shape(Surfaces.Plate) { Place = Place.Fill(), IsTouchTarget = false }, errorText]);
 
-    public override void OnClick() => ErrorLogsUI.Share(ErrorLogsUI.Describe(Entry));
+    public override void OnClick() => ErrorLogsUI.Share("Share Log", ErrorLogsUI.Describe(Entry));
 
     protected override void Show(LogEntry entry) => errorText.Text = entry.message;
 }

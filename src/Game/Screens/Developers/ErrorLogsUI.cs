@@ -39,14 +39,15 @@ public sealed class ErrorLogsUI : BaseCustomContent
     {
         var text = new StringBuilder(Header);
         foreach (LogEntry entry in LogService.Logs) text.Append(entry.message).Append('\n').Append(entry.stackTrace).Append("\n ").Append(Line).Append(" \n");
-        Share(text.ToString());
+        Share("Share Logs", text.ToString());
     }
 
     internal static string Describe(LogEntry entry) => $"{Header}{entry.message}\n{entry.stackTrace}";
 
-    internal static void Share(string text)
+    internal static void Share(string title, string text)
     {
         GameWorld.Current.Application.Clipboard = text;
+        if (GameWorld.Current.Application.Share(title, text)) return;
         NotificationCenterUI.Instance?.AddNonQueueNotification("Copied");
     }
 

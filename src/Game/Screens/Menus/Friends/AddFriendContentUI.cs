@@ -1,3 +1,4 @@
+using Korvalo.Engine.Hosting;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Accounts;
@@ -14,22 +15,27 @@ public sealed class AddFriendContentUI : BaseCustomContent
     private const int LongestId = 30;
 
     private readonly GenericButton _shareIDButton;
+    private readonly GenericButton _mailButton;
     private readonly GenericButton _copyInvitationLinkButton;
     private readonly GenericButton _addFriendButton;
     private readonly Label _statusRoot = new("Asking ...", TextStyles.Body with { Wraps = false, Alignment = TextAlignment.Centre }) { Flexible = new(1f, 0f), BestSize = new(1f, 0f) };
     private readonly TextField _friendPlayfabIDInputField = new() { Place = Place.Fill(), Limit = LongestId, Hint = "Friend's ID" };
 
+    /// <summary>What was shared last.</summary>
+    private (string Title, string Text) _shared;
+
     public AddFriendContentUI()
         : base("add friend")
     {
         _shareIDButton = new GenericButton("", OnSharePlayfabIDClicked) { Type = GenericButtonType.Neutral, Size = ButtonSize.Small };
+        _mailButton = new GenericButton("Send by mail", SendLetter) { Icon = "Mail", Size = ButtonSize.Small };
         _copyInvitationLinkButton = new GenericButton("Invitation link", OnShareInvitationLinkClicked) { Icon = "Share", Flexible = new(1f, 0f), BestSize = new(1f, 0f) };
         _addFriendButton = new GenericButton("Add", OnAddFriendClicked) { Type = GenericButtonType.Highlight, Flexible = new(1f, 0f), BestSize = new(1f, 0f) };
         _friendPlayfabIDInputField.EditEnded = _ => World?.UI.Select(_addFriendButton);
         Layout = new ColumnLayout(24f) { FillsAcross = true };
         Children.Add(
         [
-            _shareIDButton,
+            new UIElement("own id") { Layout = new RowLayout(20f), Children = { _shareIDButton, _mailButton } },
             new UIElement("id") { BestSize = new(0f, 100f), Children = { _friendPlayfabIDInputField } },
             new UIElement("buttons") { Layout = new RowLayout(24f), Children = { _copyInvitationLinkButton, _addFriendButton, _statusRoot } },
         ]);
@@ -38,9 +44,9 @@ public sealed class AddFriendContentUI : BaseCustomContent
 
     public override void OnShowAnimationComplete() => _friendPlayfabIDInputField.BeginEdit();
 
-    public void OnSharePlayfabIDClicked() => Copy(PlayfabLoginManager.PlayfabID, "Your ID");
+    public void OnSharePlayfabIDClicked() => Share("Share ID", PlayfabLoginManager.PlayfabID, "Your ID");
 
-    public void OnShareInvitationLinkClicked() => Copy(DeepLinkHandler.GetDeepLink(DeepLinkType.FriendRequest), "The link");
+    public void OnShareInvitationLinkClicked() => Share("Invitation Link", DeepLinkHandler.GetDeepLink(DeepLinkType.FriendRequest), "The link");
 
     public void OnAddFriendClicked()
     {
@@ -63,6 +69,7 @@ public sealed class AddFriendContentUI : BaseCustomContent
     {
         _shareIDButton.Text = $"Your friend ID: {PlayfabLoginManager.PlayfabID} <sprite name=Copy>";
         _friendPlayfabIDInputField.SetSilently("");
+        _mailButton.IsActiveItself = false;
         SetBusy(false);
     }
 
@@ -78,10 +85,15 @@ public sealed class AddFriendContentUI : BaseCustomContent
         _addFriendButton.IsActiveItself = !isBusy;
     }
 
-    private void Copy(string text, string what)
+    /// <summary>The text is on the clipboard from then on. Where the system can't send it, a letter can.</summary>
+    private void Share(string title, string text, string what)
     {
         if (!PlayfabLoginManager.IsLoggedIn) return;
         World!.Application.Clipboard = text;
         _shareIDButton.Text = $"{what} is copied <sprite name=Check>";
+        _shared = (title, text);
+        _mailButton.IsActiveItself = !World.Application.Share(title, text);
     }
+
+    private void SendLetter() => World!.Application.OpenLink(Application.MakeLetterLink("", _shared.Title, _shared.Text));
 }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Korvalo.Engine.Hosting;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Online.Accounts;
@@ -59,7 +60,7 @@ public sealed class InfoContentUI : BaseCustomContent
         string subject = $"Support Request Korvalo v{GameVersion.Text} ({platform})";
         string body = $"Please describe your issue here:\n\n\n{Rule}\n===DO NOT REMOVE THIS INFORMATION===\nVersion: v{GameVersion.Text}\nPlayer ID: {id}\nEmail: {mail}\n"
             + $"Platform: {platform}\nPlatform Version: {RuntimeInformation.OSDescription}\nDevice Model: {RuntimeInformation.OSArchitecture}";
-        return $"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
+        return Application.MakeLetterLink(address, subject, body);
     }
 
     private static GenericButton MakeButton(string text, string target, Action clicked) =>
