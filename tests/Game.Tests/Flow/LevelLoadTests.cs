@@ -83,8 +83,10 @@ public sealed class LevelLoadTests : IDisposable
 
         // Behind the last one there are thanks first.
         Assert.True(InGameUIController.Instance!.GetUI<InGameUI_Ending>()!.Object.GetAllInChildren<Label>().Exists(static label => label.Text.Contains("Thank you", StringComparison.Ordinal)));
+        Game.RunUntil(() => Game.World.Scenes.Find(BaseScenes.EndCelebration) is not null);
         PressContinue();
         Assert.NotEqual(MainMenuState.Null, MainMenuUI.Instance.GetCurrentState());
+        Game.RunUntil(() => Game.World.Scenes.Find(BaseScenes.EndCelebration) is null);
         Assert.False(CameraController.Instance!.GoalCam!.Object.IsActive);
 
         void Win()

@@ -51,7 +51,7 @@ public sealed class VersusTests : IDisposable
         Screen.SetData(_drive, GameType.League);
         Game.RunFrames(3);
         Assert.Contains("Mira <b>", Texts);
-        Assert.Equal(2, Screen.Stage!.GetAllInChildren<BikeVisualController>().Count);
+        Assert.Equal(2, Screen.Stage!.Object.GetAllInChildren<BikeVisualController>().Count);
         Menu.OnBackButtonClicked();
         Press("Play");
         Game.RunUntil(static () => Run.IsGameRunning);
@@ -119,11 +119,11 @@ public sealed class VersusTests : IDisposable
         LocalDataManager.Instance!.PlayerBikes = [(int)Bike.Motocross, (int)Bike.Trial];
         Screen.Greet(_drive, GameType.FriendlyChallenge);
         Game.RunFrames(3);
-        (SceneObject player, SceneObject opponent) = (FindBike(Screen.PlayerBikeSpot!), FindBike(Screen.OpponentBikeSpot!));
+        (SceneObject player, SceneObject opponent) = (FindBike(Screen.Stage!.PlayerBikeSpot!), FindBike(Screen.Stage!.OpponentBikeSpot!));
         BikeDataManager.Instance!.SetCurrentBike(Bike.Trial);
         Game.RunFrames();
         Assert.Equal((false, true), (player.IsAlive(), opponent.IsAlive()));
-        Assert.NotNull(FindBike(Screen.PlayerBikeSpot!));
+        Assert.NotNull(FindBike(Screen.Stage!.PlayerBikeSpot!));
     }
 
     private static SceneObject FindBike(SceneObject spot) => spot.GetInChildren<BikeVisualController>()!.Object;

@@ -47,17 +47,17 @@ public sealed class EndsExhibit : Exhibit
         Step("points", () => Run(420));
         Step("level", () => Run(270));
         Step("end", () => Run(300));
+        Step("ending", () =>
+        {
+            InGameUIController.Instance!.Switch<InGameUI_Ending>();
+            Run(60);
+        });
         Step("jackpot", () =>
         {
             Win();
             LevelRewardBreakdown rewards = LevelDataManager.Instance!.LastLevelRewards;
             (rewards.CoinsFromSponsors, rewards.CoinJackpot, rewards.CoinJackpotMultiplier) = (3 * (rewards.CoinsBase + 90) - rewards.CoinsBase, true, 3);
             Run(250);
-        });
-        Step("ending", () =>
-        {
-            InGameUIController.Instance!.Switch<InGameUI_Ending>();
-            Run(60);
         });
     }
 

@@ -2,6 +2,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Timing;
@@ -26,6 +27,7 @@ public sealed class InGameUI_Ending : InGameUI_Result
     public override void Exit()
     {
         _confetti = null;
+        SceneController.Instance?.UnLoadEndCelebrationScene();
         base.Exit();
     }
 
@@ -41,6 +43,8 @@ public sealed class InGameUI_Ending : InGameUI_Result
 
         // The first round has opened it with this very ride.
         int secondRound = LevelController.Instance is { IsSecondRoundLevel: false } run && PlayerPrefsHelper.HasSecondRoundAccess ? levels.GetNextMainLevelIDfromID(run.LevelID) : -1;
+
+        SceneController.Instance?.LoadEndCelebrationScene();
 
         // It springs up beside the rider.
         _confetti = new ParticleImage(World.Assets.Load<Template>("effects/confetti.json")) { Place = Place.BottomRight(420f, 150f, 0f, 0f), UnitsPerMetre = 150f };

@@ -106,6 +106,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         CheckForUpdate.CheckForUpdateGP();
         ContextBasedCheatMenu.Instance?.SetNewButtons(ScreenCheats.For(state));
 
+        if (state == MainMenuState.PvpScreen) SceneController.Instance?.LoadPvpScene();
         _canvas.IsActiveItself = isOpen;
         if (!isOpen) TutorialSpotlight.Instance?.Leave();
         ShowScreens(state);

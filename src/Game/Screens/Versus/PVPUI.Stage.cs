@@ -15,29 +15,8 @@ namespace Korvalo.Game.Screens.Versus;
 /// <content>Both on their own bikes, in their own clothes.</content>
 public sealed partial class PVPUI
 {
-    /// <summary>All of it. It is there only while the screen is open.</summary>
-    public SceneObject? Stage;
-
-    /// <summary>What makes room for it meanwhile.</summary>
+    /// <summary>What makes room for both.</summary>
     public SceneObject? AwayMeanwhile;
-
-    /// <summary>Where the player's bike stands, with the rider.</summary>
-    public SceneObject? PlayerBikeSpot;
-
-    public SceneObject? OpponentBikeSpot;
-
-    /// <summary>What the opponent stands on where he has to stand above the player.</summary>
-    public SceneObject? OpponentLedge;
-
-    /// <summary>Stands in for him until he is known.</summary>
-    public SceneObject? UnknownOpponent;
-
-    public CharacterAnimationController? PlayerAnimations;
-
-    public CharacterAnimationController? OpponentAnimations;
-
-    /// <summary>Dresses the opponent.</summary>
-    public CharacterVisualController? OpponentVisualController;
 
     public StandView? View;
 
@@ -61,19 +40,31 @@ public sealed partial class PVPUI
     private int? _rollId;
     private Routine? _posing;
 
-    protected override void OnStart()
+    /// <summary>Where both stand; none until it has come in.</summary>
+    internal VersusStage? Stage { get; private set; }
+
+    internal void SetStage(VersusStage stage)
     {
-        // It would take the light from the player below.
-        foreach (MeshDrawable part in OpponentLedge?.GetAllInChildren<MeshDrawable>(includeInactive: true) ?? []) part.CastsShadows = false;
+        Stage = stage;
+        View?.Stand = stage.Stand;
+        stage.Object.IsActiveItself = _page is not null;
+        if (_page is not { } page) return;
+        ShowStage(page);
+        Refresh();
     }
 
     private void OpenStage(VersusPage page)
     {
         AwayMeanwhile?.IsActiveItself = false;
-        Stage?.IsActiveItself = true;
-        View?.Stand?.FreePart = page.Room;
         page.SizeChanged += ArrangeStage;
         BikeDataManager.Instance?.OnNewBikeEquipped += OnBikeChanged;
+        ShowStage(page);
+    }
+
+    private void ShowStage(VersusPage page)
+    {
+        Stage?.Object.IsActiveItself = true;
+        View?.Stand?.FreePart = page.Room;
         ArrangeStage();
         World.Tweens.Cancel(_rollId);
         if (IsGreeting) _rollId = World.Tweens.Run(RollWay, 0f, RollSeconds, RollTo).With(Easing.EaseOutBack).InRealTime().Id;
@@ -84,7 +75,7 @@ public sealed partial class PVPUI
         page.SizeChanged -= ArrangeStage;
         BikeDataManager.Instance?.OnNewBikeEquipped -= OnBikeChanged;
         World.Tweens.Cancel(_rollId);
-        Stage?.IsActiveItself = false;
+        Stage?.Object.IsActiveItself = false;
         AwayMeanwhile?.IsActiveItself = true;
     }
 
@@ -92,7 +83,7 @@ public sealed partial class PVPUI
     private void ArrangeStage()
     {
         bool isUpright = _page?.IsUpright == true;
-        OpponentLedge?.IsActiveItself = isUpright;
+        Stage?.OpponentLedge?.IsActiveItself = isUpright;
         View?.Subject = (Stage?.Transform.LocalPosition ?? default) + new Vector3(0f, isUpright ? 2.1f : IsGreeting ? 0.95f : 1.2f, 0f);
         View?.Room = isUpright ? new Vector2(2.7f, 4.3f) : new Vector2(4.9f, IsGreeting ? 2f : 2.5f);
         RollTo(0f);
@@ -103,10 +94,10 @@ public sealed partial class PVPUI
     {
         bool isUpright = _page?.IsUpright == true;
         float aside = isUpright ? -ClearOfNames : Aside;
-        PlayerBikeSpot?.Transform.LocalPosition = new Vector3(0f, 0f, -aside - way);
+        Stage?.PlayerBikeSpot?.Transform.LocalPosition = new Vector3(0f, 0f, -aside - way);
         var opponent = new Vector3(0f, isUpright ? Above : 0f, aside + way);
-        OpponentBikeSpot?.Transform.LocalPosition = opponent;
-        UnknownOpponent?.Transform.LocalPosition = opponent;
+        Stage?.OpponentBikeSpot?.Transform.LocalPosition = opponent;
+        Stage?.UnknownOpponent?.Transform.LocalPosition = opponent;
     }
 
     private void OnBikeChanged()
@@ -123,7 +114,7 @@ public sealed partial class PVPUI
     /// <summary>The bike that stands there already may have got another paint.</summary>
     private void SpawnPlayerBike()
     {
-        if (PlayerBikeSpot is not { } spot || BikeDataManager.Instance is not { } bikes) return;
+        if (Stage?.PlayerBikeSpot is not { } spot || BikeDataManager.Instance is not { } bikes) return;
         if (_spawnedPlayerBike != bikes.CurrentBike || !_playerBike.IsAlive())
         {
             _playerBike?.Destroy();
@@ -138,22 +129,22 @@ public sealed partial class PVPUI
     {
         _opponentBike?.Destroy();
         _opponentBike = null;
-        OpponentVisualController?.Object.IsActiveItself = data is not null;
-        UnknownOpponent?.IsActiveItself = data is null;
+        Stage?.OpponentVisualController?.Object.IsActiveItself = data is not null;
+        Stage?.UnknownOpponent?.IsActiveItself = data is null;
         if (data is not { } drive)
         {
             D.Log("Data null, not spawning opponent bike yet");
             return;
         }
 
-        if (OpponentBikeSpot is not { } spot || BikeDataManager.Instance is not { } bikes) return;
+        if (Stage?.OpponentBikeSpot is not { } spot || BikeDataManager.Instance is not { } bikes) return;
 
         // Drives may come from games that have more bikes. The player's own stands in for those, as it will in the race.
         Bike bike = bikes.IsListed(drive.Bike) && bikes.GetBikeDataForBike(drive.Bike).BikePrefab is not null ? drive.Bike : bikes.CurrentBike;
         D.Log($"Spawn Opponent bike: {bike}");
         _opponentBike = bikes.SpawnBikeUnderTransform(spot.Transform, bike);
         _opponentBike?.Get<BikeVisualController>()?.SetGhostBike(bike, drive.BikeSkin);
-        OpponentVisualController?.SetGhost(drive);
+        Stage?.OpponentVisualController?.SetGhost(drive);
     }
 
     /// <summary>Riders who have just been dressed first sit down.</summary>
@@ -172,8 +163,8 @@ public sealed partial class PVPUI
                 PVPUIState.Lost => (CharacterAnimationState.Lose, CharacterAnimationState.Win),
                 _ => (CharacterAnimationState.Greeting, CharacterAnimationState.Greeting),
             };
-            PlayerAnimations?.SetAnimationState(player, useRandomPlaySpeed: true);
-            OpponentAnimations?.SetAnimationState(opponent, useRandomPlaySpeed: true);
+            Stage?.PlayerAnimations?.SetAnimationState(player, useRandomPlaySpeed: true);
+            Stage?.OpponentAnimations?.SetAnimationState(opponent, useRandomPlaySpeed: true);
         }
     }
 }
