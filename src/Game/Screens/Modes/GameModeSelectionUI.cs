@@ -30,9 +30,6 @@ internal sealed class GameModeSelectionUI : UIElement
 
     private const float OpenHeight = 590f;
 
-    /// <summary>What the menu's tabs take from the lowest band.</summary>
-    private const float TabHeight = 130f;
-
     /// <summary>How much larger than the others it is at least.</summary>
     private const float LeastLead = 1.3f;
 
@@ -214,7 +211,7 @@ internal sealed class GameModeSelectionUI : UIElement
     {
         if (_shown.Count == 0) return;
         bool isUpright = IsUpright;
-        float room = isUpright ? Rect.Size.Y - TabHeight : Rect.Size.X;
+        float room = isUpright ? Rect.Size.Y : Rect.Size.X;
         float open = _shown.Count == 1 ? room : MathF.Max(isUpright ? OpenHeight : OpenWidth, room * LeastLead / (_shown.Count - 1 + LeastLead));
         float slim = (room - open) / Math.Max(1, _shown.Count - 1), place = 0f;
         for (int i = 0; i < _shown.Count; i++)
