@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using Korvalo.Engine.Content;
 using Korvalo.Forge.Levels;
@@ -21,35 +22,55 @@ internal sealed class LevelsCommand : Command
 
     private const string Row = "{0,-5} {1,-20} {2,7} {3,7} {4,8} {5,8} {6,6} {7,7}  {8}";
 
+    /// <summary>Seconds after which no more levels are begun of those that can wait.</summary>
+    private const double Patience = 30d;
+
     private readonly ConcurrentQueue<string> _waiting = [];
-    private int _provedCount;
+    private readonly ConcurrentQueue<string> _optional = [];
+    private readonly ConcurrentBag<string> _proved = [];
+    private readonly ConcurrentBag<string> _refuted = [];
+    private readonly Stopwatch _watch = Stopwatch.StartNew();
 
     public override string Arguments => $"[{Changed}] [LEVEL]...";
 
     public override string Description =>
-        $"Lets all levels be ridden from everywhere, and prints the times beside their star times. With {Changed} only those that may have changed, and a few others.";
+        $"Lets all levels be ridden from everywhere, and prints the times beside their star times. With {Changed} those that have changed since they were proved, and some others.";
 
     public override int Run(IReadOnlyList<string> arguments)
     {
         if (arguments is [Here]) return ProveWhatIsRead();
-        var choice = arguments is [Changed] ? ProofChoice.Make(new AssetStore())
-            : new ProofChoice(arguments.Count > 0 ? arguments : [.. LevelBaker.ListLevels(new AssetStore())], "");
-        if (choice.Reason.Length > 0) Console.WriteLine($"Levels to ride: {choice.Reason}.");
+        var assets = new AssetStore();
+        ProofRecord record = ProofRecord.Open();
+        var printer = new LevelPrinter(assets, Path.GetDirectoryName(ContentFolder.Path)!);
+        LevelPrint[] prints = [.. (arguments.Count > 0 && arguments is not [Changed] ? arguments : LevelBaker.ListLevels(assets)).Select(printer.Take)];
+        if (arguments is [Changed]) Choose(ProofChoice.Make(prints, record));
+        else Array.ForEach(prints, print => _waiting.Enqueue(print.Level));
         Console.WriteLine(Row, "level", "", "3 stars", "2 stars", "stock", "upgraded", "in air", "lessons", "");
 
         // A program can hold one level at a time, since its run and its route are known to everybody.
-        foreach (string level in choice.Levels) _waiting.Enqueue(level);
-        Task[] others = [.. Enumerable.Range(0, Math.Min(choice.Levels.Count, Environment.ProcessorCount)).Select(_ => Task.Run(LetAnotherProve))];
-        Task.WaitAll(others);
-        return Math.Min(choice.Levels.Count - _provedCount, 99);
+        int count = Math.Min(_waiting.Count + _optional.Count, Environment.ProcessorCount);
+        Task.WaitAll([.. Enumerable.Range(0, count).Select(_ => Task.Run(LetAnotherProve))]);
+        record.Write([.. prints.Where(print => _proved.Contains(print.Level))], _refuted);
+        if (!_optional.IsEmpty) Console.WriteLine($"{_optional.Count} were left out after {Patience:F0} s. Without {Changed} all are ridden.");
+        return Math.Min(_refuted.Count + _waiting.Count, 99);
     }
+
+    private void Choose(ProofChoice choice)
+    {
+        Console.WriteLine($"Levels to ride: {choice.Reason}.");
+        foreach (string level in choice.Certain) _waiting.Enqueue(level);
+        foreach (string level in choice.Others) _optional.Enqueue(level);
+    }
+
+    private bool TryTakeNext([NotNullWhen(true)] out string? level) =>
+        _waiting.TryDequeue(out level) || (_watch.Elapsed.TotalSeconds < Patience && _optional.TryDequeue(out level));
 
     /// <summary>Hands one level after another to a process, so that all have work until the end.</summary>
     private void LetAnotherProve()
     {
         string forge = typeof(LevelsCommand).Assembly.Location;
         using Process other = Process.Start(new ProcessStartInfo("dotnet", [forge, "levels", Here]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
-        while (_waiting.TryDequeue(out string? level))
+        while (TryTakeNext(out string? level))
         {
             other.StandardInput.WriteLine(level);
             var said = new StringBuilder();
@@ -57,8 +78,8 @@ internal sealed class LevelsCommand : Command
             while ((line = other.StandardOutput.ReadLine()) is not (null or Proved or Refuted)) said.AppendLine(line);
             if (line is null) said.AppendLine($"      levels/{level}.json: the ride has ended the program.");
             Console.Write(said);
+            (line == Proved ? _proved : _refuted).Add(level);
             if (line is null) return;
-            if (line == Proved) Interlocked.Increment(ref _provedCount);
         }
 
         other.StandardInput.Close();
