@@ -33,6 +33,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>In metres: so far beyond both ends of the track parts of the land go on beside it.</summary>
     internal const float PartMargin = 60f;
 
+    /// <summary>In metres from the track: so far things can be thrown into the sea.</summary>
+    private const float WreckDepth = 45f;
+
     private const float PeakDistance = 52f;
 
     /// <summary>The track's heights, roughly: metres along z, and up.</summary>
@@ -297,7 +300,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private void BuildLand(LandShape land, ILandFloor floor, FloodWater? water) => BuildPieces("land", land, Relief == LandRelief.Dunes || Cover == LandCover.Quilt ? 40f : 15f, floor.Along, (mesh, from, to) =>
     {
-        Mesh ground = Sea > 0f ? LowerSeabed(mesh) : mesh;
+        Mesh ground = Sea > 0f ? LowerSeabed(mesh, floor) : mesh;
         MeshCollider.Prepare(ground, Vector3.One);
         return new LandPiece(PlantAll(floor, water, from, to), mesh) { Ground = ground };
     });
@@ -327,13 +330,23 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    /// <summary>What falls into the sea sinks.</summary>
-    private Mesh LowerSeabed(Mesh land)
+    /// <summary>What falls into the sea sinks. Where no wreck ever gets to, there is nothing to lie on: most of a coast's triangles are out there.</summary>
+    private Mesh LowerSeabed(Mesh land, ILandFloor floor)
     {
         const float depth = 3f;
         var ground = new Mesh("seabed");
-        ground.Vertices.AddRange(land.Vertices.Select(corner => IsSea(corner) ? corner - Vector3.UnitY * depth : corner));
-        ground.Triangles.AddRange(land.Triangles);
+        for (int i = 0; i < land.Triangles.Count; i += 3)
+        {
+            Vector3 first = land.Vertices[land.Triangles[i]];
+            if (floor.DistanceTo(first.X, first.Z) > WreckDepth) continue;
+            foreach (int number in land.Triangles.GetRange(i, 3))
+            {
+                Vector3 corner = land.Vertices[number];
+                ground.Triangles.Add(ground.Vertices.Count);
+                ground.Vertices.Add(IsSea(corner) ? corner - Vector3.UnitY * depth : corner);
+            }
+        }
+
         ground.Apply();
         return ground;
     }
