@@ -20,7 +20,8 @@ public static class DataFolder
     /// <summary>The path of a file or folder in it.</summary>
     public static string Find(string name) => System.IO.Path.Combine(Path, name);
 
-    private static string Make(string folder)
+    /// <summary>Makes a folder, if it isn't there yet, that other users of the machine can't look into. Failures are logged.</summary>
+    public static string Make(string folder)
     {
         const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         try
@@ -30,7 +31,7 @@ public static class DataFolder
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The player's folder can't be made, so nothing will be kept. {exception.Message}", folder);
+            Log.Error($"A folder of the player can't be made, so nothing will be kept there. {exception.Message}", folder);
         }
 
         return folder;

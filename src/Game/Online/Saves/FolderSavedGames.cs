@@ -31,7 +31,9 @@ internal sealed class FolderSavedGames(string folder) : ISavedGames
     {
         // A folder that is missing is a disk that isn't there now, and no place for a new save.
         if (!Directory.Exists(folder)) throw new DirectoryNotFoundException($"The folder {folder} isn't there now.");
-        string path = Path.Combine(folder, OwnFolder, name + Ending);
+
+        // The save holds the key to the player's account.
+        string path = Path.Combine(DataFolder.Make(Path.Combine(folder, OwnFolder)), name + Ending);
         FileClaim claim = FileClaim.TryTake(path + ".lock", Patience) ?? throw new IOException("Another copy of the game is busy there.");
         return new Game(path, claim);
     }

@@ -66,7 +66,9 @@ public sealed class ProgressCopyUI : BaseCustomContent
     private void OnBrowsePressed() => World!.Application.ChooseFolder(SaveSync.Folder, folder =>
     {
         if (folder is { Length: > 0 }) Use(folder);
-        else if (folder is null && IsActive) _folder.BeginEdit();
+        if (folder is not null || !IsActive) return;
+        _state.Text = "Your system has no window for that. Please write the path of the folder.";
+        _folder.BeginEdit();
     });
 
     private void Use(string folder)
