@@ -27,16 +27,6 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
     private double _begun;
     private double _ended;
 
-    /// <summary>What players come for is theirs at once: no postcard stands before a reward, or takes back a lost race.</summary>
-    private static readonly string[] NeverFor =
-    [
-        .. new[]
-        {
-            AdManager.AdType.end_level_double_reward, AdManager.AdType.challenge_double_reward, AdManager.AdType.event_double_reward,
-            AdManager.AdType.league_double_reward, AdManager.AdType.league_keep_rank,
-        }.Select(static type => type.ToString()),
-    ];
-
     public override bool IsReady => !_isShowing && _land is not null;
 
     /// <summary>Its last moments included.</summary>
@@ -44,7 +34,13 @@ internal sealed class LandAdvert(HouseAdverts owner, LevelThemeSO lands) : Adver
 
     private World World => owner.World;
 
-    public override bool IsCapped(string placement) => NeverFor.Contains(placement);
+    /// <summary>What players come for is theirs at once: no postcard stands before a reward, or takes back a lost race.</summary>
+    public override bool IsCapped(string placement) => placement
+        is nameof(AdManager.AdType.end_level_double_reward)
+        or nameof(AdManager.AdType.challenge_double_reward)
+        or nameof(AdManager.AdType.event_double_reward)
+        or nameof(AdManager.AdType.league_double_reward)
+        or nameof(AdManager.AdType.league_keep_rank);
 
     public override void Load()
     {
