@@ -65,7 +65,7 @@ public sealed class Launch : Section
         Footing.AddSlow(draft, "Pool", start, Pool + 1f, Wading, IsDry);
 
         SceneObject spring = draft.Place("Launch", Model, new Vector3(0f, mouth.Y, mouth.X));
-        SceneObject jet = spring.FindChild("jet")!, high = spring.FindChild("jet's end")!, burst = spring.FindChild("burst")!;
+        SceneObject jet = Find(spring, "jet"), high = Find(spring, "jet's end"), burst = Find(spring, "burst");
 
         // It sinks back as soon as the bike is gone, so it is a wide room in which one counts as being there.
         spring.Children.Add(new SceneObject("eruption")
@@ -85,6 +85,8 @@ public sealed class Launch : Section
     }
 
     public override float GetEndSpeed(float speed, float length) => 30f;
+
+    private SceneObject Find(SceneObject spring, string part) => spring.FindChild(part) ?? throw new InvalidDataException($"\"{Model}\" has no part \"{part}\".");
 
     private void AddThrow(SceneObject spring, SceneObject burst)
     {
