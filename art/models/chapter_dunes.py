@@ -168,6 +168,31 @@ def left_shoes():
     return join(*[shoe.scaled(1.5, 1.5, 1.5).turned('Y', turn).moved(x, 0, (i - 4) * 0.95) for i, (shoe, turn, x) in enumerate(zip(shoes, (4, -6, 3, 0, 8, -3, 5, -4, 2), (0, 0.03, -0.02, 0, 0.03, 0, -0.03, 0.02, 0)))])
 
 
+def giant_shoe():
+    """The largest of the left ones, lost by nobody who is here: 17 m long, 6.4 m high. One rides in at its heel, below its laces, and out where a toe has been before. 3 m of room inside; the ground goes through it."""
+    profile = [(-8.4, -0.5), (-8.5, 1.6), (-8.0, 4.6), (-7.2, 6.2), (-4.6, 6.4), (-3.0, 5.5), (-1.0, 4.9), (1.4, 4.5), (4.4, 4.1), (7.0, 3.3), (8.3, 1.9), (8.5, -0.5)]
+    far = plate(profile, 0.5, 0.08, 'lagoon').moved(-2.5)
+    lining = plate([(z * 0.97, y * 0.97) for z, y in profile], 0.1, 0, 'sun_yellow').moved(-2.2)
+    stripes = [plate([(z, 0.7), (z + 1.1, 0.7), (z + 2.2, 3.9), (z + 1.1, 3.9)], 0.14, 0, 'white').moved(-2.13) for z in (-5.6, -3.2)]
+    soles = [plate([(-8.9, -1.2), (-8.9, 0.2), (-8.4, 0.5), (7.6, 0.5), (8.9, 0.95), (9.0, -0.2), (8.2, -1.2)], 0.7, 0.06, 'white').moved(s * 2.45) for s in (-1, 1)]
+    soles += [plate([(-8.92, -0.45), (-8.92, -0.15), (8.98, -0.15), (8.8, -0.45)], 0.76, 0, 'signal').moved(s * 2.45) for s in (-1, 1)]
+    # the cap is open towards the camera, so that one sees who is inside
+    def arch(z, tall, wide):
+        turns = [math.pi * (1 - k / 7 * 0.74) for k in range(8)]
+        outer = [(wide * math.cos(a), 0.3 + (tall - 0.3) * math.sin(a), z) for a in turns]
+        inner = [((wide - 0.4) * math.cos(a), 0.3 + (tall - 0.75) * math.sin(a), z) for a in turns]
+        return outer + inner[::-1]
+    cap = skin([arch(2.6, 4.6, 2.7), arch(4.6, 4.4, 2.75), (arch(6.6, 3.9, 2.7)), arch(8.2, 3.45, 2.5)], 'lagoon')
+    rim = tube([(2.62 * math.cos(math.pi * (1 - k / 9 * 0.8)), 0.3 + 3.3 * math.sin(math.pi * (1 - k / 9 * 0.8)), 8.25) for k in range(10)], 0.2, 6, 22, 'white')
+    stitches = [tube([(2.75 * math.cos(a) , 0.3 + 3.95 * math.sin(a), 6.4), (2.72 * math.cos(a + 0.04), 0.3 + 3.75 * math.sin(a + 0.04), 7.1)], 0.07, 4, 2, 'sun_yellow') for a in (1.0, 1.3, 1.6, 1.9, 2.2)]
+    laces = []
+    for i, z in enumerate((-2.6, -1.2, 0.2, 1.6)):
+        top = 5.5 - i * 0.28
+        laces += [tube([(-2.3, top - 0.5, z), (-0.9, top + 0.5, z + 0.35), (0.9, top - 0.1, z + 0.65), (1.5, top - 1.3 - 0.5 * (i % 2), z + 0.7)], 0.13, 6, 10, 'white'), ball(0.26, 0.4, 8, 'gold').moved(-2.2, top - 0.55, z)]
+    tongue = skin([[(x, y, z) for x in (-1.9, 0.2)] + [(x, y - 0.25, z) for x in (0.2, -1.9)] for y, z in ((5.0, -0.5), (5.7, -2.4), (6.9, -4.0), (7.4, -5.0))], 'signal')
+    return join(far, lining, *stripes, *soles, cap, rim, *stitches, *laces, tongue)
+
+
 def centipede():
     """Whose shoes they were: airs its feet on its back, 7.6 m long, 2.6 m high, 2 m wide. `feet_1` and `feet_2` wiggle about z, `head` nods about x, and one shoe is left on."""
     count, parts, feet = 11, [], ([], [])
@@ -370,6 +395,25 @@ def vulture():
     wing = plate(outline, 0.05, 0, 'plume', 'Z').turned('X', 90).bent(lambda p: (p.x, 0.05 + 0.42 * max(0, p.x - 0.1) ** 0.9 - p.y, p.z))
     wing += plate([(0.12, 0.30), (0.80, 0.36), (1.25, 0.27), (0.95, 0.10), (0.12, 0.06)], 0.07, 0, 'plume_light', 'Z').turned('X', 90).bent(lambda p: (p.x, 0.06 + 0.42 * max(0, p.x - 0.1) ** 0.9 - p.y, p.z))
     return join(skin(rings, 'plume'), tail, *ruff, neck, vulture_head().scaled(1.15, 1.15, 1.15).moved(0, 0.12, 0.70)), {'wing_right': ((0.12, 0.05, 0), wing), 'wing_left': ((-0.12, 0.05, 0), wing.mirrored())}
+
+
+def carrying_vulture():
+    """A flying lesson to stand on: its back is 5 m long, 2 m wide and level at the origin's height, its wings reach 4.5 m to either side. It looks back at who is on it."""
+    back = melt(field_egg((0, -0.75, -0.1), (1.25, 0.9, 3.1)), field_limb((0, -0.7, 1.8), (0.9, -0.75, 3.0), 0.55, 0.3), soft=0.3)
+    body = sculpt(carve(back, kit.field_half((0, 0, 0), (0, -1, 0)), soft=0.02), (-1.8, -2.2, -3.4), (1.8, 0.4, 3.8), 0.2, 900, 'plume')
+    saddle = box(1.9, 0.08, 4.7, 0.02, mat='carpet').moved(0, -0.02, -0.1) + join(*[box(0.14, 0.1, 4.7, 0, mat='sun_yellow').moved(s * 0.95, -0.01, -0.1) for s in (-1, 1)])
+    straps = [box(2.5, 0.1, 0.3, 0, mat='gold').moved(0, -0.08, z) for z in (-1.5, 1.3)]
+    outline = [(0.9, 1.5), (2.4, 1.7), (3.6, 1.3), (4.6, 1.0), (3.8, 0.5), (4.5, 0.0), (3.7, -0.3), (4.2, -1.0), (3.2, -0.9), (3.6, -1.9), (2.5, -1.3), (1.5, -1.6), (0.9, -1.2)]
+    # the near wing hangs, so that it hides nobody
+    wings = []
+    for side, lift in ((-1, 0.62), (1, -0.5)):
+        wing = plate(outline, 0.12, 0, 'plume', 'Z').turned('X', 90) + plate([(x * 0.82, z * 0.75 + 0.2) for x, z in outline], 0.18, 0, 'plume_light', 'Z').turned('X', 90)
+        wings.append(wing.bent(lambda p, side=side, lift=lift: (side * p.x, -0.45 + lift * max(0, p.x - 0.9) ** 1.05 + p.y, p.z)))
+    wings[0].faces = [f[::-1] for f in wings[0].faces]
+    tail = plate([(-0.9, -2.4), (0.9, -2.4), (1.5, -4.3), (0.6, -4.0), (0, -4.5), (-0.6, -4.0), (-1.5, -4.3)], 0.12, 0, 'plume', 'Z').turned('X', 90).moved(0, -0.6, 0)
+    ruff = [ball(0.3, 1, 6, 'white').moved(1.0 + 0.42 * math.sin(a), -0.75 + 0.42 * math.cos(a), 3.0) for a in (math.tau * k / 7 for k in range(7))]
+    look = vulture_head('signal').scaled(3.1, 3.1, 3.1).turned('Y', 62).moved(1.5, -0.75, 3.5)
+    return join(body, saddle, *straps, *wings, tail, *ruff, look)
 
 
 def perched(cap=None):
@@ -638,6 +682,20 @@ def great_hourglass():
     town = [castle_tower(0.34, h, d, f, 8).turned('X', lean).moved(x, 5.05, z) for x, z, h, d, f, lean in ((0.35, -0.62, 0.75, '', 'signal', -9), (0.5, 0.15, 1.0, 'castle_light', 'sun_yellow', 4), (0.2, 0.75, 0.6, '', 'lagoon', 14))]
     below = lathe([(0, 0.6), (1.15, 0.6), (1.42, 1.12), (0.7, 1.55), (0, 2.05)], 14, 'Y', 'castle')
     return join(*parts), {'sand_above': ((0, 3.82, 0), join(above, *town)), 'sand_below': ((0, 0.6, 0), below)}
+
+
+def swinging_hourglass():
+    """Measures time twice: an hourglass of 3 m that swings about the origin, 4.4 m down to its lower end."""
+    glass, sand = great_hourglass()
+    whole = join(glass, *[part for _, part in sand.values()]).scaled(0.39, 0.39, 0.39).moved(0, -4.4, 0)
+    return join(whole, tube([(0, -1.45, 0), (0, 0, 0)], 0.09, 7, 2, 'gold'), ball(0.2, 1, 8, 'signal').moved(0, -1.35, 0), lathe([(0, -0.3), (0.2, -0.3), (0.2, 0.3), (0, 0.3)], 10, 'X', 'gold'))
+
+
+def hourglass_gate():
+    """Holds one of those, with the axle at its origin, 4.8 m above the way: two towers of sand behind it, and a beam to the camera."""
+    towers = [castle_tower(0.62, 4.6, 'signal', 'sun_yellow', 10).moved(-2.5, -4.2, s * 1.6) for s in (-1, 1)]
+    feet = [lathe([(0, -12), (1.2, -12), (0.72, -4.6), (0.66, -4.1), (0, -4.1)], 10, 'Y', 'castle').moved(-2.5, 0, s * 1.6) for s in (-1, 1)]
+    return join(*towers, *feet, box(0.5, 0.5, 3.4, 0.05, mat='castle_light').moved(-2.5, 0.05, 0), box(3.0, 0.36, 0.4, 0.04, mat='castle_dark').moved(-1.1, 0.1, 0), ball(0.26, 1, 8, 'gold').moved(0.45, 0.1, 0))
 
 
 # ---------------------------------------------------------------- wait for the breath
@@ -939,6 +997,19 @@ def flying_carpet():
     return join(*parts), nodes
 
 
+def carpet_way():
+    """A carpet without an end: 3 m of it, 2.8 m wide, ridden on its upper side. Set one after the other it follows every slope."""
+    long, wide = 3.0, 2.7
+    flat = lambda w, up, mat: Part([(-w / 2, up, -long / 2), (w / 2, up, -long / 2), (w / 2, up, long / 2), (-w / 2, up, long / 2)], [(0, 3, 2, 1)], mat)
+    parts = [box(wide, 0.16, long, 0, mat='carpet').moved(0, -0.082, 0), flat(wide - 0.3, 0.003, 'sun_yellow'), flat(wide - 0.55, 0.006, 'carpet_2')]
+    parts.append(Part([(0, 0.01, -0.9), (0.62, 0.01, 0), (0, 0.01, 0.9), (-0.62, 0.01, 0)], [(0, 3, 2, 1)], 'sun_yellow'))
+    parts.append(Part([(0, 0.014, -0.5), (0.34, 0.014, 0), (0, 0.014, 0.5), (-0.34, 0.014, 0)], [(0, 3, 2, 1)], 'signal'))
+    for i in range(6):
+        a, b = -1.5 + i * 0.5, -1.0 + i * 0.5
+        parts += [plate([(a, -0.02), (b, -0.02), (b, -0.42), ((a + b) / 2, -0.68), (a, -0.42)], 0.05, 0, ('sun_yellow', 'carpet')[i % 2]).moved(x) for x in (-wide / 2, wide / 2)]
+    return join(*parts)
+
+
 def carpet_dealer():
     """Sells used carpets at night, 8.5 m long, 4.6 m high: a camel in a fez. `carpet_left` and `carpet_right` hover along y, `arm` waves about x."""
     parts = [tube([(-0.6, 0, z), (-0.6, 4.1, z)], 0.09, 6, 2, 'gold') for z in (-3.6, 3.6)]
@@ -966,7 +1037,7 @@ def carpet_dealer():
     return join(*parts), nodes
 
 
-CHAPTER = [sand_shelf, kite, long_johns, left_shoes, centipede, big_bone, camel, camel_second, front_door, home_door, wardrobes, vulture, glider_school, beast_skull, backbone, lookout, mirage, oasis_kiosk, camel_lifeguard, sand_palace, sand_slab, fallen_column, great_hourglass, desert_fire, camp_tent, sleeping_dune, night_sky, covered_bikes, palace_gate, treasure_chest, palace_chandelier, carpet_swing, sultan, garage_arches, flying_carpet, carpet_dealer]
+CHAPTER = [sand_shelf, kite, long_johns, left_shoes, giant_shoe, centipede, big_bone, camel, camel_second, front_door, home_door, wardrobes, vulture, carrying_vulture, glider_school, beast_skull, backbone, lookout, mirage, oasis_kiosk, camel_lifeguard, sand_palace, sand_slab, fallen_column, great_hourglass, swinging_hourglass, hourglass_gate, desert_fire, camp_tent, sleeping_dune, night_sky, covered_bikes, palace_gate, treasure_chest, palace_chandelier, carpet_swing, sultan, garage_arches, flying_carpet, carpet_way, carpet_dealer]
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
