@@ -54,13 +54,22 @@ public sealed partial class TournamentManager
     /// <summary>Whoever pays it calls this first.</summary>
     public void ClaimDailyTournamentReward(int tournament)
     {
-        if (LocalDataManager.Instance is not { } save) return;
-        DateTime[] received = save.DailyTournamentRewardsReceived;
-        if (received.Length <= tournament) received = [.. received, .. new DateTime[tournament + 1 - received.Length]];
-        received[tournament] = DateTime.Now;
-        save.DailyTournamentRewardsReceived = received;
+        SetDailyRewardReceived(tournament, DateTime.Now);
         Callbacks.Raise(DailyRewardClaimed, this);
     }
+
+    public static void SetDailyRewardReceived(int tournamentIndex, DateTime dateTime)
+    {
+        if (LocalDataManager.Instance is not { } save) return;
+        DateTime[] received = save.DailyTournamentRewardsReceived;
+        if (received.Length <= tournamentIndex) received = [.. received, .. new DateTime[tournamentIndex + 1 - received.Length]];
+        received[tournamentIndex] = dateTime;
+        save.DailyTournamentRewardsReceived = received;
+    }
+
+    /// <summary>When the player has had the day's reward; the least time if that never was.</summary>
+    public static DateTime GetDailyRewardReceived(int tournamentIndex) =>
+        LocalDataManager.Instance?.DailyTournamentRewardsReceived.ElementAtOrDefault(tournamentIndex) ?? DateTime.MinValue;
 
     /// <summary>
     /// Once a day of the player's own calendar. A clock that was set back brings no second one, unless it stood so wrong before that the player
@@ -71,7 +80,4 @@ public sealed partial class TournamentManager
         DateTime today = DateTime.Now.Date;
         return received.Date < today || received.Date > today.AddMonths(1);
     }
-
-    private static DateTime GetDailyRewardReceived(int tournamentIndex) =>
-        LocalDataManager.Instance?.DailyTournamentRewardsReceived.ElementAtOrDefault(tournamentIndex) ?? DateTime.MinValue;
 }
