@@ -102,6 +102,13 @@ public partial class InGameUIController : Singleton<InGameUIController>
         OnStartLevel();
     }
 
+    /// <summary>Whoever has come through the last finish is celebrated for as long as its page is open.</summary>
+    internal static void Celebrate(bool isOn)
+    {
+        if (isOn) SceneController.Instance?.LoadEndCelebrationScene();
+        else SceneController.Instance?.UnLoadEndCelebrationScene();
+    }
+
     public void OnSkipLevelClicked() => SkipLevelAdHandler.OnSkipLevelClicked();
 
     /// <summary>Races can't be begun anew, but for those against a friend before the first checkpoint.</summary>

@@ -2,7 +2,6 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Timing;
@@ -27,7 +26,7 @@ public sealed class InGameUI_Ending : InGameUI_Result
     public override void Exit()
     {
         _confetti = null;
-        SceneController.Instance?.UnLoadEndCelebrationScene();
+        InGameUIController.Celebrate(false);
         base.Exit();
     }
 
@@ -44,7 +43,7 @@ public sealed class InGameUI_Ending : InGameUI_Result
         // The first round has opened it with this very ride.
         int secondRound = LevelController.Instance is { IsSecondRoundLevel: false } run && PlayerPrefsHelper.HasSecondRoundAccess ? levels.GetNextMainLevelIDfromID(run.LevelID) : -1;
 
-        SceneController.Instance?.LoadEndCelebrationScene();
+        InGameUIController.Celebrate(true);
 
         // It springs up beside the rider.
         _confetti = new ParticleImage(World.Assets.Load<Template>("effects/confetti.json")) { Place = Place.BottomRight(420f, 150f, 0f, 0f), UnitsPerMetre = 150f };
