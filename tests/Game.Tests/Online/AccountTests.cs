@@ -12,6 +12,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Accounts;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;
 
@@ -65,10 +66,25 @@ public sealed class AccountTests : IDisposable
         string first = PlayfabManager.KnownProgress;
         (IOnline device, _) = await _service.Join(PlayfabLoginManager.GetCusomID());
         PlayfabDataSnapshot earned = SaveSummary.SnapshotOfLocal();
-        (earned.LvlStars, earned.Coins) = ([3], 5000);
+        (earned.LvlStars, earned.Coins) = ([3, 3], 5000);
         await device.CallAsync("setData", JsonSerializer.SerializeToElement(new { json = earned.GetJson() }));
         PlayfabManager.ShareProgress();
         game.RunUntil(() => LocalDataManager.Instance!.Coins == 5000 && PlayfabManager.KnownProgress != first);
+
+        // Where both have earned something since, the player chooses.
+        earned.Gems = 30;
+        await device.CallAsync("setData", JsonSerializer.SerializeToElement(new { json = earned.GetJson() }));
+        LocalDataManager.Instance!.SetCurrency(5500, Currency.Coins);
+        int asked = 0;
+        SaveSync.Instance!.ChoiceNeeded -= SaveChoiceUI.Open;
+        SaveSync.Instance.ChoiceNeeded += (saves, _, choose) =>
+        {
+            asked = saves[0].Coins - saves[1].Coins;
+            choose(0);
+        };
+        PlayfabManager.ShareProgress();
+        game.RunUntil(() => asked == 500 && !PlayfabManager.HasNews);
+        Assert.Equal((5500, 0), (LocalDataManager.Instance.Coins, LocalDataManager.Instance.Gems));
 
         // And back again, as soon as the game ends here.
         LocalDataManager.Instance!.SetCurrency(6000, Currency.Coins);

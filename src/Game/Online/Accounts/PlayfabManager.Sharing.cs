@@ -13,62 +13,48 @@ namespace Korvalo.Game.Online.Accounts;
 /// </content>
 public static partial class PlayfabManager
 {
-    private const string KnownKey = "accountProgress";
-
-    /// <summary>The same mark of what was read last, whether it was taken or not.</summary>
-    private static string _fetchedProgress = "";
+    private const string KnownKey = "accountProgress", KnownAmountsKey = "accountProgressAmounts";
 
     /// <summary>A mark of the account's progress that this device has sent or taken last; empty if there was none yet.</summary>
-    internal static string KnownProgress
-    {
-        get => GameWorld.Current.Preferences.GetText(KnownKey);
-        set => GameWorld.Current.Preferences.Set(KnownKey, value);
-    }
+    internal static string KnownProgress => GameWorld.Current.Preferences.GetText(KnownKey);
+
+    /// <summary>What the player had by then, as <see cref="SaveSummary.GetAmounts"/> tells it.</summary>
+    internal static int[]? KnownAmounts =>
+        GameWorld.Current.Preferences.GetText(KnownAmountsKey) is { Length: > 0 } json ? JsonSerializer.Deserialize<int[]>(json) : null;
+
+    /// <summary>The same mark of what was read last, whether it was taken or not.</summary>
+    internal static string FetchedProgress { get; private set; } = "";
+
+    /// <summary>The account doesn't know all of this device's progress yet.</summary>
+    internal static bool HasNews => CanShare && GetMark(SaveSummary.SnapshotOfLocal().GetJson()) != KnownProgress;
 
     private static bool CanShare =>
         PlayfabLoginManager.IsLoggedIn && !PlayfabLoginManager.HasPendingCloudRestore && LocalDataManager.Instance is { IsSafeToPersist: true };
 
-    /// <summary>Sends all progress to the account. If another device has been there, the one that has come further is gone on with instead.</summary>
+    /// <summary>From now on the device's progress grows out of this one.</summary>
+    internal static void Remember(string mark, PlayfabDataSnapshot progress)
+    {
+        int[] amounts = SaveSummary.FromSnapshot(progress, SaveSource.Playfab, playfabCustomId: null).GetAmounts();
+        GameWorld.Current.Preferences.Set(KnownKey, mark);
+        GameWorld.Current.Preferences.Set(KnownAmountsKey, JsonSerializer.Serialize(amounts));
+    }
+
+    /// <summary>Sends all progress to the account, as soon as this device knows what the account holds.</summary>
     public static void ShareProgress()
     {
-        if (!CanShare) return;
-        ExecuteCloudScript(
-            "getData",
-            null,
-            answer =>
-            {
-                if (!CanShare) return;
-                if (SaveSync.Instance is not { } sync || IsKnown($"{answer}", KnownProgress)) SaveDataToPlayfab();
-                else if (Read($"{answer}") is { } progress) sync.OfferPlayfabSave(fetched: true, progress, PlayfabLoginManager.GetCusomID());
-            },
-            errorCallback: null);
+        if (CanShare) SaveDataToPlayfab();
     }
 
     /// <summary>The same when the game ends. Then nobody can choose any more, and nobody waits for long.</summary>
     public static void ShareLastProgress(TimeSpan patience)
     {
         if (!CanShare || OnlineLink.Online is not { } online) return;
-        string json = PackProgress(), known = KnownProgress;
-        Task<bool> sending = Task.Run(async () =>
-        {
-            JsonElement held = await online.CallAsync("getData", JsonSerializer.SerializeToElement(new object()));
-            if (!IsKnown($"{held}", known)) return false;
-            await online.CallAsync("setData", JsonSerializer.SerializeToElement(new { json }));
-            return true;
-        });
+        PlayfabDataSnapshot progress = SaveSummary.SnapshotOfLocal();
+        string json = progress.GetJson(), known = KnownProgress;
+        Task<JsonElement> sending = Task.Run(() => online.CallAsync("setData", JsonSerializer.SerializeToElement(new { json, known })));
         Task.WhenAny(sending, Task.Delay(patience)).Wait();
-        if (sending is { IsCompletedSuccessfully: true, Result: true }) KnownProgress = GetMark(json);
+        if (sending.IsCompletedSuccessfully && $"{sending.Result}" != Newer) Remember(GetMark(json), progress);
     }
-
-    private static string PackProgress()
-    {
-        var progress = new PlayfabDataSnapshot();
-        progress.InitializeFromLocalData();
-        return progress.GetJson();
-    }
-
-    /// <summary>Nobody else has sent any progress since.</summary>
-    private static bool IsKnown(string answer, string known) => answer == NoData || known.Length == 0 || GetMark(GetValue(answer)) == known;
 
     /// <summary>Two progresses have the same one only if they are the same.</summary>
     internal static string GetMark(string packed) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(packed)));

@@ -7,6 +7,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
@@ -15,7 +16,7 @@ namespace Korvalo.Game.Online.Accounts;
 /// <summary>What the player's account knows: the progress, and an address that leads back to it.</summary>
 public static partial class PlayfabManager
 {
-    private const string NoData = "noData";
+    private const string NoData = "noData", Newer = "newer";
 
     /// <summary>The game goes on with progress that was made elsewhere.</summary>
     public static event Action? ProgressReplaced;
@@ -53,7 +54,7 @@ public static partial class PlayfabManager
         answer =>
         {
             PlayfabDataSnapshot? progress = Read($"{answer}");
-            _fetchedProgress = progress is null ? "" : GetMark(GetValue($"{answer}"));
+            FetchedProgress = progress is null ? "" : GetMark(GetValue($"{answer}"));
             onFetched(progress is not null || $"{answer}" == NoData, progress);
         },
         () => onFetched(false, null));
@@ -63,7 +64,7 @@ public static partial class PlayfabManager
     public static void GetDataFromPlayfab(bool isEmailLogin, Action<bool> onFinished) => FetchPlayfabSave((isFetched, progress) =>
     {
         bool isApplied = progress is not null && TryApplyPlayfabSave(progress);
-        if (isApplied) KnownProgress = _fetchedProgress;
+        if (isApplied) Remember(FetchedProgress, progress!);
         onFinished(isFetched);
         if (isApplied) RefreshAfterPlayfabRestore(openMenu: isEmailLogin, keepSelection: progress!.WornItems is not null);
     });
@@ -98,7 +99,10 @@ public static partial class PlayfabManager
         if (openMenu) MainMenuUI.Instance?.OpenBikeCustomization();
     }
 
-    /// <summary>Sends all progress to the account, unless this device doesn't know yet what the account holds.</summary>
+    /// <summary>
+    /// Sends all progress to the account, unless this device doesn't know yet what the account holds. If another device has been there since,
+    /// <see cref="SaveSync"/> finds out how to go on.
+    /// </summary>
     public static void SaveDataToPlayfab()
     {
         if (LocalDataManager.Instance is not { IsSafeToPersist: true })
@@ -113,8 +117,17 @@ public static partial class PlayfabManager
             return;
         }
 
-        string json = PackProgress();
-        ExecuteCloudScript("setData", new { json }, _ => KnownProgress = GetMark(json), errorCallback: null);
+        PlayfabDataSnapshot sent = SaveSummary.SnapshotOfLocal();
+        string json = sent.GetJson();
+        ExecuteCloudScript(
+            "setData",
+            new { json, known = KnownProgress },
+            answer =>
+            {
+                if ($"{answer}" != Newer) Remember(GetMark(json), sent);
+                else if (SaveSync.Instance is { } sync) FetchPlayfabSave((isFetched, progress) => sync.OfferPlayfabSave(isFetched, progress, PlayfabLoginManager.GetCusomID()));
+            },
+            errorCallback: null);
     }
 
     public static bool TryApplyPlayfabSave(PlayfabDataSnapshot snapshot)

@@ -44,6 +44,9 @@ public sealed class SaveSummary
     /// <summary>Above 0 if the first one has come further. What differs first decides.</summary>
     public static int CompareProgress(SaveSummary a, SaveSummary b) => GetOrder(a).CompareTo(GetOrder(b));
 
+    /// <summary>All that a player can earn, what counts most first.</summary>
+    public int[] GetAmounts() => [Progress.Stars, Progress.ChallengesCompleted, Progress.BikesOwned, Progress.Experience, Gems, Coins];
+
     public override string ToString() => $"{Source}: {Progress}, gems {Gems}, coins {Coins}";
 
     private static (int, int, int, int, int, int) GetOrder(SaveSummary save) =>

@@ -18,8 +18,11 @@ public sealed partial class SaveSync
         if (!device.Summary.Progress.IsFresh)
         {
             bool isStranger = _platform is not null && FolderSavedGames.IsNew && SaveSummary.CompareProgress(_platform.Summary, device.Summary) != 0;
+            bool isAccountKnown = _account is not null && _accountMark == PlayfabManager.KnownProgress;
             if (isStranger) Ask([_platform!, device], [_platform!]);
-            else Choose(FindFurthest([IsSuccessor(_platform, device) ? _platform! : device, .. arrived]), arrived);
+            else if (isAccountKnown) Choose(device, [_account!]);
+            else if (_account is not null && HasEach(device, _account)) Ask([device, _account], [_account]);
+            else Choose(FindFurthest([Array.Find(arrived, copy => IsSuccessor(copy, device)) ?? device, .. arrived]), arrived);
             return;
         }
 
@@ -49,13 +52,26 @@ public sealed partial class SaveSync
         });
     }
 
-    /// <summary>The folder's save has grown out of this device's, which has stood still since. Money may have been spent there: that is no step back.</summary>
-    private static bool IsSuccessor(Candidate? copy, Candidate device)
+    /// <summary>The save has grown out of this device's, which has stood still since. Money may have been spent there: that is no step back.</summary>
+    private static bool IsSuccessor(Candidate copy, Candidate device)
     {
-        if (copy is null || PlayfabManager.GetMark(device.Snapshot.GetJson()) != LocalDataManager.Instance!.CopiedProgress) return false;
+        string known = copy.Summary.Source == SaveSource.Playfab ? PlayfabManager.KnownProgress : LocalDataManager.Instance!.CopiedProgress;
+        if (PlayfabManager.GetMark(device.Snapshot.GetJson()) != known) return false;
         SaveProgress there = copy.Summary.Progress, here = device.Summary.Progress;
         return (there.Stars, there.ChallengesCompleted, there.BikesOwned, there.Experience)
             .CompareTo((here.Stars, here.ChallengesCompleted, here.BikesOwned, here.Experience)) >= 0;
+    }
+
+    /// <summary>
+    /// Something was earned here and there since both were the same. Where nobody remembers that, each has something that the other one lacks.
+    /// </summary>
+    private static bool HasEach(Candidate device, Candidate account)
+    {
+        int[] here = device.Summary.GetAmounts(), there = account.Summary.GetAmounts();
+        int[]? before = PlayfabManager.KnownAmounts;
+        return HasMore(here, before ?? there) && HasMore(there, before ?? here);
+
+        static bool HasMore(int[] amounts, int[] others) => amounts.Zip(others).Any(static pair => pair.First > pair.Second);
     }
 
     private static string GetMark(SaveEnvelope envelope) => PlayfabManager.GetMark(envelope.CompressedData ?? "");
@@ -80,6 +96,8 @@ public sealed partial class SaveSync
         bool isOfAccount = decided.Contains(_account);
         if (isOfAccount)
         {
+            // Whichever was chosen, it takes the place of what the account held then.
+            PlayfabManager.Remember(_accountMark, _account!.Snapshot);
             _account = null;
             PlayfabLoginManager.CompleteDeferredCloudRestore(succeeded: true);
         }

@@ -8,8 +8,8 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Online.Saves;
 
 /// <summary>
-/// Keeps the progress of this device, of the player's folder and of the account in step. A copy that has come further takes over; only a new
-/// device that finds two different ones asks the player.
+/// Keeps the progress of this device, of the player's folder and of the account in step. A copy that has grown out of this device's takes over.
+/// Where something was earned here as well, and on a new device that finds two different ones, the player chooses.
 /// </summary>
 public sealed partial class SaveSync : Singleton<SaveSync>
 {
@@ -29,6 +29,9 @@ public sealed partial class SaveSync : Singleton<SaveSync>
     private bool _isPushingSoon;
     private Candidate? _platform;
     private Candidate? _account;
+
+    /// <summary>Marks what the account held when it was offered.</summary>
+    private string _accountMark = "";
 
     /// <summary>Asks the player which of two saves to go on with: told both, the one that has come further, and what to call with the answer.</summary>
     public event Action<IReadOnlyList<SaveSummary>, int, Action<int>>? ChoiceNeeded;
@@ -128,6 +131,7 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         }
 
         _account = new Candidate(SaveSummary.FromSnapshot(data, SaveSource.Playfab, playfabCustomId), data, null);
+        _accountMark = PlayfabManager.FetchedProgress;
         RequestDecision();
     }
 
@@ -138,6 +142,8 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         World.Application.Quitting += OnQuitting;
         World.Application.Resumed += OnResumed;
     }
+
+    protected override void OnStart() => StartRoutine(ShareNewsFromMenu());
 
     protected override void OnDestroyed()
     {
@@ -167,6 +173,16 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         if (_isWaitingForPlayer || _isDeciding || (!force && Now < _lastShareTime + MIN_PUSH_INTERVAL_SECONDS)) return;
         _lastShareTime = Now;
         PlayfabManager.ShareProgress();
+    }
+
+    /// <summary>Much is earned in the menu itself, and other devices had better know it before they go on.</summary>
+    private IEnumerator ShareNewsFromMenu()
+    {
+        for (double next = Now + MIN_PUSH_INTERVAL_SECONDS; ; next = Now + MIN_PUSH_INTERVAL_SECONDS)
+        {
+            while (!IsInSafeMenuState || Now < next) yield return null;
+            if (PlayfabManager.HasNews) Share(force: true);
+        }
     }
 
     private void OnResumed()
