@@ -10,6 +10,10 @@ namespace Korvalo.Forge.Budgets;
 internal sealed class RoundsBenchmark : Benchmark
 {
     private const int Rounds = 10;
+
+    /// <summary>In the first ones the program still compiles what it often runs.</summary>
+    private const int WarmUpRounds = 2;
+
     private const int RideFrames = 20;
     private const float FrameTime = 1f / 60f;
 
@@ -26,9 +30,10 @@ internal sealed class RoundsBenchmark : Benchmark
         int[] levels = [.. LevelBaker.ListLevels(host.World.Assets).Select(static file => int.TryParse(file, out int id) ? id : -1).Where(known.DoesLevelExist)];
         var kept = new double[Rounds];
         var whole = new double[Rounds];
-        for (int round = 0; round < Rounds; round++)
+        for (int round = -WarmUpRounds; round < Rounds; round++)
         {
             foreach (int level in levels) Visit(host, level);
+            if (round < 0) continue;
             kept[round] = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
             whole[round] = Environment.WorkingSet / 1e6;
         }
