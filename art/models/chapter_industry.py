@@ -84,6 +84,139 @@ def side_deck():
     return join(*boards, *edge, *beams, *legs)
 
 
+# ---------------------------------------------------------------- what one rides on: 6 m of each, 5.6 m deep, and the origin in the middle of its upper side
+
+
+def edging(mats, high=0.34, x=1.6):
+    """The edge of a way, in pieces of half a metre: the brightest thing on it."""
+    return join(*[box(0.16, high, 0.5, 0, mat=mats[i % len(mats)]).moved(x, 0.07 - high / 2, -2.75 + i * 0.5) for i in range(12)])
+
+
+def belt_way():
+    """A leather belt with its stitches and holes. Two pairs of overalls hold it up, and so do their braces."""
+    top = box(3.2, 0.3, 6.02, 0, mat='straw').moved(0, -0.15, 0) + box(0.1, 0.52, 6.02, 0, mat='wood').moved(1.6, -0.19, 0)
+    stitches = [box(0.03, 0.08, 0.32, 0, mat='white').moved(1.66, y, -2.75 + i * 0.5) for i in range(12) for y in (0.0, -0.38)]
+    holes = [hoop([(0.05, 0), (0.11, 0), (0.11, 0.04), (0.05, 0.04)], 10, 'sun_yellow').moved(1.65, -0.19, -2.25 + i * 1.5) for i in range(4)]
+    made = [top, *stitches, *holes]
+    for z, jeans, boots in ((-1.5, 'patch_sky', 'wood_dark'), (1.5, 'glass', 'rust')):
+        made.append(hull([(z - 0.98, -1.35, -2.3, 0.8, 0.9), (z, -1.3, -2.5, 1.1, 1.2), (z + 0.98, -1.35, -2.3, 0.8, 0.9)], 9, 4, 3, jeans))
+        for s in (-1, 1):
+            made.append(tube([(0, -1.9, z + s * 0.45), (0.1, -3.5, z + s * 0.55), (0, -5.1, z + s * 0.62)], [0.52, 0.46, 0.5], 8, 4, jeans))
+            made.append(box(1.0, 0.2, 1.0, 0.08, mat='white').moved(0, -4.95, z + s * 0.62) + orb(1.5, 0.7, 0.95, boots, 8, 4).moved(0.25, -5.35, z + s * 0.62))
+            made.append(tube([(1.5, -0.35, z + s * 0.8), (1.15, -1.0, z + s * 0.62), (0.95, -1.6, z + s * 0.5)], 0.09, 4, 3, 'signal', 2.2) + orb(0.14, 0.24, 0.24, 'sun_yellow', 8, 5).moved(1.05, -1.5, z + s * 0.52))
+        made.append(box(0.08, 0.62, 0.6, 0.03, mat='white' if jeans == 'glass' else 'glass').moved(0.66, -3.1, z + 0.52).turned('X', 4))
+    return join(*made)
+
+
+def parcel_way(seed=5):
+    """All that was never collected, up to the way. Somebody has moved in."""
+    chance, made = random.Random(seed), [box(3.2, 0.14, 6.02, 0, mat='plaster').moved(0, -0.07, 0), edging(('signal', 'white', 'glass', 'white'))]
+    y, peeping = -0.14, chance.randrange(4, 9)
+    for high in (1.25, 1.6, 1.15, 1.5):
+        z, count = -3.0, chance.choice((3, 4))
+        for i in range(count):
+            long = (3.0 - z) / (count - i) * (1 if i == count - 1 else chance.uniform(0.75, 1.25))
+            mat = chance.choice(('dough', 'dough', 'straw_dark', 'wood', 'plaster_3', 'lagoon', 'patch_rose'))
+            tape = 'signal' if mat in ('dough', 'plaster_3', 'lagoon') else 'sun_yellow'
+            front, middle = 1.34 + chance.uniform(0, 0.18), z + long / 2
+            made.append(box(front + 1.5, high * 0.985, long * 0.98, 0.03, mat=mat).moved((front - 1.5) / 2, y - high / 2, middle))
+            made.append(box(0.03, high * 0.985, 0.13, 0, mat=tape).moved(front + 0.005, y - high / 2, middle + long * chance.uniform(-0.2, 0.2)))
+            peeping -= 1
+            if peeping == 0:
+                made.append(join(box(0.03, 0.36, 0.95, 0.01, mat='ink'), *[eye(0.16, -0.1, 0.5).moved(0.03, 0, s * 0.2) for s in (-1, 1)]).moved(front + 0.02, y - high / 2, middle))
+            else:
+                made.append(box(0.03, high * 0.26, long * 0.32, 0, mat='white').moved(front + 0.01, y - high * 0.66, middle - long * 0.26))
+            z += long
+        y -= high
+    return join(*made)
+
+
+def parcel_way_2():
+    """More of the same, stacked otherwise."""
+    return parcel_way(11)
+
+
+def bread_way():
+    """A baker's table full of flour, with this morning's bread on the shelves below."""
+    made = [box(3.3, 0.2, 6.02, 0, mat='plaster').moved(0, -0.1, 0), edging(('white', 'white', 'signal')), box(2.0, 5.4, 6.0, 0, mat='wood_dark').moved(-0.7, -2.9, 0)]
+    made += [box(2.9, 0.16, 6.0, 0, mat='wood').moved(0.05, y, 0) for y in (-1.95, -3.75, -5.5)] + [box(0.22, 5.4, 0.22, 0, mat='wood').moved(1.4, -2.9, z) for z in (-2.9, 0)]
+    loaf = lambda z, y, long: hull([(z - long / 2, y + 0.5, y + 0.1, 0.3, 0.4), (z - long / 4, y + 0.85, y, 0.6, 0.8), (z + long / 4, y + 0.85, y, 0.6, 0.8), (z + long / 2, y + 0.5, y + 0.1, 0.3, 0.4)], 9, 6, 2.4, 'dough').moved(0.9, 0, 0) + join(*[tube([(1.22, y + 0.62, z + k * long * 0.2 - 0.12), (1.1, y + 0.86, z + k * long * 0.2 + 0.12)], 0.05, 5, 2, 'plaster') for k in (-1, 0, 1)])
+    made += [loaf(-1.5, -1.87, 2.1), loaf(1.0, -3.67, 1.7)]
+    made += [tube([(0.8, -1.75, 0.5 + i * 0.45), (1.1, -0.55 - i % 2 * 0.18, 0.62 + i * 0.48)], 0.17, 7, 5, ('straw_dark', 'dough')[i % 2]) for i in range(5)]
+    made.append(box(0.9, 0.6, 2.5, 0.06, mat='straw').moved(0.98, -1.57, 1.45))
+    for i, mat in enumerate(('icing', 'wood', 'patch_mint')):
+        z = -2.3 + i * 0.95
+        made.append(lathe([(0, 0), (0.34, 0), (0.44, 0.4), (0, 0.4)], 11, 'Y', 'dough').moved(0.95, -3.67, z) + orb(0.98, 0.62, 0.98, mat, 10, 6).moved(0.95, -3.22, z) + orb(0.22, 0.22, 0.22, 'signal', 7, 5).moved(0.95, -2.84, z))
+    made += [hoop([(0.34, -0.13), (0.62, -0.13), (0.62, 0.13), (0.34, 0.13)], 14, ('straw_dark', 'icing')[i % 2]).moved(1.1, -4.8, -2.2 + i * 1.45) for i in range(4)]
+    made += [orb(0.9, 0.6, 0.9, 'dough', 9, 5).moved(0.9, -3.4, z) for z in (2.2, 2.7)]
+    return join(*made)
+
+
+def roof_way():
+    """A works' roof: a bright gutter, and below it three floors that do overtime."""
+    made = [box(3.3, 0.3, 6.02, 0, mat='path').moved(0, -0.15, 0), box(0.24, 0.42, 6.02, 0.05, mat='edge').moved(1.62, -0.13, 0), box(3.0, 11.8, 6.0, 0, mat='cliff_dark').moved(-0.1, -6.0, 0)]
+    made += [box(0.3, 0.34, 6.02, 0, mat='cliff').moved(1.42, y, 0) for y in (-0.62, -4.3, -8.0)]
+    for row in range(3):
+        y = -2.45 - row * 3.7
+        for i, z in enumerate((-2.0, 0, 2.0)):
+            lit = (i * 2 + row) % 3 != 1
+            made.append(plate([(-0.62, -0.95), (0.62, -0.95), (0.62, 0.7), (0.36, 1.08), (-0.36, 1.08), (-0.62, 0.7)], 0.06, 0, 'lamp' if lit else 'ridge').moved(1.44, y, z))
+            made += [box(0.06, 2.0, 0.09, 0, mat='cliff').moved(1.5, y, z), box(0.06, 0.09, 1.24, 0, mat='cliff').moved(1.5, y, z), box(0.3, 0.14, 1.5, 0, mat='cliff').moved(1.5, y - 1.02, z)]
+    return join(*made, tube([(1.55, -0.3, 2.98), (1.55, -11.5, 2.98)], 0.11, 6, 2, 'edge'))
+
+
+def scrap_way(seed=3):
+    """Whatever didn't pass, pressed into cubes, and still of good cheer."""
+    chance, made = random.Random(seed), [box(3.2, 0.16, 6.02, 0, mat='concrete').moved(0, -0.08, 0), edging(('sun_yellow', 'sun_yellow', 'ink'))]
+    for row in range(4):
+        for i in range(4):
+            y, z, front = -0.85 - row * 1.38, -2.25 + i * 1.5, 1.3 + chance.uniform(0, 0.22)
+            mat = chance.choice(('patch_plum', 'lagoon', 'rust', 'plaster_3', 'patch_rose', 'soot_light', 'rock_light', 'patch_sky'))
+            made.append(box(front + 1.5, 1.34, 1.46, 0.1, mat=mat).moved((front - 1.5) / 2, y, z))
+            made += [box(0.04, 0.05, 1.2, 0, mat='ink').turned('X', chance.uniform(-14, 14)).moved(front + 0.01, y + k * 0.34, z) for k in (-1, 1)]
+            kind = chance.randrange(6)
+            if kind == 0:
+                made.append(hoop([(0.2, -0.1), (0.42, -0.1), (0.42, 0.12), (0.2, 0.12)], 12, 'rubber').moved(front + 0.08, y, z))
+            elif kind == 1:
+                made.append(join(*[eye(0.15, 0.2, 0.3 * s).moved(front + 0.04, y + 0.1, z + s * 0.2) for s in (-1, 1)], smile(0.4).moved(front + 0.03, y - 0.24, z)))
+            elif kind == 2:
+                made.append(tube([(front - 0.1, y - 0.1, z), (front + 0.35, y, z), (front + 0.42, y - 0.35, z + 0.1)], 0.12, 7, 6, 'sun_yellow'))
+            elif kind == 3:
+                made.append(around(box(0.14, 0.3, 0.2, 0, mat='steel').moved(0, 0.36, 0), 8).moved(front + 0.05, y, z) + lathe([(0, -0.05), (0.33, -0.05), (0.33, 0.1), (0, 0.1)], 12, 'X', 'steel').moved(front + 0.05, y, z))
+    return join(*made)
+
+
+def hand_way():
+    """A way that robots hold up, so that nobody has to be put down."""
+    made = [box(3.2, 0.18, 6.02, 0, mat='concrete').moved(0, -0.09, 0), *[box(2.9, 0.012, 0.08, 0, mat='rock').moved(0, 0.004, -3 + i * 1.5) for i in range(5)], edging(('signal', 'white'))]
+    made.append(box(2.6, 0.3, 6.0, 0, mat='soot_light').moved(0, -0.32, 0))
+    hand = glove('stop').scaled(1.5, 1.15, 1.9)
+    for z, s in ((-1.5, 1), (1.5, -1)):
+        made.append(hand.turned('Z', -14).moved(1.05, -1.62, z))
+        made.append(tube([(1.0, -1.55, z), (0.7, -2.5, z)], 0.3, 10, 3, 'sun_yellow') + tube([(0.7, -2.6, z), (0.2, -4.0, z + s * 0.5), (0.1, -5.0, z)], [0.32, 0.36, 0.44], 10, 7, 'sun_yellow'))
+        made.append(lathe([(0, -0.5), (0.5, -0.5), (0.5, 0.5), (0, 0.5)], 14, 'X', 'ink').moved(0.6, -2.65, z) + lathe([(0, 0.49), (0.3, 0.49), (0.3, 0.58), (0, 0.58)], 12, 'X', 'neon_2').moved(0.6, -2.65, z))
+        made.append(lathe([(0, -5.6), (0.95, -5.6), (0.8, -4.9), (0, -4.85)], 14, 'Y', 'soot_light').moved(0.1, 0, z))
+    return join(*made)
+
+
+def night_way():
+    """A boiler that has been tucked in. Whoever rides over its blanket does so on tiptoe."""
+    patches = ('patch_sky', 'white', 'patch_plum', 'pale_sky')
+    made = [box(1.62, 0.16, 1.5, 0, mat=patches[(i + 2 * k) % 4]).moved(-0.8 + k * 1.62, -0.08, -2.25 + i * 1.5) for i in range(4) for k in range(2)]
+    made += [box(0.14, 1.15 + 0.18 * (i % 2), 0.75, 0, mat=patches[(i // 2 + 2) % 4]).moved(1.66, -0.52 - 0.09 * (i % 2), -2.63 + i * 0.75) for i in range(8)]
+    made += [box(0.2, 0.16, 6.02, 0, mat='edge').moved(1.67, 0.0, 0)]
+    made.append(lathe([(0, -2.8), (1.1, -2.7), (1.45, -2.3), (1.45, 2.3), (1.1, 2.7), (0, 2.8)], 16, 'Z', 'soot_light').moved(0, -1.75, 0))
+    made += [hoop([(1.42, -0.1), (1.54, -0.1), (1.54, 0.1), (1.42, 0.1)], 16, 'rust').turned('Y', 90).moved(0, -1.75, z) for z in (-2.1, 2.1)]
+    made += [shut_eye(0.62).moved(1.42, -1.62, s * 0.6) for s in (-1, 1)] + [orb(0.12, 0.3, 0.42, 'patch_rose', 8, 5).moved(1.38, -2.0, s * 0.98) for s in (-1, 1)] + [orb(0.3, 0.26, 0.3, 'signal', 8, 5).moved(1.5, -1.85, 0), lathe([(0, 0), (0.13, 0), (0, 0.05)], 9, 'X', 'ink').moved(1.4, -2.2, 0)]
+    made += [box(1.8, 0.3, 0.5, 0.04, mat='soot').moved(0, -3.2, z) for z in (-1.7, 1.7)] + [tube([(x, -3.2, z), (x * 1.25, -5.7, z * 1.1)], 0.15, 6, 2, 'soot') for x in (-0.8, 0.8) for z in (-1.7, 1.7)]
+    return join(*made)
+
+
+def smoke_bank():
+    """Smoke that lies low and keeps the works warm: 24 m long, 6 m high; origin in the middle of its foot."""
+    return join(*[orb(size, size * 0.62, size, 'cloud', 11, 6).moved(x, y, z) for size, x, y, z in ((9, 0, 0.4, -7), (12, -1, 0.9, 1), (8, 0.6, 0.2, 8), (6, 2.4, 0, -2.4), (5.4, 2.2, 0, 4.6), (4.4, 1.6, 0, -11))])
+
+
 # ---------------------------------------------------------------- 71 Clock In
 
 
@@ -690,7 +823,7 @@ def robot_flick():
 
 
 CHAPTER = {
-    'any': [side_deck],
+    'any': [side_deck, belt_way, parcel_way, parcel_way_2, bread_way, roof_way, scrap_way, hand_way, night_way, smoke_bank],
     71: [time_clock, time_stamp, stamp_mark, time_cards, late_worker],
     72: [lunch_box, lunch_tin, overalls],
     73: [soup_furnace, ladles, ladle_crane, soup_pot, chains, menu_board, hall_bay],

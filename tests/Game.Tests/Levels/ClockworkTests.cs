@@ -14,11 +14,13 @@ namespace Korvalo.Game.Tests.Levels;
 /// <summary>What moves in time on the way of a level.</summary>
 public sealed class ClockworkTests
 {
+    private const string Whistle = "templates/props/steam_whistle.json";
+
     private readonly AssetStore _assets = new();
 
     public static TheoryData<Section> Sections => new()
     {
-        new Hammers { Count = 3 }, new Pendulum { Count = 2 }, new Blink(), new Drawbridge(), new Crossing { Tracks = 2 },
+        new Hammers { Count = 3, Whistle = Whistle }, new Treat { Ahead = 8f }, new Pendulum { Count = 2 }, new Blink(), new Drawbridge(), new Crossing { Tracks = 2 },
         new Cogs(), new Wheel(), new Chaser(), new Escort { Ahead = 8f }, new Pontoons(), new Dominoes(), new FallingTower { Length = 12f }, new Stream(), new Rollers(),
         new Train { Way = 8f },
     };
@@ -80,6 +82,30 @@ public sealed class ClockworkTests
             Assert.True(fastest < 12f, $"It throws bikes away at {fastest} m/s.");
             return level.Bike.IsAlive;
         }
+    }
+
+    [Theory]
+    [InlineData(2.2f)]
+    [InlineData(3.4f)]
+    public void TheWhistleBlowsBeforeEachBlow(float beat)
+    {
+        using RiddenLevel level = Open(new Hammers { Beat = beat, Whistle = Whistle });
+        SceneObject ground = level.Run.MetaData!.Object;
+        Transform hammer = ground.FindBelow("Hammer")!.Transform, steam = ground.FindBelow("Whistle")!.FindBelow("steam")!.Transform;
+        level.PutBike(new Vector3(0f, 0.8f, 1f));
+        (float blown, bool isDown) = (float.NegativeInfinity, false);
+        List<float> waits = [];
+        for (float time = 0f; time < 4f * beat; time += Clock.StepTime)
+        {
+            bool wasDown = isDown, wasSilent = steam.LocalScale.Y < 0.5f;
+            level.Step();
+            isDown = hammer.Position.Y < 0.1f;
+            if (wasSilent && steam.LocalScale.Y >= 0.5f) blown = time;
+            if (isDown && !wasDown) waits.Add((time - blown) / beat);
+        }
+
+        Assert.InRange(waits.Count, 3, 4);
+        Assert.All(waits, static wait => Assert.InRange(wait, 0.05f, 0.3f));
     }
 
     [Fact]

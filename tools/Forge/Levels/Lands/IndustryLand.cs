@@ -39,7 +39,7 @@ public sealed class IndustryLand : Land
         yield return new TrackModels
         {
             Models = [Find(draft, "steam_pipe")],
-            Tints = { ["iron"] = [Colour.FromHex("#8FA6AC")], ["soot_light"] = [Colour.FromHex("#456F77")] },
+            Tints = { ["iron"] = [Colour.FromHex("#8FA6AC")], ["soot_light"] = [Ridge.LoadColours(draft).Colours.GetValueOrDefault("pipe", Colour.FromHex("#456F77"))] },
         };
         const float tall = 4.2f, flare = 1.6f;
         float most = draft.Ground.Max(static piece => piece.Points.Max(static point => point.Y)) - draft.Ground.Min(static piece => piece.Points.Min(static point => point.Y));
