@@ -94,6 +94,26 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void WhoseSaveIsLostGetsItBackFromTheAccount()
+    {
+        using TestGame game = Open();
+        game.Add(new SaveSync());
+        game.Add(new MainMenuUI());
+        game.RunFrames(2);
+        LocalDataManager.Instance!.SetCurrency(1234, Currency.Coins);
+        Assert.Equal("in", LogIn(game));
+        game.RunUntil(static () => PlayfabManager.KnownProgress.Length > 0);
+        string login = PlayfabLoginManager.GetCusomID();
+        LocalDataManager.Instance.Object.Destroy();
+        game.RunFrames();
+
+        game.Add(new LocalDataManager()).LoadImmediate();
+        LocalDataManager.Instance!.PlayfabCustomID = login;
+        PlayfabManager.ShareProgress();
+        game.RunUntil(static () => LocalDataManager.Instance.Coins == 1234);
+    }
+
+    [Fact]
     public void WithoutAnAnswerNothingIsKnownAndNothingLost()
     {
         using var game = new TestGame();

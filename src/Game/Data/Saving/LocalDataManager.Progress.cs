@@ -318,6 +318,12 @@ public sealed partial class LocalDataManager
     /// <summary>A mark of the progress that was last exchanged with the copy outside of this machine; empty if there was none yet.</summary>
     public string CopiedProgress { get => GetData("CopiedProgress", ""); set => SaveData(value, "CopiedProgress"); }
 
+    /// <summary>The same of the account.</summary>
+    public string AccountProgress { get => GetData("AccountProgress", ""); set => SaveData(value, "AccountProgress"); }
+
+    /// <summary>What the player had when that was marked.</summary>
+    public int[]? AccountAmounts { get => GetData<int[]?>("AccountAmounts", null); set => SaveData(value, "AccountAmounts"); }
+
     public DateTime LastFreeTicketReceivedTime
     {
         get => GetData("lololololooooool", DateTime.MinValue);

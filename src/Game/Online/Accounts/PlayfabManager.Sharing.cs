@@ -3,7 +3,6 @@ using System.Text;
 using System.Text.Json;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Saves;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online.Accounts;
 
@@ -13,14 +12,14 @@ namespace Korvalo.Game.Online.Accounts;
 /// </content>
 public static partial class PlayfabManager
 {
-    private const string KnownKey = "accountProgress", KnownAmountsKey = "accountProgressAmounts";
-
-    /// <summary>A mark of the account's progress that this device has sent or taken last; empty if there was none yet.</summary>
-    internal static string KnownProgress => GameWorld.Current.Preferences.GetText(KnownKey);
+    /// <summary>
+    /// A mark of the account's progress that this device has sent or taken last; empty if there was none yet. If the save is lost, this is lost with
+    /// it: the account is all that is left then.
+    /// </summary>
+    internal static string KnownProgress => LocalDataManager.Instance?.AccountProgress ?? "";
 
     /// <summary>What the player had by then, as <see cref="SaveSummary.GetAmounts"/> tells it.</summary>
-    internal static int[]? KnownAmounts =>
-        GameWorld.Current.Preferences.GetText(KnownAmountsKey) is { Length: > 0 } json ? JsonSerializer.Deserialize<int[]>(json) : null;
+    internal static int[]? KnownAmounts => LocalDataManager.Instance?.AccountAmounts;
 
     /// <summary>The same mark of what was read last, whether it was taken or not.</summary>
     internal static string FetchedProgress { get; private set; } = "";
@@ -34,9 +33,9 @@ public static partial class PlayfabManager
     /// <summary>From now on the device's progress grows out of this one.</summary>
     internal static void Remember(string mark, PlayfabDataSnapshot progress)
     {
-        int[] amounts = SaveSummary.FromSnapshot(progress, SaveSource.Playfab, playfabCustomId: null).GetAmounts();
-        GameWorld.Current.Preferences.Set(KnownKey, mark);
-        GameWorld.Current.Preferences.Set(KnownAmountsKey, JsonSerializer.Serialize(amounts));
+        if (LocalDataManager.Instance is not { } save) return;
+        save.AccountProgress = mark;
+        save.AccountAmounts = SaveSummary.FromSnapshot(progress, SaveSource.Playfab, playfabCustomId: null).GetAmounts();
     }
 
     /// <summary>Sends all progress to the account, as soon as this device knows what the account holds.</summary>
