@@ -138,6 +138,25 @@ public sealed class SaveSyncTests : IDisposable
     }
 
     [Fact]
+    public void WhereBothMachinesHaveEarnedSomethingThePlayerChooses()
+    {
+        Progress(stars: 8, coins: 0);
+        Sync();
+        string first = _machine;
+        BeginAnew();
+        Sync();
+        Progress(stars: 9, coins: 0);
+        Sync();
+
+        BeginAgain(first);
+        Progress(stars: 8, coins: 700);
+        _sync.ChoiceNeeded -= SaveChoiceUI.Open;
+        _sync.ChoiceNeeded += static (saves, _, choose) => choose(saves[0].Source == SaveSource.Device ? 0 : 1);
+        Sync();
+        Assert.Equal((8, 700), (Save.LevelStars.Sum(), Save.Coins));
+    }
+
+    [Fact]
     public void WhatAnotherMachineHasWrittenMeanwhileIsReadBeforeAnythingIsWritten()
     {
         Progress(stars: 9, coins: 0);

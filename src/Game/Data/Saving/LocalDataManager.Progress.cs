@@ -318,7 +318,10 @@ public sealed partial class LocalDataManager
     /// <summary>A mark of the progress that was last exchanged with the copy outside of this machine; empty if there was none yet.</summary>
     public string CopiedProgress { get => GetData("CopiedProgress", ""); set => SaveData(value, "CopiedProgress"); }
 
-    /// <summary>The same of the account.</summary>
+    /// <summary>What the player had when that was marked.</summary>
+    public int[]? CopiedAmounts { get => GetData<int[]?>("CopiedAmounts", null); set => SaveData(value, "CopiedAmounts"); }
+
+    /// <summary>A mark of the progress that was last exchanged with the account; empty if there was none yet.</summary>
     public string AccountProgress { get => GetData("AccountProgress", ""); set => SaveData(value, "AccountProgress"); }
 
     /// <summary>What the player had when that was marked.</summary>

@@ -19,9 +19,10 @@ public sealed partial class SaveSync
         {
             bool isStranger = _platform is not null && FolderSavedGames.IsNew && SaveSummary.CompareProgress(_platform.Summary, device.Summary) != 0;
             bool isAccountKnown = _account is not null && _accountMark == PlayfabManager.KnownProgress;
-            if (isStranger) Ask([_platform!, device], [_platform!]);
+            int[]? copied = LocalDataManager.Instance.CopiedAmounts;
+            if (isStranger || (_platform is not null && copied is not null && HasEach(device, _platform, copied))) Ask([_platform!, device], [_platform!]);
             else if (isAccountKnown) Choose(device, [_account!]);
-            else if (_account is not null && HasEach(device, _account)) Ask([device, _account], [_account]);
+            else if (_account is not null && HasEach(device, _account, PlayfabManager.KnownAmounts)) Ask([device, _account], [_account]);
             else Choose(FindFurthest([Array.Find(arrived, copy => IsSuccessor(copy, device)) ?? device, .. arrived]), arrived);
             return;
         }
@@ -65,13 +66,20 @@ public sealed partial class SaveSync
     /// <summary>
     /// Something was earned here and there since both were the same. Where nobody remembers that, each has something that the other one lacks.
     /// </summary>
-    private static bool HasEach(Candidate device, Candidate account)
+    private static bool HasEach(Candidate device, Candidate copy, int[]? before)
     {
-        int[] here = device.Summary.GetAmounts(), there = account.Summary.GetAmounts();
-        int[]? before = PlayfabManager.KnownAmounts;
+        int[] here = device.Summary.GetAmounts(), there = copy.Summary.GetAmounts();
         return HasMore(here, before ?? there) && HasMore(there, before ?? here);
 
         static bool HasMore(int[] amounts, int[] others) => amounts.Zip(others).Any(static pair => pair.First > pair.Second);
+    }
+
+    /// <summary>From now on the device's progress grows out of this one.</summary>
+    private static void RememberCopy(SaveEnvelope envelope, PlayfabDataSnapshot progress)
+    {
+        LocalDataManager save = LocalDataManager.Instance!;
+        save.CopiedProgress = GetMark(envelope);
+        save.CopiedAmounts = SaveSummary.FromSnapshot(progress, SaveSource.PlatformCloud, playfabCustomId: null).GetAmounts();
     }
 
     private static string GetMark(SaveEnvelope envelope) => PlayfabManager.GetMark(envelope.CompressedData ?? "");
@@ -88,7 +96,7 @@ public sealed partial class SaveSync
         if (_platform is not null && decided.Contains(_platform))
         {
             // Whichever was chosen, it takes the place of what lies there now.
-            LocalDataManager.Instance!.CopiedProgress = GetMark(_platform.Envelope!);
+            RememberCopy(_platform.Envelope!, _platform.Snapshot);
             _platform = null;
             Resolve();
         }

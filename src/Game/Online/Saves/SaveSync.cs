@@ -106,13 +106,14 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         if (LocalDataManager.Instance is not { IsSafeToPersist: true, UsePlayfabData: false } save) return;
         if (!force && Now < _lastPushTime + MIN_PUSH_INTERVAL_SECONDS) return;
         _lastPushTime = Now;
-        SaveEnvelope envelope = SaveEnvelope.Create(SaveSummary.SnapshotOfLocal(), save.PlayfabCustomID);
+        PlayfabDataSnapshot progress = SaveSummary.SnapshotOfLocal();
+        SaveEnvelope envelope = SaveEnvelope.Create(progress, save.PlayfabCustomID);
         PlatformCloudSave.Save(envelope.ToJson(), isDone =>
         {
             CopyState = isDone ? CopyState.Kept : CopyState.Unreachable;
             if (isDone)
             {
-                save.CopiedProgress = GetMark(envelope);
+                RememberCopy(envelope, progress);
                 return;
             }
 
