@@ -49,6 +49,9 @@ public sealed class LoadingScreenUI : Component
     private readonly Image _land = new("land") { AspectFit = AspectFit.AroundParent, Aspect = 16f / 9f };
     private readonly LoadingView _view = new();
     private Texture? _comingLand;
+
+    /// <summary>The picture of a land, and a small copy out of focus, with which the next load in that land begins.</summary>
+    private (Texture Sharp, Texture Soft)? _keptLand;
     private int _loadingTextPhase;
     private int _shownLevel = -1;
     private float _timeCounter;
@@ -98,6 +101,9 @@ public sealed class LoadingScreenUI : Component
         ToggleCameraRenderUiOnly(onlyUI: false);
         World.Picture.UploadTime = _uploadTimeSliceBeforeLoading;
         World.Picture.IsCovered = false;
+        if (_keptLand is not { Soft.IsPrepared: true } kept || _land.Texture != kept.Sharp) return;
+        _land.Texture = kept.Soft;
+        World.Picture.Renderer?.SetAside(kept.Sharp);
     }
 
     protected override void OnDestroyed()
@@ -129,11 +135,19 @@ public sealed class LoadingScreenUI : Component
         Children = { picture },
     };
 
-    /// <summary>Such a picture takes as much room as all else that is painted: that of one land is enough.</summary>
+    /// <summary>Such a picture takes as much room as all else that is painted: that of one land is enough, and none while nobody sees it.</summary>
     private void ShowLand()
     {
-        if (_comingLand == _land.Texture || _comingLand is not { IsPrepared: true }) return;
-        if (_land.Texture is { } former) World.Picture.Renderer?.SetAside(former);
+        if (_comingLand == _land.Texture)
+        {
+            // Who asks has it made meanwhile.
+            _ = _keptLand?.Soft.IsPrepared;
+            return;
+        }
+
+        if (_comingLand is not { IsPrepared: true }) return;
+        if (_land.Texture is { } former && former != _keptLand?.Soft) World.Picture.Renderer?.SetAside(former);
+        if (_keptLand?.Sharp != _comingLand) _keptLand = (_comingLand, _comingLand.MakeSoft());
         _land.Texture = _comingLand;
     }
 
