@@ -1,3 +1,4 @@
+using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Screens.Framework;
@@ -26,8 +27,11 @@ public sealed class SeasonTests : IDisposable
         _running.Game.RunSeconds(1f);
         Assert.Equal((isGiven, isGiven), (ItemDataManager.Instance!.DoesPlayerOwnTheItem(30, ItemEquipmentSlot.Head), PopupController.Instance!.IsAnyOpen()));
 
-        PopupController.Instance.EnqueueRequestCloseAll(fromCustomContent: false);
+        // Whoever puts them on is seen in them at once.
+        if (isGiven) _running.Game.World.Scenes.GetAll<GenericButton>().Single(static button => button.IsActive && button.Text == "Equip").Press();
         _running.Game.RunSeconds(1f);
+        CharacterVisualController rider = _running.Game.World.Scenes.GetAll<CharacterVisualController>().First(static rider => rider is { Object.IsActive: true, ShouldReWearPlayerItemsOnEnable: true });
+        Assert.Equal(isGiven ? 30 : 0, rider.WornItems[(int)ItemEquipmentSlot.Head]);
         MainMenuUI.Instance.HandlePopUpsAfterLevel();
         _running.Game.RunSeconds(1f);
         Assert.False(PopupController.Instance.IsAnyOpen());

@@ -26,7 +26,7 @@ public sealed partial class CharacterVisualController : Component
     [Stored]
     private bool useLocaldata = true;
 
-    /// <summary>Each time the rider appears, the player may have chosen other clothes.</summary>
+    /// <summary>The player may choose other clothes while the rider is away, or while he is seen.</summary>
     public bool ShouldReWearPlayerItemsOnEnable;
 
     private readonly int[] _worn = new int[Slots.Length];
@@ -124,7 +124,16 @@ public sealed partial class CharacterVisualController : Component
 
     protected override void OnEnabled()
     {
-        if (ShouldReWearPlayerItemsOnEnable && _isInitialized) Initialize();
+        if (!ShouldReWearPlayerItemsOnEnable) return;
+        if (_isInitialized) Initialize();
+        ItemDataManager.Instance?.OnNewItemsWorn += OnNewItemsWorn;
+    }
+
+    protected override void OnDisabled() => ItemDataManager.Instance?.OnNewItemsWorn -= OnNewItemsWorn;
+
+    private void OnNewItemsWorn()
+    {
+        if (IsPlayer && _isInitialized) Wear(ItemDataManager.Instance!.PlayerWornItems);
     }
 
     private bool FindBody()

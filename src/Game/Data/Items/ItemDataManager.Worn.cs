@@ -1,3 +1,4 @@
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 
@@ -8,6 +9,9 @@ public sealed partial class ItemDataManager
 {
     /// <summary>So many slots make a star.</summary>
     private const int SlotsForFashionStar = 3;
+
+    /// <summary>The player wears other things than before.</summary>
+    public event Action? OnNewItemsWorn;
 
     public void SetWornItemToSlot(int id, ItemEquipmentSlot slot)
     {
@@ -24,7 +28,11 @@ public sealed partial class ItemDataManager
     public int GetItemIdOfCurrentlyWornItemInSlot(ItemEquipmentSlot slot) => PlayerWornItems[(int)slot];
 
     /// <summary>Keeps what the rider wears now.</summary>
-    public void SaveWornItems() => LocalDataManager.Instance?.PlayerWornItems = [.. PlayerWornItems];
+    public void SaveWornItems()
+    {
+        LocalDataManager.Instance?.PlayerWornItems = [.. PlayerWornItems];
+        Callbacks.Raise(OnNewItemsWorn, this);
+    }
 
     /// <summary>Keeps what the bikes wear now.</summary>
     public void SaveWornBikeItems() => LocalDataManager.Instance?.PlayerWornBikeItems = [.. PlayerWornBikeItems];
