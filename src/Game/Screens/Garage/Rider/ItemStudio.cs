@@ -34,7 +34,7 @@ internal sealed class ItemStudio : PhotoStudio
     {
         ItemEquipmentSlot.Head => new Vector3(0.8f, 0.16f, 0.58f),
         ItemEquipmentSlot.Legs => new Vector3(0.7f, 0.12f, 0.7f),
-        ItemEquipmentSlot.Hands => new Vector3(0.55f, 0.45f, 0.75f),
+        ItemEquipmentSlot.Hands => new Vector3(0.95f, 0.16f, 0.27f),
         ItemEquipmentSlot.Feet => new Vector3(0.85f, 0.25f, 0.45f),
         _ => new Vector3(0.86f, 0.14f, 0.48f),
     };

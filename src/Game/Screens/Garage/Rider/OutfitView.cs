@@ -14,6 +14,9 @@ internal sealed class OutfitView : UIElement
     private const float CardStep = 374f;
     private const float HeroWidth = 940f;
 
+    /// <summary>From the edge of the screen: the button in its corner must not cover shoes.</summary>
+    private const float BesideButton = 150f;
+
     private static readonly TextStyle Shout = TextStyles.Hero with { ShadowDrop = 8f, Shadow = Palette.Ink9.WithAlpha(0.55f), Wraps = false, LeastSize = 60f };
 
     private readonly BlazeGround _ground = new();
@@ -63,12 +66,12 @@ internal sealed class OutfitView : UIElement
         bool isUpright = Rect.Size.Y > Rect.Size.X;
         int count = _cards.Children.Count;
         float width = MathF.Max(1, count) * CardStep;
-        float room = Rect.Size.X - (isUpright ? 110f : HeroWidth - 120f);
+        float room = Rect.Size.X - (isUpright ? 110f : HeroWidth);
         float growth = MathF.Min(1f, room / width);
         _cards.Rect.LocalScale = new Vector3(growth, growth, 1f);
         _cards.Place = isUpright ? Place.BottomLeft(70f, 260f, width, CardHeight) : Place.Left(84f, width, CardHeight);
         _title.Place = Place.TopLeft(92f, 70f, Rect.Size.X - (isUpright ? 184f : HeroWidth), 150f);
         if (count == 0) Hero.Place = Place.Fill(-100f, 130f, -100f, 70f);
-        else Hero.Place = isUpright ? Place.Fill(40f, 220f, 40f, 690f) : Place.TopRight(-20f, -30f, HeroWidth, Rect.Size.Y + 150f);
+        else Hero.Place = isUpright ? Place.Fill(40f, 220f, 40f, 690f) : Place.TopRight(BesideButton, 0f, HeroWidth, Rect.Size.Y - 10f);
     }
 }
