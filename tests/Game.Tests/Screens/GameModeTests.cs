@@ -97,6 +97,16 @@ public sealed class GameModeTests : IDisposable
     }
 
     [Fact]
+    public void WhoWasAloneAtFirstLearnsLaterWhatHoldsForAllPlayers()
+    {
+        Assert.False(SharedSettings.IsFirebaseDbSuccess);
+        using var service = new LocalService();
+        service.Serve();
+        Menu.OpenMainMenu(toLevels: false);
+        Game.RunUntil(static () => SharedSettings.IsFirebaseDbSuccess);
+    }
+
+    [Fact]
     public void OpenedWaysAreToldOnceUnlessThePlayerFindsThem()
     {
         LevelDataManager.Instance!.UnlockAllLevels();

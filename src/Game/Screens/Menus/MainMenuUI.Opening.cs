@@ -4,6 +4,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
@@ -22,6 +23,7 @@ namespace Korvalo.Game.Screens.Menus;
 public partial class MainMenuUI
 {
     private bool _isNextRoundLost;
+    private bool _hasRetriedSettingsFetch;
 
     /// <summary>The player comes back from a level.</summary>
     public void OpenMainMenu(bool toLevels)
@@ -34,6 +36,7 @@ public partial class MainMenuUI
         SecretCollectibleManager.Instance?.SaveSecretCollectibleData();
         SoundController.Instance?.PlayMenuMusic();
         AdConsentHandler.AskConsentIfShould();
+        RetrySettingsFetch();
     }
 
     /// <summary>Asks what there is to ask after a ride.</summary>
@@ -117,6 +120,14 @@ public partial class MainMenuUI
 
     /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>
     public void NotEnoughResourceFlash(Currency resource) => TopBarUI.FlashNoResources(resource);
+
+    /// <summary>Who was alone when the game began may not be any more, and learns after a ride what holds for all players.</summary>
+    private void RetrySettingsFetch()
+    {
+        if (_hasRetriedSettingsFetch || !FirebaseDb.AreSettingsFetched || SharedSettings.IsFirebaseDbSuccess) return;
+        _hasRetriedSettingsFetch = true;
+        FirebaseDb.GetAllSettingsFromFireBase();
+    }
 
     private void BeginNextRound()
     {
