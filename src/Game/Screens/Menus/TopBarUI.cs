@@ -40,7 +40,7 @@ public sealed class TopBarUI : ResourceCounters
         SizeChanged += Fit;
     }
 
-    /// <summary>The lists of levels have no room for settings and sponsors.</summary>
+    /// <summary>The lists of levels have no room for settings.</summary>
     public void OnMainMenuStateChanged(MainMenuState state)
     {
         _isOverLevels = state is MainMenuState.Levels or MainMenuState.BrasshavenLevels;
@@ -54,7 +54,7 @@ public sealed class TopBarUI : ResourceCounters
     {
         int total = SponsorTrack.TotalSponsors;
         _sponsorsCount.Text = $"{Helpers.GetIconString(IconNames.Sponsor)} {total}";
-        _sponsorsContainer.IsActiveItself = !_isOverLevels && (total > 0 || LocalDataManager.Instance is { UpgradeTutorialHasBeenSeen: true });
+        _sponsorsContainer.IsActiveItself = total > 0 || LocalDataManager.Instance is { UpgradeTutorialHasBeenSeen: true };
         Fit();
     }
 
