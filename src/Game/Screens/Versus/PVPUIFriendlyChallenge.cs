@@ -1,5 +1,7 @@
 using Korvalo.Common.Drives;
+using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Screens.Versus;
@@ -10,6 +12,9 @@ internal sealed class PVPUIFriendlyChallenge(PVPUI pvpUI) : PVPUIHandlerBase(pvp
     public override string Title => "Challenge";
 
     protected override MainMenuState Home => MainMenuState.Friends;
+
+    /// <summary>To the best of all players, for whoever may see them yet.</summary>
+    protected override MainMenuState WayBack => GameModeUnlock.IsGameModeOpen(GameType.Ranked) ? MainMenuState.Ranked : Home;
 
     protected override void SetMode(LevelController run, TrackData drive) => run.SetFriendlyChallenge(drive);
 }

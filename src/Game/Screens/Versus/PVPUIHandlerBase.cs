@@ -28,8 +28,11 @@ internal abstract class PVPUIHandlerBase(PVPUI pvpUI)
 
     protected bool IsGreeting => Screen.CurrentState == PVPUIState.Greeting;
 
-    /// <summary>Where the player comes from, and goes on to after the race.</summary>
+    /// <summary>Where the player goes on to after the race.</summary>
     protected abstract MainMenuState Home { get; }
+
+    /// <summary>Where a player goes who turns round before it.</summary>
+    protected virtual MainMenuState WayBack => Home;
 
     /// <summary>The screen has been opened.</summary>
     public virtual void Activate()
@@ -52,7 +55,7 @@ internal abstract class PVPUIHandlerBase(PVPUI pvpUI)
 
     public virtual void OnBackPressed()
     {
-        if (HasWayBack) GoHome();
+        if (HasWayBack) GoTo(WayBack);
     }
 
     protected virtual void Leave()
@@ -78,8 +81,10 @@ internal abstract class PVPUIHandlerBase(PVPUI pvpUI)
     {
     }
 
-    protected void GoHome()
+    protected void GoHome() => GoTo(Home);
+
+    private static void GoTo(MainMenuState state)
     {
-        if (MainMenuUI.Instance is { } menu) menu.SetMainMenuState(menu.HasScreen(Home) ? Home : MainMenuState.CustomizeBike);
+        if (MainMenuUI.Instance is { } menu) menu.SetMainMenuState(menu.HasScreen(state) ? state : MainMenuState.CustomizeBike);
     }
 }
