@@ -49,7 +49,7 @@ public sealed class RankedExhibit : Exhibit
         LeagueManager.SetLeagueWinLoss(won);
         LeagueManager.AddMatchToMatchHistory(new MatchHistoryData
         {
-            ID = level, name = names[who], flag = flags[who], won = won, deltaTrophies = trophies, timeStamp = DateTime.UtcNow.AddHours(-hoursAgo),
+            ID = level, name = names[who], flag = flags[who], won = won, deltaTrophies = trophies, timeStamp = DateTime.Now.AddHours(-hoursAgo),
         });
     }
 

@@ -5,11 +5,11 @@ namespace Korvalo.Game.Online.League;
 /// <summary>One of the ten best of the league. Messages hold its fields by their names.</summary>
 public sealed class LeaderboardData
 {
-    /// <summary>Empty for a place that nobody has.</summary>
-    public string name = "";
+    /// <summary>None for a place that nobody has.</summary>
+    public string? name;
 
     /// <summary>Two letters for the country.</summary>
-    public string flag = "";
+    public string? flag;
 
     /// <summary>Levels on which others race against them.</summary>
     public int trophies;
@@ -17,7 +17,8 @@ public sealed class LeaderboardData
     /// <summary>From 0 on.</summary>
     public int rank;
 
-    public string playerId = "";
+    /// <summary>Only told to whoever it is.</summary>
+    public string? playerId;
 
-    public bool IsLocalPlayer => playerId.Length > 0 && playerId == PlayfabLoginManager.PlayfabID;
+    public bool IsLocalPlayer => playerId is { Length: > 0 } && playerId == PlayfabLoginManager.PlayfabID;
 }

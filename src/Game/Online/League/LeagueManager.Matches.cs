@@ -51,7 +51,7 @@ public sealed partial class LeagueManager
             flag = opponent.Flag ?? "",
             won = wasVictory,
             deltaTrophies = save.Trophies - before,
-            timeStamp = DateTimeProvider.GetCurrentTime(),
+            timeStamp = DateTimeProvider.GetCurrentTime().ToLocalTime(),
         });
     }
 

@@ -17,5 +17,6 @@ public sealed class MatchHistoryData
     /// <summary>Below 0 for those that were lost.</summary>
     public int deltaTrophies;
 
+    /// <summary>By the player's own clock.</summary>
     public DateTime timeStamp;
 }

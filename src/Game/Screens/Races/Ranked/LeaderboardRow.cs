@@ -40,7 +40,7 @@ internal sealed class LeaderboardRow : ListRow<LeaderboardData>
         _rank.Text = $"{entry.rank + 1}";
 
         // The player may have another name by now than others know.
-        (string name, string flag) = isOwn ? (PlayerPrefsHelper.PlayerName, PlayfabManager.CountryCode) : (ProfanityFilter.GetProfanityFilteredName(entry.name), entry.flag);
+        (string name, string? flag) = isOwn ? (PlayerPrefsHelper.PlayerName, PlayfabManager.CountryCode) : (ProfanityFilter.GetProfanityFilteredName(entry.name ?? ""), entry.flag);
         _flag.Texture = GameData.Instance?.GetFlagSprite(flag);
         _flag.IsActiveItself = name.Length > 0;
         _name.Text = name.Length > 0 ? name : "--";

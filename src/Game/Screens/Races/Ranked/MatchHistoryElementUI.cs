@@ -29,7 +29,7 @@ internal sealed class MatchHistoryElementUI : MatchRow<MatchHistoryData>
         ShowLevel(level);
         OpponentName.Text = ProfanityFilter.GetProfanityFilteredName(entry.name);
         _opponentFlag.Texture = GameData.Instance?.GetFlagSprite(entry.flag);
-        Note.Text = entry.timeStamp.ToLocalTime().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+        Note.Text = entry.timeStamp.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
         Note.Colour = Palette.Mist;
         (Result.Text, Result.Colour) = entry.won ? ("You won", Palette.Green) : ("You lost", Palette.Red);
         _trophies.Text = $"<sprite name=Trophy> {entry.deltaTrophies:+0;-0;0}";

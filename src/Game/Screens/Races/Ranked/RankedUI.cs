@@ -25,6 +25,7 @@ internal sealed class RankedUI : UIElement
     private readonly WaitingWheel _wheel = new(76f) { Place = Place.TopLeft(440f, 420f, 76f, 76f).About(Spot.Centre), IsActiveItself = false };
     private readonly WorldSpacePreview _rider = new();
     private readonly GenericButton _league = new("League", OnLeaguePressed) { Type = GenericButtonType.Highlight, Size = ButtonSize.RightRail };
+    private bool _isAsking;
 
     public RankedUI()
         : base("ranked")
@@ -58,18 +59,20 @@ internal sealed class RankedUI : UIElement
     /// <summary>What was known before is shown until there is an answer.</summary>
     private void Ask()
     {
+        if (_isAsking) return;
+        _isAsking = true;
         _wheel.IsActiveItself = _best.Entries.Count == 0;
         FirebaseDb.GetOrderedLeaderboard(Show, OnMissing);
 
         void Show(LeaderboardData[] best)
         {
-            _wheel.IsActiveItself = false;
+            _isAsking = _wheel.IsActiveItself = false;
             _best.Show(best);
         }
 
         void OnMissing()
         {
-            _wheel.IsActiveItself = false;
+            _isAsking = _wheel.IsActiveItself = false;
             if (_best.Entries.Count == 0) _best.Show([]);
             if (IsActive) ConfirmableTemplateProvider.YesNo("Failed to connect", "Failed to connect, try again?", AskAgain);
         }
