@@ -13,13 +13,14 @@ internal abstract class MatchRow<T> : ListRow<T>
     private const float Corner = 26f;
     private const float PictureWidth = 220f;
 
-    private static readonly TextStyle NameStyle = TextStyles.Title with { Wraps = false, ReadsMarks = false };
+    private static readonly TextStyle NameStyle = TextStyles.Title with { Wraps = false, ReadsMarks = false, LeastSize = 30f, MostLines = 1 };
     private static readonly TextStyle ResultStyle = TextStyles.Title with { Size = 40f, Wraps = false, Alignment = TextAlignment.Right };
     private static readonly ShapeStyle Calm = Surfaces.Rise with { Corners = new(Corner), Lean = Surfaces.Lean };
     private static readonly ShapeStyle Chosen = Surfaces.Plate with { Corners = new(Corner) };
     private static readonly ShapeStyle PictureShape = new() { Corners = new(Corner, 0f, 0f, Corner), Lean = Surfaces.Lean };
 
     private readonly LevelPicture _picture;
+    private bool _isLevelKnown;
 
     /// <param name="left">Where the texts begin.</param>
     protected MatchRow(LevelPictures pictures, float left)
@@ -42,8 +43,10 @@ internal abstract class MatchRow<T> : ListRow<T>
 
     protected Label Result { get; } = new("", ResultStyle) { Place = Place.Right(40f, 240f, 50f) };
 
+    /// <param name="level">None if it is only in other versions of the game.</param>
     protected void ShowLevel(LevelData? level)
     {
+        _isLevelKnown = level is not null;
         if (level is not null) _picture.Show(level);
     }
 
@@ -52,6 +55,6 @@ internal abstract class MatchRow<T> : ListRow<T>
         base.Paint(painter);
         Rectangle area = Rect.Area;
         painter.Shape(area, IsChosen ? Chosen : Calm);
-        _picture.Paint(painter, area with { Width = PictureWidth, X = area.X - 4f }, PictureShape);
+        if (_isLevelKnown) _picture.Paint(painter, area with { Width = PictureWidth, X = area.X - 4f }, PictureShape);
     }
 }

@@ -14,7 +14,7 @@ internal sealed class LeaderboardRow : ListRow<LeaderboardData>
 {
     private const float Corner = 18f;
 
-    private static readonly TextStyle NameStyle = TextStyles.Title with { Size = 38f, Wraps = false, ReadsMarks = false };
+    private static readonly TextStyle NameStyle = TextStyles.Title with { Size = 38f, Wraps = false, ReadsMarks = false, LeastSize = 28f, MostLines = 1 };
     private static readonly TextStyle Figures = NameStyle with { HasEvenFigures = true, Alignment = TextAlignment.Right };
     private static readonly ShapeStyle Calm = Surfaces.Rise with { Corners = new(Corner), Lean = Surfaces.Lean };
     private static readonly ShapeStyle Own = Surfaces.Plate with { Corners = new(Corner) };
