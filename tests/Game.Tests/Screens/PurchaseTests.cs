@@ -35,11 +35,11 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void WhoCannotPayIsSentToTheShop()
+    public void WhoCannotPayIsToldWhatIsMissing()
     {
         BikeConfirmable.OpenPurchase(_bike);
         _players.Game.RunSeconds(1f);
-        Assert.Equal("Not enough Gems", Assert.Single(_players.Game.World.Scenes.GetAll<GenericPopupUI>()).Confirmable!.Title);
+        Assert.True(PopupController.Instance!.IsOpen(CustomContentType.InsufficientFunds));
     }
 
     private void Press(string text)

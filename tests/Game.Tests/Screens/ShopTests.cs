@@ -99,7 +99,8 @@ public sealed class ShopTests : IDisposable
         }
 
         card.Press();
-        Assert.Equal((5, 400, "Not enough Gems"), (Save.Gems, Save.Blueprints, Question()));
+        Game.RunSeconds(1f);
+        Assert.Equal((5, 400, true), (Save.Gems, Save.Blueprints, PopupController.Instance!.IsOpen(CustomContentType.InsufficientFunds)));
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public static class ConfirmableTemplateProvider
     public static void GoToShop(Currency c, int missing = 0)
     {
         bool canBuy = CanBuy(c);
-        string hint = canBuy ? "Go to the shop and get more?" : c == Currency.Gems ? "Each of your bikes finds a gem in every level." : "";
+        string hint = canBuy ? "Go to the shop and get more?" : "";
         string figure = missing > 0 ? $"<size=150%><b>{Helpers.GetPriceString(c, missing)}</b></size> missing\n" : "";
         Confirmable.Builder asked = new Confirmable.Builder()
             .SetTitleAndDescr($"Not enough {Helpers.GetCurrencyDisplayName(c)}", figure + hint)

@@ -2,6 +2,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 
@@ -98,7 +99,11 @@ public partial class PopupController : Singleton<PopupController>
         VirtualCursorController.PointedAt.Remove(IsAnyOpen);
     }
 
-    private void OfferShop(Currency currency, int missing) => ConfirmableTemplateProvider.GoToShop(currency, missing);
+    private void OfferShop(Currency currency, int missing)
+    {
+        if (currency == Currency.Gems) InsufficientFundsUI.Open(missing, currency);
+        else ConfirmableTemplateProvider.GoToShop(currency, missing);
+    }
 
     private void OnDecline() => Top?.Decline();
 

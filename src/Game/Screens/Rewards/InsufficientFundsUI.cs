@@ -10,6 +10,8 @@ namespace Korvalo.Game.Screens.Rewards;
 /// <summary>Says how much of a currency is missing, and leads to where there is more of it, if it can be bought.</summary>
 public sealed class InsufficientFundsUI : BaseCustomContent
 {
+    private const string WhereGemsAre = "Each of your bikes finds a gem in every level.";
+
     private static readonly TextStyle Amount = TextStyles.Head with { Size = 72f, Weight = 900, HasEvenFigures = true, Wraps = false };
 
     private readonly Image _heap = new("heap") { Place = Place.Top(-350f, 303f, 270f), IgnoresLayout = true, KeepsAspect = true };
@@ -35,6 +37,10 @@ public sealed class InsufficientFundsUI : BaseCustomContent
         Children.Add([_descriptionText, new UIElement("ways") { Layout = new RowLayout(24f), Children = { _back, _shop } }, _heap, plate]);
     }
 
+    /// <inheritdoc cref="SetShortfall"/>
+    public static void Open(int missing, Currency currency) => PopupController.Instance?.EnqueueRequest(
+        CustomContentType.InsufficientFunds, null, content => ((InsufficientFundsUI)content).SetShortfall(missing, currency));
+
     /// <param name="missing">How much more is needed.</param>
     public void SetShortfall(int missing, Currency currency)
     {
@@ -44,7 +50,8 @@ public sealed class InsufficientFundsUI : BaseCustomContent
         bool hasShop = ConfirmableTemplateProvider.CanBuy(currency);
         _shop.IsActiveItself = hasShop;
         string name = Helpers.GetCurrencyDisplayName(currency).ToLowerInvariant();
-        _descriptionText.Text = hasShop ? $"Not enough {name}, do you want to buy some?" : $"Not enough {name}";
+        string hint = currency == Currency.Gems ? $"\n<size=65%>{WhereGemsAre}</size>" : "";
+        _descriptionText.Text = hasShop ? $"Not enough {name}, do you want to buy some?" : $"Not enough {name}{hint}";
     }
 
     public override void OnShowAnimationComplete() => World!.UI.Select(_shop.IsActive ? _shop : _back);
