@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Events;
 using Korvalo.Game.Online.League;
@@ -50,6 +51,7 @@ internal static class ScreenCheats
             new("Free offer", () => Then(state, static () => BikeUpgradeAdOffers.CHEAT_Reroll(Shown))),
         ],
         MainMenuState.CustomizeCharacter => [new("Remove all", () => Then(state, static () => ItemDataManager.Instance?.RemoveAllCharacterItems()))],
+        MainMenuState.Shop => [new("Get 100 Gems", static () => Pay(100, Currency.Gems)), new("Get 10000 Coins", static () => Pay(10000, Currency.Coins))],
         MainMenuState.Levels =>
         [
             new("Complete challenges", () => Then(state, static () => ChallengeProgress.CHEAT_CompleteChallengesInLevel(PlayerPrefsHelper.LastLevelOpened))),
@@ -93,6 +95,9 @@ internal static class ScreenCheats
         Menu?.SetMainMenuState(state == MainMenuState.CustomizeBike ? MainMenuState.Levels : MainMenuState.CustomizeBike);
         Menu?.SetMainMenuState(state);
     }
+
+    private static void Pay(int amount, Currency currency) =>
+        new RewardData { storeItemType = RewardData.Type.Currency, currency = currency, amount = amount }.GiveReward(equip: false, showRewardEffect: true, giveReplacementReward: false, multiplier: 1f);
 
     private static void RemoveBike()
     {
