@@ -1,10 +1,13 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Korvalo.Engine.Rendering.Gpu;
 
-/// <summary>A mesh's copy on the graphics card. Each of its lists lies there in one piece, as it lies in memory.</summary>
+/// <summary>
+/// A mesh's copy on the graphics card. Each of its lists lies there in one piece; directions, colours and finishes with as many digits as are seen.
+/// </summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
     /// <summary>Where the three rows of an object's place in the world and its colour come in, one of each for each instance.</summary>
@@ -13,6 +16,9 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     private const uint BonesLocation = 9;
     private const uint SharesLocation = 10;
+
+    /// <summary>So many corners are packed at a time.</summary>
+    private const int PackCount = 2048;
 
     private readonly GL _gl;
     private readonly uint _array;
@@ -89,18 +95,18 @@ internal sealed unsafe class GpuMesh : IDisposable
     private void UploadCorners(Mesh mesh, BufferUsageARB usage)
     {
         int count = mesh.Vertices.Count;
-        nint size = SizeOf(mesh.Vertices, count) + SizeOf(mesh.Normals, count) + SizeOf(mesh.Colours, count) + SizeOf(mesh.Finishes, count)
+        nint size = SizeOf(mesh.Vertices, count) + SizeOf(mesh.Normals, count) / 3 + SizeOf(mesh.Colours, count) / 2 + SizeOf(mesh.Finishes, count) / 2
             + SizeOf(mesh.Tangents, count) + SizeOf(mesh.BoneWeights, count);
-        foreach (List<System.Numerics.Vector4> channel in mesh.TextureCoordinates) size += SizeOf(channel, count);
+        foreach (List<Vector4> channel in mesh.TextureCoordinates) size += SizeOf(channel, count);
 
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
         _missing = 0;
         nint offset = 0;
         Put(0, 3, mesh.Vertices, count, ref offset);
-        Put(1, 3, mesh.Normals, count, ref offset);
-        Put(2, 4, mesh.Colours, count, ref offset);
-        Put(3, 4, mesh.Finishes, count, ref offset);
+        PutPacked<Vector3, uint>(1, VertexAttribPointerType.Int2101010Rev, mesh.Normals, count, CornerPacking.ToTenBits, ref offset);
+        PutPacked<Vector4, ulong>(2, VertexAttribPointerType.HalfFloat, mesh.Colours, count, CornerPacking.ToHalves, ref offset);
+        PutPacked<Vector4, ulong>(3, VertexAttribPointerType.HalfFloat, mesh.Finishes, count, CornerPacking.ToHalves, ref offset);
         for (uint channel = 0; channel < 4; channel++) Put(4 + channel, 4, mesh.TextureCoordinates[channel], count, ref offset);
         Put(8, 4, mesh.Tangents, count, ref offset);
         PutBones(mesh, count, ref offset);
@@ -109,16 +115,39 @@ internal sealed unsafe class GpuMesh : IDisposable
     private void Put<T>(uint location, int parts, List<T> list, int count, ref nint offset)
         where T : unmanaged
     {
+        if (!Open(location, list, count)) return;
+        _gl.VertexAttribPointer(location, parts, VertexAttribPointerType.Float, false, (uint)sizeof(T), (void*)offset);
+        Copy<T>(CollectionsMarshal.AsSpan(list), ref offset);
+    }
+
+    private void PutPacked<T, TPacked>(uint location, VertexAttribPointerType type, List<T> list, int count, Packer<T, TPacked> pack, ref nint offset)
+        where T : unmanaged
+        where TPacked : unmanaged
+    {
+        if (!Open(location, list, count)) return;
+        _gl.VertexAttribPointer(location, 4, type, type is VertexAttribPointerType.Int2101010Rev, (uint)sizeof(TPacked), (void*)offset);
+        Span<TPacked> packed = stackalloc TPacked[Math.Min(count, PackCount)];
+        for (ReadOnlySpan<T> left = CollectionsMarshal.AsSpan(list); left.Length > 0; left = left[Math.Min(left.Length, PackCount)..])
+        {
+            ReadOnlySpan<T> next = left[..Math.Min(left.Length, PackCount)];
+            pack(next, packed);
+            Copy<TPacked>(packed[..next.Length], ref offset);
+        }
+    }
+
+    /// <summary>Says whether the mesh has that list.</summary>
+    private bool Open<T>(uint location, List<T> list, int count)
+        where T : unmanaged
+    {
         if (SizeOf(list, count) == 0)
         {
             _missing |= 1u << (int)location;
             _gl.DisableVertexAttribArray(location);
-            return;
+            return false;
         }
 
         _gl.EnableVertexAttribArray(location);
-        _gl.VertexAttribPointer(location, parts, VertexAttribPointerType.Float, false, (uint)sizeof(T), (void*)offset);
-        Copy(list, ref offset);
+        return true;
     }
 
     private void PutBones(Mesh mesh, int count, ref nint offset)
@@ -135,14 +164,14 @@ internal sealed unsafe class GpuMesh : IDisposable
         _gl.EnableVertexAttribArray(SharesLocation);
         _gl.VertexAttribPointer(BonesLocation, 4, VertexAttribPointerType.Int, false, stride, (void*)offset);
         _gl.VertexAttribPointer(SharesLocation, 4, VertexAttribPointerType.Float, false, stride, (void*)(offset + 4 * sizeof(int)));
-        Copy(mesh.BoneWeights, ref offset);
+        Copy<BoneWeights>(CollectionsMarshal.AsSpan(mesh.BoneWeights), ref offset);
     }
 
-    private void Copy<T>(List<T> list, ref nint offset)
+    private void Copy<T>(ReadOnlySpan<T> list, ref nint offset)
         where T : unmanaged
     {
-        nint size = (nint)list.Count * sizeof(T);
-        fixed (T* first = CollectionsMarshal.AsSpan(list)) _gl.BufferSubData(BufferTargetARB.ArrayBuffer, offset, (nuint)size, first);
+        nint size = (nint)list.Length * sizeof(T);
+        fixed (T* first = list) _gl.BufferSubData(BufferTargetARB.ArrayBuffer, offset, (nuint)size, first);
         offset += size;
     }
 
@@ -170,4 +199,6 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     /// <summary>A list that doesn't have one entry for each corner doesn't count.</summary>
     private static nint SizeOf<T>(List<T> list, int count) => list.Count == count ? (nint)count * Unsafe.SizeOf<T>() : 0;
+
+    private delegate void Packer<T, TPacked>(ReadOnlySpan<T> values, Span<TPacked> packed);
 }
