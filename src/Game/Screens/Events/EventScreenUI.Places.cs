@@ -56,7 +56,7 @@ internal sealed partial class EventScreenUI
         timeLeftText.Place = Place.TopLeft(62f, 250f);
         eventLiveParent.Place = Place.TopLeft(58f, 322f, null, 84f);
         winsCountText.Place = Place.TopRight(60f, 232f);
-        grandPrizeText.Place = Place.TopRight(60f, 440f, size.X - 120f, 76f);
+        grandPrizeText.Place = Place.TopRight(60f, 402f, size.X - 120f, 76f);
         eventCompleteParent.Place = Place.TopLeft(60f, 440f, 96f, 88f);
         finalStepCg.Place = Place.TopLeft(60f, 440f, 230f, 66f);
     }
