@@ -66,6 +66,8 @@ class Shrunk:
         places = np.concatenate([self.read(part['attributes']['POSITION']) for part in parts])
         step, start = grid(places)
         columns, materials, first = [], [], 0
+        if any(part['attributes'].keys() != parts[0]['attributes'].keys() for part in parts):
+            raise ValueError('all materials of a mesh must know the same of their corners')
         for part in parts:
             lists = self.columns(part, None if is_skinned else (step, start))
             corners = np.concatenate([row.reshape(len(row), -1).view(np.uint8) for _, _, row in lists], axis=1)
