@@ -24,8 +24,8 @@ internal sealed class TrackModel
     /// <summary>In metres: a line that leaves its chord by less needs no corners in between.</summary>
     private const float Play = 0.004f;
 
-    /// <summary>All ground of a level asks for the same few.</summary>
-    private static readonly ConditionalWeakTable<ColourScheme, Dictionary<SceneObject, TrackModel>> Known = [];
+    /// <summary>All ground of a level asks for the same few. Colours can outlive a level and its models, which the next one reads anew.</summary>
+    private static readonly ConditionalWeakTable<ColourScheme, ConditionalWeakTable<SceneObject, TrackModel>> Known = [];
 
     private readonly Mesh _mesh;
 
@@ -61,11 +61,8 @@ internal sealed class TrackModel
     /// <param name="model">An object that never wakes, and all that it shows.</param>
     public static TrackModel Of(SceneObject model, ColourScheme colours)
     {
-        Dictionary<SceneObject, TrackModel> known = Known.GetOrCreateValue(colours);
-        lock (known)
-        {
-            return known.TryGetValue(model, out TrackModel? made) ? made : known[model] = new TrackModel(model, colours);
-        }
+        ConditionalWeakTable<SceneObject, TrackModel> known = Known.GetOrCreateValue(colours);
+        lock (known) return known.GetValue(model, model => new TrackModel(model, colours));
     }
 
     /// <param name="place">Of its origin: y metres above the track, z along it.</param>
