@@ -4,6 +4,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
@@ -56,6 +57,19 @@ public sealed class VersusTests : IDisposable
         Press("Play");
         Game.RunUntil(static () => Run.IsGameRunning);
         Assert.Equal((GameType.League, _drive, true), (Run.GameType, Run.VersusOpponentData, Run.Ghost.IsAlive()));
+    }
+
+    [Theory]
+    [InlineData(GameType.League, true, MainMenuState.League)]
+    [InlineData(GameType.FriendlyChallenge, true, MainMenuState.Ranked)]
+    [InlineData(GameType.FriendlyChallenge, false, MainMenuState.Friends)]
+    public void WhoeverTurnsBackSeesWhatHeMaySee(GameType type, bool hasAllLevels, MainMenuState back)
+    {
+        if (hasAllLevels) LevelDataManager.Instance!.UnlockAllLevels();
+        Screen.Greet(null, type);
+        Game.RunFrames(3);
+        Menu.OnBackButtonClicked();
+        Assert.Equal(back, Menu.GetCurrentState());
     }
 
     [Theory]
