@@ -21,7 +21,7 @@ public sealed class ClockworkTests
     public static TheoryData<Section> Sections => new()
     {
         new Hammers { Count = 3, Whistle = Whistle }, new Treat { Ahead = 8f }, new Pendulum { Count = 2 }, new Blink(), new Drawbridge(), new Crossing { Tracks = 2 },
-        new Cogs(), new Wheel(), new Chaser(), new Escort { Ahead = 8f }, new Pontoons(), new Dominoes(), new FallingTower { Length = 12f }, new Stream(), new Rollers(),
+        new Cogs(), new Wheel(), new Chaser(), new Chaser { Near = 6f, Rolls = false }, new Escort { Ahead = 8f }, new Pontoons(), new Dominoes(), new FallingTower { Length = 12f }, new Stream(), new Rollers(),
         new Train { Way = 8f },
     };
 
@@ -141,6 +141,23 @@ public sealed class ClockworkTests
         level.Hands.Move = 1f;
         for (int step = 0; step < 100; step++) level.Step();
         Assert.InRange(friend.Transform.Position.Z - level.BikePlace.Z, -3f, 5f);
+    }
+
+    [Fact]
+    public void AHunterStaysBehindTheFastAndCatchesTheSlow()
+    {
+        const float near = 6f;
+        using RiddenLevel level = Open(new Chaser { Way = 110f, Speed = 30f, Near = near }, new Run { Length = 140f });
+        Transform hunter = level.Run.MetaData!.Object.FindBelow("Chaser")!.Transform;
+        level.PutBike(new Vector3(0f, 0.8f, 1f));
+        level.Hands.Move = 1f;
+        while (level.BikePlace.Z < 80f) level.Step();
+        Assert.True(level.Bike.IsAlive);
+        Assert.InRange(level.BikePlace.Z - hunter.Position.Z, near - 2f, near + 2f);
+
+        level.Hands.Move = -1f;
+        for (int step = 0; step < 400 && level.Bike.IsAlive; step++) level.Step();
+        Assert.False(level.Bike.IsAlive);
     }
 
     private RiddenLevel Open(params Section[] sections)

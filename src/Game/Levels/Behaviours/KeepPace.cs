@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 
@@ -7,12 +8,12 @@ namespace Korvalo.Game.Levels.Behaviours;
 
 /// <summary>
 /// Lets what follows a spline run beside the player's bike, in bounds, and wait where the bike does. Whoever comes back at a checkpoint on its way
-/// finds it there again.
+/// finds it there again. What hunts the bike never waits: it stays close behind the fast and catches the slow.
 /// </summary>
 public sealed class KeepPace : Component
 {
-    /// <summary>Metres per second squared.</summary>
-    private const float Acceleration = 30f;
+    /// <summary>Metres per second squared, also of those who hunt: they have to be seen before the chase is over.</summary>
+    private const float Acceleration = 30f, HuntersAcceleration = 90f;
 
     /// <summary>Metres per second that it is faster than the bike for each metre that it is behind.</summary>
     private const float Eagerness = 2.5f;
@@ -22,6 +23,9 @@ public sealed class KeepPace : Component
 
     /// <summary>In m/s.</summary>
     public float FastestSpeed = 25f;
+
+    /// <summary>In m/s. Above 0 it hunts: nobody slower gets away, and it begins anew behind who comes back.</summary>
+    public float SlowestSpeed;
 
     /// <summary>Metres ahead of the bike where it likes to be.</summary>
     public float Lead = 2.5f;
@@ -45,6 +49,8 @@ public sealed class KeepPace : Component
     private float _way;
     private bool _isPlayerBack;
 
+    private bool IsHunting => SlowestSpeed > 0f;
+
     protected override void OnStart()
     {
         _follower = Object.Get<SplineFollower>();
@@ -61,9 +67,7 @@ public sealed class KeepPace : Component
         if (_follower is not { } follower) return;
         if (_isPlayerBack) JoinAgain(follower);
         float time = World.Clock.FrameTime;
-        follower.Speed = follower.IsPlaying && LevelController.Instance?.PlayerBike.OrNull() is { } bike
-            ? Numbers.MoveTowards(follower.Speed, Math.Clamp(GetWantedSpeed(bike), 0f, FastestSpeed), Acceleration * time)
-            : 0f;
+        if (!IsHunting) SetSpeed(follower, time);
         _way = follower.IsPlaying ? _way + follower.Speed * time : 0f;
         if (Wheel is not null) Wheel.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, _way / WheelRadius);
         if (Runner is null) return;
@@ -71,7 +75,18 @@ public sealed class KeepPace : Component
         Runner.LocalPosition = Runner.LocalPosition with { Y = height };
     }
 
-    private void OnCheckpoint() => _isPlayerBack = true;
+    /// <summary>Who is caught must not depend on how many pictures a device draws.</summary>
+    protected override void OnPhysicsStep()
+    {
+        if (IsHunting && _follower is { } follower) SetSpeed(follower, PhysicsWorld.StepTime);
+    }
+
+    private void OnCheckpoint() => _isPlayerBack = !IsHunting;
+
+    private void SetSpeed(SplineFollower follower, float time) =>
+        follower.Speed = follower.IsPlaying && LevelController.Instance?.PlayerBike.OrNull() is { } bike
+            ? Numbers.MoveTowards(follower.Speed, Math.Clamp(GetWantedSpeed(bike), SlowestSpeed, FastestSpeed), (IsHunting ? HuntersAcceleration : Acceleration) * time)
+            : 0f;
 
     /// <summary>It has gone back to its start by then, and would wait there for a bike that has long passed.</summary>
     private void JoinAgain(SplineFollower follower)

@@ -7,6 +7,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
+using Korvalo.Game.Levels.Behaviours;
 using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Levels.Triggers;
 
@@ -29,6 +30,10 @@ public sealed class Chaser : Section
     [Range(10, 90)]
     public float Speed = 36f;
 
+    /// <summary>Metres behind the bike where it stays however fast that is: its speed is then the least that it has. 0 lets the fast leave it behind.</summary>
+    [Range(0, 30)]
+    public float Near;
+
     /// <summary>What rolls, with its lower side at its origin.</summary>
     public string Model = "models/hay_bale.glb";
 
@@ -39,7 +44,7 @@ public sealed class Chaser : Section
     [Range(0.3, 6)]
     public float Size = 2f;
 
-    /// <summary>Off for what runs or floods: it stays upright and looks ahead.</summary>
+    /// <summary>Off for what runs or floods: it stays upright and looks ahead, comes up from behind the way, and goes down there again.</summary>
     public bool Rolls = true;
 
     public override void Build(LevelDraft draft)
@@ -53,15 +58,25 @@ public sealed class Chaser : Section
     private void BuildChase(LevelDraft draft, float start)
     {
         // Whoever sets it off is ahead of it, however slow he is.
-        const float stride = 3f, notice = Approach + 1.5f, shelf = 2.3f, sight = 60f;
-        float speed = Speed / 3.6f, ground = draft.HeightAt(start)!.Value, end = start + Way, radius = Radius * Size;
-        draft.Place("Chute", "models/chute.glb", new Vector3(0f, ground, start));
-
-        // It waits on a chute behind the way, and ends in a leap to the camera.
-        var line = new List<Vector3> { new(-5.4f, ground + shelf, start), new(-3.6f, ground + 1.35f, start + 0.5f), new(-1.5f, ground + 0.3f, start + 2.6f) };
-        line.AddRange(Traveller.FollowGround(draft, start + Approach, end, stride).Select(static place => new Vector3(0f, place.Y, place.X)));
+        const float stride = 3f, notice = Approach + 1.5f;
+        float speed = Speed / 3.6f, ground = draft.HeightAt(start)!.Value, end = start + Way, radius = Radius * Size, sight = Near > 0f ? Way - notice : 60f;
+        List<Vector3> line = [.. Traveller.FollowGround(draft, start + Approach, end, stride).Select(static place => new Vector3(0f, place.Y, place.X))];
         float last = line[^1].Y;
-        line.AddRange([new(1.6f, last + 0.3f, end + 3.5f), new(3.6f, last - 0.8f, end + 5.5f), new(5.4f, last - 6f, end + 7f), new(6f, last - 22f, end + 8f)]);
+        if (Rolls)
+        {
+            // It waits on a chute behind the way, and ends in a leap to the camera.
+            const float shelf = 2.3f;
+            draft.Place("Chute", "models/chute.glb", new Vector3(0f, ground, start));
+            line.InsertRange(0, [new(-5.4f, ground + shelf, start), new(-3.6f, ground + 1.35f, start + 0.5f), new(-1.5f, ground + 0.3f, start + 2.6f)]);
+            line.AddRange([new(1.6f, last + 0.3f, end + 3.5f), new(3.6f, last - 0.8f, end + 5.5f), new(5.4f, last - 6f, end + 7f), new(6f, last - 22f, end + 8f)]);
+        }
+        else
+        {
+            // Hidden by the way until it comes, and again in the end.
+            float away = 3f + radius, down = 3f * radius + 2f;
+            line.InsertRange(0, [new(-away, ground - down, start - away), new(-0.6f * away, ground - 0.4f * down, start - 0.4f * away), new(-0.15f * away, ground - 0.05f * down, start + 0.4f * Approach)]);
+            line.AddRange([new(-0.3f * away, last - 0.1f * down, end + 0.6f * away), new(-0.7f * away, last - 0.5f * down, end + 1.1f * away), new(-away, last - down, end + 1.5f * away)]);
+        }
 
         var chaser = new SceneObject("Chaser") { Components = { new SphereCollider { Centre = new Vector3(0f, radius, 0f), Radius = radius } } };
         SceneObject model = draft.Assets.Load<Template>(Model).CreatePart();
@@ -73,13 +88,14 @@ public sealed class Chaser : Section
         draft.Add(chaser).Transform.LocalPosition = line[0];
         Traveller.Guide(draft, chaser, speed, line);
 
-        // At first the camera looks back, so that one sees it come.
+        // The camera looks back as long as one should see it.
+        (float back, float tall) = Near > 0f ? (MathF.Max(4.5f, 1.3f * radius), 80f) : (4.5f, 16f);
         draft.Add(new SceneObject("View of the chaser")
         {
             Components =
             {
-                new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0f, sight / 2f), Size = new Vector3(4f, 16f, sight) },
-                new CameraOffsetZone { FollowOffsetX = 4.5f, FollowOffsetZ = -4.5f, AimOffsetZ = -4.5f, EnterTime = 0.5f, ShouldOverrideOffsetChangeSpeed = true, OverridedOffsetChangeSpeed = 8f },
+                new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0f, sight / 2f), Size = new Vector3(4f, tall, sight) },
+                new CameraOffsetZone { FollowOffsetX = back, FollowOffsetZ = -4.5f, AimOffsetZ = -4.5f, EnterTime = 0.5f, ShouldOverrideOffsetChangeSpeed = true, OverridedOffsetChangeSpeed = 8f },
             },
             Transform = { LocalPosition = new Vector3(0f, ground + 4f, start + notice) },
         });
@@ -87,9 +103,17 @@ public sealed class Chaser : Section
         float length = line.Zip(line.Skip(1), Vector3.Distance).Sum();
         SceneObject signal = Traveller.AddSignal(draft, new Vector3(0f, ground + 4f, start + notice), chaser, isDeadly: true);
         signal.Components.Add(new Trigger_ActivateObjects { activateComponents = [AddDust(draft, chaser)] });
+        SceneObject turned = roller;
+        if (Near > 0f)
+        {
+            const float fastest = 50f;
+            chaser.Components.Add(new KeepPace { SlowestSpeed = speed, FastestSpeed = fastest, Lead = -Near, Leap = 0f, Wheel = Rolls ? roller.Transform : null, WheelRadius = radius });
+            chaser.Children.Add(turned = new SceneObject("Voice"));
+        }
+
         signal.Components.Add(new MovingPlatform
         {
-            StartTransform = roller.Transform, TimePeriod = length / speed, RotatingAxis = [new Vector3(-length / (MathF.Tau * radius), 0f, 0f)],
+            StartTransform = turned.Transform, TimePeriod = length / speed, RotatingAxis = [new Vector3(-length / (MathF.Tau * radius), 0f, 0f)],
             Easing = Easing.Linear, MovingClip = draft.Assets.Load<SoundClip>("sounds/props/rumble.ogg"), MaxDistance = 1.5f * Way,
         });
     }
