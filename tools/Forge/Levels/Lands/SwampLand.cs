@@ -46,7 +46,7 @@ public sealed class SwampLand : Land
         {
             IsCarried = place.Deck.Length > 0,
             Flood = place.Flood,
-            Drop = place.Flood + 1f,
+            Drop = place.Flood + 2.2f,
             Roll = draft.Random.Between(1.4f, 2f),
             Rise = 0f,
             Glints = place.Glints,
