@@ -79,7 +79,7 @@ public sealed class SwampLand : Land
         });
         AddMoon(draft, place);
         if (place.IsDark) AddFireflies(draft);
-        FrontLights.Add(draft, Colour.FromHex("#F0FFD8"), place.IsDark ? 3.6f : 0.8f);
+        FrontLights.Add(draft, Colour.FromHex("#F0FFD8"), place.IsDark ? 1.6f : 0.8f);
         if (place.Deck.Length == 0) Ridge.Line(draft, ["models/mushrooms.glb"], (6f, 20f), (1.6f, 2.2f), (0.8f, 1.2f), (0f, 0.1f));
     }
 
