@@ -137,11 +137,14 @@ public sealed class SaveSyncTests : IDisposable
         Assert.Equal(100, Save.Coins);
     }
 
-    [Fact]
-    public void WhereBothMachinesHaveEarnedSomethingThePlayerChooses()
+    [Theory]
+    [InlineData(true, 700, 1)]
+    [InlineData(true, 0, 4)]
+    [InlineData(false, 700, 1)]
+    public void WhereBothMachinesHaveEarnedSomethingThePlayerChooses(bool haveMet, int coins, int helmets)
     {
         Progress(stars: 8, coins: 0);
-        Sync();
+        if (haveMet) Sync();
         string first = _machine;
         BeginAnew();
         Sync();
@@ -149,11 +152,38 @@ public sealed class SaveSyncTests : IDisposable
         Sync();
 
         BeginAgain(first);
-        Progress(stars: 8, coins: 700);
-        _sync.ChoiceNeeded -= SaveChoiceUI.Open;
-        _sync.ChoiceNeeded += static (saves, _, choose) => choose(saves[0].Source == SaveSource.Device ? 0 : 1);
+        Progress(stars: 8, coins);
+        Save.PlayerOwnedHeadItems = [.. Enumerable.Range(0, helmets)];
+        List<SaveSource> asked = AnswerWith(SaveSource.Device);
         Sync();
-        Assert.Equal((8, 700), (Save.LevelStars.Sum(), Save.Coins));
+        Assert.Equal([SaveSource.Device, SaveSource.PlatformCloud], asked);
+        Assert.Equal((8, coins), (Save.LevelStars.Sum(), Save.Coins));
+    }
+
+    [Theory]
+    [InlineData(500, true)]
+    [InlineData(0, false)]
+    public void WhatTheAccountHasEarnedIsNotLostToTheFolder(int coins, bool isAsked)
+    {
+        Progress(stars: 8, coins: 0);
+        Save.PlayerOwnedHeadItems = [1];
+        Sync();
+        (string first, PlayfabDataSnapshot account) = (_machine, SaveSummary.SnapshotOfLocal());
+        PlayfabManager.Remember("what both had", account);
+        BeginAnew();
+        Sync();
+        Progress(stars: 12, coins: 0);
+        Sync();
+
+        // A third machine, which knows no folder, has been with the account.
+        BeginAgain(first);
+        (account.LvlStars, account.Coins) = ([3, 3, 3], coins);
+        List<SaveSource> asked = AnswerWith(SaveSource.Playfab);
+        _sync.Pull();
+        _sync.OfferPlayfabSave(fetched: true, account, Save.PlayfabCustomID);
+        Sync();
+        _game.RunSeconds(0.5f);
+        Assert.Equal((isAsked, isAsked ? 9 : 12, coins), (asked.Count > 0, Save.LevelStars.Sum(), Save.Coins));
     }
 
     [Fact]
@@ -223,8 +253,8 @@ public sealed class SaveSyncTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 9)]
-    [InlineData(1, 5)]
+    [InlineData(1, 9)]
+    [InlineData(0, 5)]
     public void WhoChoosesAFolderWithOtherProgressIsAskedWhichToKeep(int answer, int stars)
     {
         Progress(stars: 9, coins: 0);
@@ -234,7 +264,7 @@ public sealed class SaveSyncTests : IDisposable
         _sync.ChoiceNeeded -= SaveChoiceUI.Open;
         _sync.ChoiceNeeded += (saves, _, choose) =>
         {
-            Assert.Equal((SaveSource.PlatformCloud, SaveSource.Device), (saves[0].Source, saves[1].Source));
+            Assert.Equal((SaveSource.Device, SaveSource.PlatformCloud), (saves[0].Source, saves[1].Source));
             choose(answer);
         };
         _sync.UseFolder(_cloud.Path);
@@ -258,6 +288,19 @@ public sealed class SaveSyncTests : IDisposable
         _game.RunUntil(static () => !GooglePlaySaveManager.IsBusy);
         Assert.Equal(["save False", "completed False", "load False ", "save True", "completed True", "delete True"], answers);
         Assert.Equal((false, DateTime.MinValue), (File.Exists(_cloud.Find(CopyName)), GooglePlaySaveManager.LastKnownSaveTimeUtc));
+    }
+
+    /// <returns>Between which saves the player was asked to choose.</returns>
+    private List<SaveSource> AnswerWith(SaveSource answer)
+    {
+        List<SaveSource> asked = [];
+        _sync.ChoiceNeeded -= SaveChoiceUI.Open;
+        _sync.ChoiceNeeded += (saves, _, choose) =>
+        {
+            asked.AddRange(saves.Select(static save => save.Source));
+            choose(asked.IndexOf(answer));
+        };
+        return asked;
     }
 
     private static void Progress(int stars, int coins)

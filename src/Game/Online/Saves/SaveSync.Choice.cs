@@ -17,13 +17,8 @@ public sealed partial class SaveSync
 
         if (!device.Summary.Progress.IsFresh)
         {
-            bool isStranger = _platform is not null && FolderSavedGames.IsNew && SaveSummary.CompareProgress(_platform.Summary, device.Summary) != 0;
-            bool isAccountKnown = _account is not null && _accountMark == PlayfabManager.KnownProgress;
-            int[]? copied = LocalDataManager.Instance.CopiedAmounts;
-            if (isStranger || (_platform is not null && copied is not null && HasEach(device, _platform, copied))) Ask([_platform!, device], [_platform!]);
-            else if (isAccountKnown) Choose(device, [_account!]);
-            else if (_account is not null && HasEach(device, _account, PlayfabManager.KnownAmounts)) Ask([device, _account], [_account]);
-            else Choose(FindFurthest([Array.Find(arrived, copy => IsSuccessor(copy, device)) ?? device, .. arrived]), arrived);
+            // One after the other: they may each have something that the other one lacks.
+            DecideBetween(device, arrived[0]);
             return;
         }
 
@@ -31,6 +26,16 @@ public sealed partial class SaveSync
             || ((arrived[0].Summary.PlayfabCustomId ?? "") == (arrived[1].Summary.PlayfabCustomId ?? "") && SaveSummary.CompareProgress(arrived[0].Summary, arrived[1].Summary) == 0);
         if (isOne) Choose(FindFurthest(arrived), arrived);
         else Ask(arrived, arrived);
+    }
+
+    private void DecideBetween(Candidate device, Candidate copy)
+    {
+        bool isOfAccount = copy == _account;
+        bool isStranger = !isOfAccount && FolderSavedGames.IsNew && SaveSummary.CompareProgress(copy.Summary, device.Summary) != 0;
+        int[]? before = isOfAccount ? PlayfabManager.KnownAmounts : LocalDataManager.Instance!.CopiedAmounts;
+        if (isOfAccount && _accountMark == PlayfabManager.KnownProgress) Choose(device, [copy]);
+        else if (isStranger || HasEach(device, copy, before)) Ask([device, copy], [copy]);
+        else Choose(IsSuccessor(copy, device) ? copy : FindFurthest([device, copy]), [copy]);
     }
 
     /// <param name="decided">Those that the answer settles.</param>
@@ -101,16 +106,16 @@ public sealed partial class SaveSync
             Resolve();
         }
 
-        bool isOfAccount = decided.Contains(_account);
+        bool isOtherAccount = isRestored && chosen.Summary.PlayfabCustomId is { Length: > 0 } id && id != ownId;
+        bool isOfAccount = _account is not null && (isOtherAccount || decided.Contains(_account));
         if (isOfAccount)
         {
-            // Whichever was chosen, it takes the place of what the account held then.
-            PlayfabManager.Remember(_accountMark, _account!.Snapshot);
+            // Whichever was chosen, it takes the place of what the account held then. One that the player leaves keeps what it has.
+            if (!isOtherAccount) PlayfabManager.Remember(_accountMark, _account!.Snapshot);
             _account = null;
             PlayfabLoginManager.CompleteDeferredCloudRestore(succeeded: true);
         }
 
-        bool isOtherAccount = isRestored && chosen.Summary.PlayfabCustomId is { Length: > 0 } id && id != ownId;
         if (isOtherAccount) ReattachAccount();
         else if (isOfAccount && PlayfabLoginManager.IsLoggedIn) PlayfabManager.SaveDataToPlayfab();
         if (isRestored) Callbacks.Raise(RestoreApplied, this);
@@ -122,9 +127,13 @@ public sealed partial class SaveSync
     private static bool TryApply(Candidate chosen)
     {
         if (!PlayfabManager.TryApplyPlayfabSave(chosen.Snapshot)) return false;
+
+        // What this device once had in common with the other copies says nothing about the progress that it has now.
+        LocalDataManager save = LocalDataManager.Instance!;
+        (save.CopiedAmounts, save.AccountAmounts) = (null, null);
         if (chosen.Envelope is { } envelope)
         {
-            if (envelope.PlayfabCustomId is { Length: > 0 } id) LocalDataManager.Instance!.PlayfabCustomID = id;
+            if (envelope.PlayfabCustomId is { Length: > 0 } id && id != save.PlayfabCustomID) (save.PlayfabCustomID, save.AccountProgress) = (id, "");
             if (envelope.CurrentBike is { } bike) PlayerPrefsHelper.CurrentBike = bike;
             if (envelope.LastLevelOpened is { } level) PlayerPrefsHelper.LastLevelOpened = level;
         }
