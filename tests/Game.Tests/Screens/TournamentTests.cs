@@ -215,6 +215,26 @@ public sealed class TournamentTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheNextRoundCallsWhoeverWaitsButNobodyFromAChest()
+    {
+        _running.Levels[$"{TournamentManager.Instance!.DefaultTournamentLevelIndex}"] = static () => RunningGame.MakeLevel();
+        Join();
+        Assert.Equal(-1f, Menu.GetTimeLeftTillNextRound());
+        Menu.OpenBikeCustomization();
+        Tournament.OnRaceFinished(isWon: true);
+        Menu.OnTournamentButtonPressed();
+        Assert.InRange(Menu.GetTimeLeftTillNextRound(), 50f, 60f);
+        Press("Quit");
+        Menu.SetMainMenuState(MainMenuState.BoxCeremony);
+        Game.RunSeconds(62f);
+        Assert.Equal((MainMenuState.BoxCeremony, TournamentState.OnGoing), (Menu.GetCurrentState(), Tournament.CurrentTournamentState));
+
+        Menu.OnTournamentButtonPressed();
+        Game.RunUntil(static () => Run.GameState == GameState.Running);
+        Assert.Equal((GameType.Tournament, -1f, false), (Run.GameType, Menu.GetTimeLeftTillNextRound(), Find("Yes") is not null));
+    }
+
     private void Join()
     {
         Menu.SetMainMenuState(MainMenuState.TournamentSelection);

@@ -25,6 +25,10 @@ internal sealed class TournamentRun(int tournament, PlayerProfileSimple player)
     /// <summary>The others, once they have come.</summary>
     public PlayerProfileSimple[]? Profiles { get; set; }
 
+    /// <summary>All drives and riders have come.</summary>
+    [MemberNotNullWhen(true, nameof(Profiles))]
+    public bool IsComplete => Profiles is not null && Array.TrueForAll(Drives, static drive => drive is not null);
+
     /// <summary>Requests that are still out.</summary>
     public int AnswersAwaited { get; set; }
 

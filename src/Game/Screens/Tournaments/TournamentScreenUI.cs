@@ -23,6 +23,12 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     /// <summary>Seconds before the first riders of a later round are there, who only come over from the one before.</summary>
     private const float SoonestArrival = 0.02f;
 
+    /// <summary>Seconds from a won race to the next one. Whoever takes his time meets riders who are there before him.</summary>
+    private const float RoundPause = 60f;
+
+    /// <summary>Seconds that are added for riders who are still on their way, and for players who are held up.</summary>
+    private const float Respite = 5f;
+
     private TournamentRun? _run;
     private bool _isShown;
 
@@ -74,9 +80,10 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
         run.IsRoundWon = null;
         run.Round++;
         if (run.Round == TournamentBracket.Rounds) End(run, isWon: true);
+        else MainMenuUI.Instance?.SetTimeLeftTillNextRoundTo(RoundPause, activate: true);
     }
 
-    /// <summary>After the last round it is a moment for whatever has waited. The others follow each other without a break.</summary>
+    /// <summary>After the last round it is a moment for whatever has waited. Between the others there is none.</summary>
     public void SetTimeToNextRound()
     {
         if (CurrentRoundIndex < TournamentBracket.Rounds) return;
@@ -97,14 +104,19 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     /// <summary>The next round begins, whether the player has pressed the button or not.</summary>
     public void ForceStartTournamentOnTimeRanOut()
     {
-        if (_run is { IsReady: true })
+        if (_run is not { IsOver: false, IsComplete: true } run)
         {
+            OnQuitTournamentAgreed();
+        }
+        else if (run.IsReady && IsPlayerFree())
+        {
+            PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: false);
             OnContinuePressed();
             PVPUI.Instance?.OnStartGamePressed();
         }
         else
         {
-            OnQuitTournamentAgreed();
+            MainMenuUI.Instance?.SetTimeLeftTillNextRoundTo(Respite, activate: true);
         }
     }
 
@@ -138,6 +150,14 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     }
 
     internal void OnHidden() => _isShown = false;
+
+    /// <summary>Nobody is called away from a chest, an advert or another race.</summary>
+    private static bool IsPlayerFree() => !AdManager.IsTryingToShowInterstitialAd && MainMenuUI.Instance?.GetCurrentState() switch
+    {
+        MainMenuState.Tournament => true,
+        MainMenuState.PvpScreen => PVPUI.Instance?.gameType == GameType.Tournament,
+        _ => false,
+    };
 
     private static void Book(TournamentRun run, int roundsWon) =>
         LocalDataManager.Instance?.UnpaidTournament = new TournamentResult { Tournament = run.Tournament, RoundsWon = roundsWon };
@@ -177,8 +197,8 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
     private void GoOn()
     {
         if (!_isShown || _run is not { IsOver: false, AnswersAwaited: 0 } run || run.CalledRound == run.Round) return;
-        if (run.Profiles is null || Array.Exists(run.Drives, static drive => drive is null)) AskToRetry(run);
-        else CallPlayers(run, run.Drives!, run.Profiles);
+        if (run.IsComplete) CallPlayers(run, run.Drives!, run.Profiles);
+        else AskToRetry(run);
     }
 
     private void AskToRetry(TournamentRun run) => new Confirmable.Builder()
