@@ -259,6 +259,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         float growth = Grow(_foot, isStacked ? StackedGrowth : isUpright ? UprightGrowth : 1f);
         _pages.Place = Place.Fill(bottom: isStacked ? NavigationBarUI.Height * growth : 0f);
         _sideBar.FitInto(size.X / growth - (isStacked ? 0f : ContinueButton.MostWidth));
+        _nextRound.Arrange(isUpright);
         ContinueButton.Span(isStacked ? size.X / growth : 0f, NavigationBarUI.Height);
 
         float Grow(UIElement bars, float by)

@@ -22,7 +22,7 @@ internal sealed class RoundCountdown : Shape
             Stop();
             ended();
         };
-        Place = Place.Top(317f, null, 72f);
+        Arrange(isUpright: false);
         Layout = new RowLayout(14f) { Padding = new Insets(20f, 0f, 26f, 0f) };
         IsActiveItself = false;
         Children.Add([new IconImage("Stopwatch", 40f), _seconds]);
@@ -30,6 +30,9 @@ internal sealed class RoundCountdown : Shape
 
     /// <summary>Seconds, or -1 while nothing is counted.</summary>
     public float TimeLeft => _tweenId is null ? -1f : _timeLeft;
+
+    /// <summary>The middle is free on a wide screen, and the corner on one that is held upright.</summary>
+    public void Arrange(bool isUpright) => Place = isUpright ? Place.TopLeft(44f, 26f, null, 72f) : Place.Top(317f, null, 72f);
 
     public void Begin(float seconds)
     {
