@@ -96,15 +96,18 @@ public sealed class SaveSyncTests : IDisposable
         Assert.Equal(8, Save.LevelStars.Sum());
     }
 
-    [Fact]
-    public void WhatCannotBeReadIsNeitherTakenNorOverwritten()
+    [Theory]
+    [InlineData("""{ "Format": 2, "CompressedData": "?" }""")]
+    [InlineData("""{ "Format": 1, "CompressedData": "(packed)" }""")]
+    public void WhatCannotBeReadIsNeitherTakenNorOverwritten(string copy)
     {
-        const string ofLaterVersion = """{ "Format": 2, "CompressedData": "?" }""";
-        string path = _cloud.Write(CopyName, ofLaterVersion);
+        PlayfabDataSnapshot damaged = new() { LvlStars = [3, 3], Bikes = [1], Items = new int[6][], NewBikeUpgradeLevels = new() { [1] = null! } };
+        copy = copy.Replace("(packed)", damaged.GetJson());
+        string path = _cloud.Write(CopyName, copy);
         Pull();
         _sync.Push(force: true);
         _game.RunSeconds(1f);
-        Assert.Equal((ofLaterVersion, CopyState.Unreadable), (File.ReadAllText(path), _sync.CopyState));
+        Assert.Equal((copy, CopyState.Unreadable), (File.ReadAllText(path), _sync.CopyState));
     }
 
     [Fact]

@@ -141,6 +141,7 @@ public sealed class PlayfabDataSnapshot
     [MemberNotNull(nameof(Items), nameof(LvlStars), nameof(Bikes))]
     private void Check()
     {
-        if (Items is not { Length: >= 6 } || LvlStars is null || Bikes is null) throw new InvalidDataException("The progress lacks a part.");
+        bool lacksUpgrade = NewBikeUpgradeLevels?.ContainsValue(null!) == true;
+        if (Items is not { Length: >= 6 } || LvlStars is null || Bikes is null || lacksUpgrade) throw new InvalidDataException("The progress lacks a part.");
     }
 }

@@ -167,8 +167,9 @@ public static class GooglePlaySaveManager
             byte[] content = act(game);
             return new Outcome(true, content, game.ModifiedUtc);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception)
         {
+            // Whatever it was, nobody may wait for it for ever.
             D.LogError($"{nameof(GooglePlaySaveManager)}: {now} failed: {exception.Message}");
             return default;
         }

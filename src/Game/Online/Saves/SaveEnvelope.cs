@@ -19,7 +19,7 @@ public sealed class SaveEnvelope
     public int? LastLevelOpened;
     public string? CompressedData;
 
-    public DateTime SavedAtUtc => new(SavedAtUtcTicks, DateTimeKind.Utc);
+    public DateTime SavedAtUtc => new(Math.Clamp(SavedAtUtcTicks, 0L, DateTime.MaxValue.Ticks), DateTimeKind.Utc);
 
     public static SaveEnvelope Create(PlayfabDataSnapshot snapshot, string playfabCustomId) => new()
     {

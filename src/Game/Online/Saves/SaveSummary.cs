@@ -27,7 +27,7 @@ public sealed class SaveSummary
         Source = source,
         Progress = new SaveProgress
         {
-            Stars = (snapshot.LvlStars ?? []).Sum() + (snapshot.LvlStars2 ?? []).Sum(),
+            Stars = CountStars(snapshot.LvlStars) + CountStars(snapshot.LvlStars2),
             ChallengesCompleted = (snapshot.LevelChallengesCompleted ?? []).Values.Sum(static done => done?.Count ?? 0),
             Experience = snapshot.XP,
             BikesOwned = Math.Max(1, snapshot.Bikes?.Length ?? 0),
@@ -58,6 +58,9 @@ public sealed class SaveSummary
     public int[] GetAmounts() => [Progress.Stars, Progress.ChallengesCompleted, Progress.BikesOwned, Progress.Experience, Gems, Coins, .. _belongings];
 
     public override string ToString() => $"{Source}: {Progress}, gems {Gems}, coins {Coins}";
+
+    /// <summary>A level has three at most, whatever a damaged save says.</summary>
+    private static int CountStars(int[]? levels) => (levels ?? []).Sum(static stars => Math.Clamp(stars, 0, 3));
 
     private static (int, int, int, int, int, int) GetOrder(SaveSummary save) =>
         (save.Progress.Stars, save.Progress.ChallengesCompleted, save.Progress.BikesOwned, save.Progress.Experience, save.Gems, save.Coins);
