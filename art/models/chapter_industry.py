@@ -108,6 +108,24 @@ def belt_way():
     return join(*made)
 
 
+def locker_way():
+    """Where the shift changes. One of the lockers isn't empty, and one can't be shut any more."""
+    made = [box(3.2, 0.14, 6.02, 0, mat='concrete').moved(0, -0.07, 0), edging(('sun_yellow', 'sun_yellow', 'ink')), box(2.7, 5.4, 6.0, 0, mat='soot').moved(-0.25, -2.85, 0)]
+    for row in range(2):
+        for i in range(5):
+            y, z, mat = -1.55 - row * 2.68, -2.4 + i * 1.2, ('lagoon', 'soot_light', 'lagoon', 'plaster_3', 'soot_light')[(i + row * 2) % 5]
+            if (row, i) == (0, 3):  # somebody was in a hurry
+                made += [box(0.1, 2.5, 1.1, 0, mat='ink').moved(1.12, y, z), box(1.05, 2.5, 0.08, 0, mat=mat).turned('Y', -25).moved(1.62, y, z - 0.68)]
+                made += [hull([(z - 0.4, y + 0.7, y - 0.8, 0.5, 0.7), (z, y + 0.95, y - 1.0, 0.6, 0.8), (z + 0.4, y + 0.7, y - 0.8, 0.5, 0.7)], 8, 4, 3, 'signal').moved(1.2, 0, 0), tube([(1.5, y + 0.5, z), (1.62, y - 0.3, z + 0.1), (1.45, y - 0.9, z)], 0.12, 6, 4, 'white')]
+                continue
+            made.append(box(0.12, 2.5, 1.1, 0.03, mat=mat).moved(1.18, y, z))
+            made += [box(0.04, 0.07, 0.62, 0, mat='ink').moved(1.25, y + 0.92 - k * 0.17, z) for k in range(3)]
+            made += [box(0.1, 0.34, 0.1, 0, mat='sun_yellow').moved(1.28, y - 0.1, z + 0.38), box(0.03, 0.22, 0.4, 0, mat='white').moved(1.25, y + 0.2, z - 0.05)]
+            if (row, i) == (0, 1):
+                made += [box(0.05, 0.34, 0.8, 0.02, mat='ink').moved(1.26, y + 0.76, z), *[eye(0.14, -0.1, 0.6).moved(1.3, y + 0.76, z + s * 0.18) for s in (-1, 1)]]
+    return join(*made)
+
+
 def parcel_way(seed=5):
     """All that was never collected, up to the way. Somebody has moved in."""
     chance, made = random.Random(seed), [box(3.2, 0.14, 6.02, 0, mat='plaster').moved(0, -0.07, 0), edging(('signal', 'white', 'glass', 'white'))]
@@ -205,7 +223,7 @@ def night_way():
     made = [box(1.62, 0.16, 1.5, 0, mat=patches[(i + 2 * k) % 4]).moved(-0.8 + k * 1.62, -0.08, -2.25 + i * 1.5) for i in range(4) for k in range(2)]
     made += [box(0.14, 1.15 + 0.18 * (i % 2), 0.75, 0, mat=patches[(i // 2 + 2) % 4]).moved(1.66, -0.52 - 0.09 * (i % 2), -2.63 + i * 0.75) for i in range(8)]
     made += [box(0.2, 0.16, 6.02, 0, mat='edge').moved(1.67, 0.0, 0)]
-    made.append(lathe([(0, -2.8), (1.1, -2.7), (1.45, -2.3), (1.45, 2.3), (1.1, 2.7), (0, 2.8)], 16, 'Z', 'soot_light').moved(0, -1.75, 0))
+    made.append(lathe([(0, -2.8), (1.1, -2.7), (1.45, -2.3), (1.45, 2.3), (1.1, 2.7), (0, 2.8)], 16, 'Z', 'lagoon').moved(0, -1.75, 0))
     made += [hoop([(1.42, -0.1), (1.54, -0.1), (1.54, 0.1), (1.42, 0.1)], 16, 'rust').turned('Y', 90).moved(0, -1.75, z) for z in (-2.1, 2.1)]
     made += [shut_eye(0.62).moved(1.42, -1.62, s * 0.6) for s in (-1, 1)] + [orb(0.12, 0.3, 0.42, 'patch_rose', 8, 5).moved(1.38, -2.0, s * 0.98) for s in (-1, 1)] + [orb(0.3, 0.26, 0.3, 'signal', 8, 5).moved(1.5, -1.85, 0), lathe([(0, 0), (0.13, 0), (0, 0.05)], 9, 'X', 'ink').moved(1.4, -2.2, 0)]
     made += [box(1.8, 0.3, 0.5, 0.04, mat='soot').moved(0, -3.2, z) for z in (-1.7, 1.7)] + [tube([(x, -3.2, z), (x * 1.25, -5.7, z * 1.1)], 0.15, 6, 2, 'soot') for x in (-0.8, 0.8) for z in (-1.7, 1.7)]
@@ -823,7 +841,7 @@ def robot_flick():
 
 
 CHAPTER = {
-    'any': [side_deck, belt_way, parcel_way, parcel_way_2, bread_way, roof_way, scrap_way, hand_way, night_way, smoke_bank],
+    'any': [side_deck, locker_way, belt_way, parcel_way, parcel_way_2, bread_way, roof_way, scrap_way, hand_way, night_way, smoke_bank],
     71: [time_clock, time_stamp, stamp_mark, time_cards, late_worker],
     72: [lunch_box, lunch_tin, overalls],
     73: [soup_furnace, ladles, ladle_crane, soup_pot, chains, menu_board, hall_bay],

@@ -99,7 +99,7 @@ internal sealed class BentFloor : ILandFloor
         (float level, float highest, Spot nearest) = Look(place);
         float away = nearest.DistanceTo(place);
         float behind = Numbers.SmoothStep((away - 4f) / 14f);
-        float height = (_view.IsLevel ? _lowest : level) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
+        float height = (_view.IsLevel ? _lowest : level) - float.Lerp(_view.Drop + _view.Dip, _view.Drop, behind)
             + _view.Roll * float.Lerp(0.4f, 1f, behind) * _view.RollAt(x, z) + MathF.Max(0f, away - 40f) * _view.Rise;
         if (!_view.IsLevel && !_view.IsCarried && nearest.SideOf(place) < 0f) height = MathF.Max(height, nearest.Height - SlopeTop - SlopeDepth * _view.Drop * Numbers.SmoothStep((away - 4f) / SlopeLength));
         foreach (LandPit pit in _view.Sea == 0f ? _view.Pits : [])

@@ -86,7 +86,7 @@ internal sealed class LandFloor : ILandFloor
     public float HeightAt(float x, float z)
     {
         float behind = Numbers.SmoothStep((-x - 4f) / 14f);
-        float height = (_lowest ?? LevelAt(x, z)) - float.Lerp(_view.Drop + 3f, _view.Drop, behind)
+        float height = (_lowest ?? LevelAt(x, z)) - float.Lerp(_view.Drop + _view.Dip, _view.Drop, behind)
             + _view.Roll * float.Lerp(0.4f, 1f, behind) * _view.RollAt(x, z) + MathF.Max(0f, -x - 40f) * _view.Rise;
         if (_view.Sea == 0f) height = _view.Pits.Aggregate(height, (at, pit) => Carve(pit, x, z, at));
 

@@ -54,6 +54,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>Metres from the track down to the land behind it.</summary>
     public float Drop = 9f;
 
+    /// <summary>Metres that it lies lower before the track than behind it. Floors are level.</summary>
+    public float Dip = 3f;
+
     /// <summary>The height of its hills, in metres.</summary>
     public float Roll = 5.5f;
 
