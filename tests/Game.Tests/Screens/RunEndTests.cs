@@ -248,13 +248,13 @@ public sealed class RunEndTests : IDisposable
     }
 
     [Fact]
-    public void WhoFallsOverStepsAgainHearsHowToGetOver()
+    public void NewPlayersWhoFallOverAStepHearHowToGetOver()
     {
         var keyboard = new Keyboard();
         _game.World.Input.Add(keyboard);
         GameStart.Begin(_game.World);
         _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
-        foreach (bool isTold in (bool[])[false, false, true])
+        foreach (bool isTold in (bool[])[false, true])
         {
             _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.UpArrow], 1f));
             _game.RunSeconds(1f);

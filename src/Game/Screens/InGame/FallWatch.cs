@@ -10,7 +10,7 @@ namespace Korvalo.Game.Screens.InGame;
 /// <summary>Notices when somebody falls over steps again, who has to hear how to get over them.</summary>
 internal sealed class FallWatch
 {
-    /// <summary>Falls over steps of one level after which its player needs to hear more.</summary>
+    /// <summary>Falls over steps of one level after which a player who knows the keys needs to hear more. Others hear it at once.</summary>
     private const int Patience = 2;
 
     /// <summary>Metres from a step to where the fall ends.</summary>
@@ -50,7 +50,8 @@ internal sealed class FallWatch
 
     /// <summary>Whether the step that the player can't get over lies ahead.</summary>
     /// <param name="metres">Where the player is, from the start.</param>
-    public bool IsStepAhead(int level, float metres) => _falls >= Patience && level == _level && metres < _place && metres > _place - Warning;
+    /// <param name="knowsKeys">Whoever is still learning them can't guess what else there is to try.</param>
+    public bool IsStepAhead(int level, float metres, bool knowsKeys) => _falls >= (knowsKeys ? Patience : 1) && level == _level && metres < _place && metres > _place - Warning;
 
     /// <summary>The last step on the way to where a fall has ended.</summary>
     private static float? FindStep(LevelPath path, BikeController bike)

@@ -158,9 +158,9 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !_wayOver.IsActiveItself && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
     }
 
-    /// <summary>The player has fallen over it, and not only once.</summary>
+    /// <summary>The player has fallen over it, and may not know why.</summary>
     private bool IsStepAhead(LevelController? run) =>
-        run is { PlayerBike: { IsAlive: true } bike } && LevelPath.Instance is { IsInitialized: true } path && _falls.IsStepAhead(run.LevelID, bike.LevelProgress01 * path.LevelDistance);
+        run is { PlayerBike: { IsAlive: true } bike } && LevelPath.Instance is { IsInitialized: true } path && _falls.IsStepAhead(run.LevelID, bike.LevelProgress01 * path.LevelDistance, _knowsKeys);
 
     /// <summary>Storms and fairies are on the way as well, fairies until they are caught.</summary>
     internal void ShowRival()
