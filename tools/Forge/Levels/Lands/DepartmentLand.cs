@@ -16,12 +16,12 @@ public sealed class DepartmentLand : Land
     {
         ["industry_smoke"] = new() { Ways = ["locker_way"], Light = 0.6f, LightColour = "#FFE0C0", IsOutdoors = true, Rows = [new("time_cards", 11f, 14f, 30f, 46f, 3.2f)] },
         ["industry_blue"] = new() { Ways = ["belt_way"], IsOutdoors = true, Rows = [new("overalls", 9f, 15f, 16f, 26f, 1.5f)] },
-        ["industry_post"] = new() { Ways = ["parcel_way", "parcel_way_2"], Light = 2f, LightColour = "#FFE2B4", Thing = "parcels", Rows = [new("parcels", 12f, 17f, 9f, 15f, 2.4f)] },
+        ["industry_post"] = new() { Ways = ["parcel_way", "parcel_way_2"], Light = 1.3f, LightColour = "#FFE2B4", Thing = "parcels", Rows = [new("parcels", 12f, 17f, 9f, 15f, 2.4f)] },
         ["industry_bakery"] = new() { Ways = ["bread_way"], Light = 0.8f, LightColour = "#FFF0D0", Thing = "bread_roll", Rows = [new("hot_stove", 15f, 16f, 12f, 16f, 1.7f)] },
         ["industry_roofs"] = new() { Ways = ["roof_way"], Depth = 9f, Light = 0.8f, LightColour = "#FFD0A8", Thing = "chimney_2", IsOutdoors = true, Roll = 3f, Rows = [new("smoke_bank", 31f, 40f, 12f, 18f, 1.4f), new("smoke_bank", 46f, 80f, 8f, 14f, 2.1f)] },
-        ["industry_canteen"] = new() { Ways = ["canteen_counter"], Depth = 2.8f, IsOnStilts = false, Light = 1.4f, LightColour = "#FFE6B8", Rows = [new("canteen_table", 6f, 6f, 9f, 9f, 1f), new("canteen_table", 10f, 10f, 9f, 9f, 1f)] },
+        ["industry_canteen"] = new() { Ways = ["canteen_counter"], Depth = 2.8f, IsOnStilts = false, Light = 1f, LightColour = "#FFE6B8", Rows = [new("canteen_table", 6f, 6f, 9f, 9f, 1f), new("canteen_table", 10f, 10f, 9f, 9f, 1f)] },
         ["industry_scrap"] = new() { Ways = ["scrap_way"], Light = 0.6f, LightColour = "#FFF6C8", IsOutdoors = true, Rows = [new("rejects", 8f, 18f, 9f, 15f, 2.2f), new("tower_crane", 38f, 50f, 60f, 90f, 1f)] },
-        ["industry_midnight"] = new() { Ways = ["night_way"], Light = 2f, LightColour = "#D8E4FF", IsOutdoors = true, HasMoon = true, Rows = [new("last_hammer", 13f, 20f, 22f, 34f, 1.5f)] },
+        ["industry_midnight"] = new() { Ways = ["night_way"], Light = 1f, LightColour = "#D8E4FF", IsOutdoors = true, HasMoon = true, Rows = [new("last_hammer", 13f, 20f, 22f, 34f, 1.5f)] },
         ["industry_morning"] = new() { Ways = ["hand_way"], Light = 1f, LightColour = "#FFE6D0", Rows = [new("waving_arm", 12f, 15f, 17f, 24f, 1.1f)] },
     };
 

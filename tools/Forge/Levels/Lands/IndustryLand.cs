@@ -70,7 +70,7 @@ public sealed class IndustryLand : Land
         // Iron runs over the ground, and hollows nothing out.
         view.Pits.Clear();
         Ridge.Line(draft, ["models/valve.glb"], (14f, 40f), (1.15f, 1.16f), (1f, 1f), (0f, 0f), turns: false);
-        FrontLights.Add(draft, Colour.FromHex("#FFE3B0"), 2.6f, 12f);
+        FrontLights.Add(draft, Colour.FromHex("#FFE3B0"), 1.5f, 12f);
         foreach (LandPit pit in draft.Pits.Where(static pit => pit.HasWater)) AddGlow(draft, pit);
     }
 
