@@ -11,6 +11,9 @@ internal sealed record LandPiece(List<LandPlace> Places, params Mesh[] Meshes)
     /// <summary>What wrecks come to lie on; none where nothing ever gets to.</summary>
     public Mesh? Ground { get; init; }
 
+    /// <summary>Things that are scattered later look for it, also where it isn't solid.</summary>
+    public bool IsStoodOn { get; init; }
+
     /// <summary>The share of the picture's height below which nobody misses its things; 0 to show them always.</summary>
     public float LeastSize { get; init; }
 
@@ -19,7 +22,7 @@ internal sealed record LandPiece(List<LandPlace> Places, params Mesh[] Meshes)
     {
         foreach (Mesh mesh in Meshes)
         {
-            mesh.IsOnlyShown = mesh != Ground;
+            mesh.IsOnlyShown = mesh != Ground && !IsStoodOn;
             LandBuilding.Show(land, mesh, paint, Tags.Terrain);
         }
 

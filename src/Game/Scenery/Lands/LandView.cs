@@ -33,7 +33,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>In metres: so far beyond both ends of the track parts of the land go on beside it.</summary>
     internal const float PartMargin = 60f;
 
-    /// <summary>In metres from the track: so far things can be thrown into the sea.</summary>
+    /// <summary>In metres from the track: so far things can be thrown.</summary>
     private const float WreckDepth = 45f;
 
     private const float PeakDistance = 52f;
@@ -303,9 +303,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
 
     private void BuildLand(LandShape land, ILandFloor floor, FloodWater? water) => BuildPieces("land", land, Relief == LandRelief.Dunes || Cover == LandCover.Quilt ? 40f : 15f, floor.Along, (mesh, from, to) =>
     {
-        Mesh ground = Sea > 0f ? LowerSeabed(mesh, floor) : mesh;
+        Mesh ground = ShapeGround(mesh, floor);
         MeshCollider.Prepare(ground, Vector3.One);
-        return new LandPiece(PlantAll(floor, water, from, to), mesh) { Ground = ground };
+        return new LandPiece(PlantAll(floor, water, from, to), mesh) { Ground = ground, IsStoodOn = Sea == 0f };
     });
 
     private void PlantLater(ILandFloor floor)
@@ -333,11 +333,13 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         }
     }
 
-    /// <summary>What falls into the sea sinks. Where no wreck ever gets to, there is nothing to lie on: most of a coast's triangles are out there.</summary>
-    private Mesh LowerSeabed(Mesh land, ILandFloor floor)
+    /// <summary>
+    /// What wrecks come to lie on. Where none ever gets to nothing is solid, though most of a land is out there. What falls into the sea sinks.
+    /// </summary>
+    private Mesh ShapeGround(Mesh land, ILandFloor floor)
     {
         const float depth = 3f;
-        var ground = new Mesh("seabed");
+        var ground = new Mesh("ground");
         for (int i = 0; i < land.Triangles.Count; i += 3)
         {
             Vector3 first = land.Vertices[land.Triangles[i]];
