@@ -14,7 +14,7 @@ public sealed class DepartmentLand : Land
 
     private static readonly Dictionary<string, Department> All = new()
     {
-        ["industry_smoke"] = new() { Ways = ["locker_way"], Light = 0.6f, LightColour = "#FFE0C0", IsOutdoors = true, Rows = [new("time_cards", 11f, 14f, 30f, 46f, 3.2f)] },
+        ["industry_smoke"] = new() { Ways = ["locker_way"], Light = 0.6f, LightColour = "#FFE0C0", IsOutdoors = true, Rows = [new("time_cards", 14f, 17f, 70f, 95f, 3.2f)] },
         ["industry_blue"] = new() { Ways = ["belt_way"], IsOutdoors = true, Rows = [new("overalls", 9f, 15f, 16f, 26f, 1.5f)] },
         ["industry_post"] = new() { Ways = ["parcel_way", "parcel_way_2"], Light = 1.3f, LightColour = "#FFE2B4", Thing = "parcels", Rows = [new("parcels", 12f, 17f, 9f, 15f, 2.4f)] },
         ["industry_bakery"] = new() { Ways = ["bread_way"], Light = 0.8f, LightColour = "#FFF0D0", Thing = "bread_roll", Rows = [new("hot_stove", 15f, 16f, 12f, 16f, 1.7f)] },
