@@ -87,7 +87,7 @@ public sealed class SwampLand : Land
     private static void AddMoon(LevelDraft draft, SwampPlace place)
     {
         if (place.MoonSize == 0f) return;
-        var moon = new Moon { Ahead = place.MoonAhead, Size = place.MoonSize, Height = place.MoonHeight, Route = draft.Route };
+        var moon = new Moon { Ahead = 7f, Size = place.MoonSize, Height = place.MoonHeight, Route = draft.Route };
         if (Ridge.LoadColours(draft).Colours.TryGetValue("moon", out Colour colour)) (moon.Colour, moon.Halo) = (colour, colour.WithAlpha(0.4f));
         draft.Add(new SceneObject("Moon") { Components = { moon } });
     }

@@ -24,9 +24,6 @@ internal sealed record SwampPlace
     /// <summary>Degrees from the horizon up to its middle.</summary>
     public float MoonHeight { get; private init; } = 6.5f;
 
-    /// <summary>Degrees that it stands ahead of what lies straight behind the track.</summary>
-    public float MoonAhead { get; private init; } = 7f;
-
     /// <summary>Metres from the way down to the water.</summary>
     public float Flood { get; private init; } = 1.6f;
 
