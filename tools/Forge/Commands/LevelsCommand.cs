@@ -40,17 +40,18 @@ internal sealed class LevelsCommand : Command
     {
         if (arguments is [Here]) return ProveWhatIsRead();
         var assets = new AssetStore();
-        ProofRecord record = ProofRecord.Open();
         var printer = new LevelPrinter(assets, Path.GetDirectoryName(ContentFolder.Path)!);
         LevelPrint[] prints = [.. (arguments.Count > 0 && arguments is not [Changed] ? arguments : LevelBaker.ListLevels(assets)).Select(printer.Take)];
-        if (arguments is [Changed]) Choose(ProofChoice.Make(prints, record));
+        if (arguments is [Changed]) Choose(ProofChoice.Make(prints, ProofRecord.Open()));
         else Array.ForEach(prints, print => _waiting.Enqueue(print.Level));
         Console.WriteLine(Row, "level", "", "3 stars", "2 stars", "stock", "upgraded", "in air", "lessons", "");
 
         // A program can hold one level at a time, since its run and its route are known to everybody.
         int count = Math.Min(_waiting.Count + _optional.Count, Environment.ProcessorCount);
         Task.WaitAll([.. Enumerable.Range(0, count).Select(_ => Task.Run(LetAnotherProve))]);
-        record.Write([.. prints.Where(print => _proved.Contains(print.Level))], _refuted);
+
+        // Somebody may have proved others meanwhile.
+        ProofRecord.Open().Write([.. prints.Where(print => _proved.Contains(print.Level))], _refuted);
         if (!_optional.IsEmpty) Console.WriteLine($"{_optional.Count} were left out after {Patience:F0} s. Without {Changed} all are ridden.");
         return Math.Min(_refuted.Count + _waiting.Count, 99);
     }

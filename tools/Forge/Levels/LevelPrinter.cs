@@ -49,7 +49,8 @@ public sealed partial class LevelPrinter(AssetStore assets, string home)
 
     private string Sign(string file)
     {
-        if (!_known.TryGetValue(file, out string? sign)) _known[file] = sign = Sign(File.ReadAllBytes(assets.GetFullPath(file)));
+        string path = assets.GetFullPath(file);
+        if (!_known.TryGetValue(file, out string? sign)) _known[file] = sign = File.Exists(path) ? Sign(File.ReadAllBytes(path)) : "none";
         return sign;
     }
 
