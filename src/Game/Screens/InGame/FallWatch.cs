@@ -31,6 +31,9 @@ internal sealed class FallWatch
     /// <summary>Metres before a step from which on there is something to say of it.</summary>
     private const float Warning = 60f;
 
+    /// <summary>What folds away or drifts off is no step, wherever it was when somebody fell.</summary>
+    private const int Ground = Layers.WheelMask & ~(1 << Layers.PhysicsMovingPlatform);
+
     private const float EyeHeight = 2.5f;
     private const float Sight = 8f;
 
@@ -62,7 +65,7 @@ internal sealed class FallWatch
         {
             higher = lower;
             Vector3 eye = path.GetPathPosition(metres / path.LevelDistance).Position with { Y = bike.Position.Y + EyeHeight };
-            lower = bike.World.Physics.RayCast(eye, -Vector3.UnitY, Sight, out RayHit hit, Layers.WheelMask) ? hit.Point.Y : null;
+            lower = bike.World.Physics.RayCast(eye, -Vector3.UnitY, Sight, out RayHit hit, Ground) ? hit.Point.Y : null;
             if (higher - lower is > StepHeight and < HighestStep) return metres;
         }
 
