@@ -126,16 +126,21 @@ public sealed class RaceTests : IDisposable
     public void ThePlayerStandsAmongTheTenBestWithTheLevelsThatHeHolds()
     {
         LeaderboardData[] best = [];
-        bool isHeld = false;
+        int[] levels = [85, 1, 2, 3, 4, 25, 6, 10, 27, 7, 8, 0];
+        int held = 0;
         PlayfabLoginManager.Login(forceLogin: true, static () => { });
         _game.RunUntil(static () => PlayfabLoginManager.IsLoggedIn);
-        FirebaseDb.GetRankedDrive("Rookie", 85, 0, drive => FirebaseDb.SendRankedDrive(drive, "Rookie", 85, 0, () => isHeld = true), static () => Assert.Fail("Nobody is there."));
-        _game.RunUntil(() => isHeld);
+        foreach (int level in levels)
+        {
+            FirebaseDb.GetRankedDrive("Rookie", level, 0, drive => FirebaseDb.SendRankedDrive(drive, "Rookie", level, 0, () => held++), static () => Assert.Fail("Nobody is there."));
+        }
+
+        _game.RunUntil(() => held == levels.Length);
         FirebaseDb.GetOrderedLeaderboard(found => best = found, static () => Assert.Fail("Nobody answers."));
         _game.RunUntil(() => best.Length > 0);
         Assert.Equal(Enumerable.Range(0, 10), best.Select(static entry => entry.rank));
         Assert.Equal(best.OrderByDescending(static entry => entry.trophies), best);
-        Assert.Equal(1, Assert.Single(best, static entry => entry.IsLocalPlayer).trophies);
+        Assert.Equal(levels.Length, Assert.Single(best, static entry => entry.IsLocalPlayer).trophies);
     }
 
     [Fact]
@@ -208,6 +213,9 @@ public sealed class RaceTests : IDisposable
 
         tournaments.Initialize();
         _game.RunUntil(() => tournaments.IsTournamentAvailable(0));
+
+        // The service may know levels that this game doesn't have.
+        LevelDataManager.Instance.GetLevelData(tournaments.GetTournamentLevelId(1, 0)).IsMissing = true;
         Assert.False(tournaments.IsTournamentAvailable(1));
         PlayerProfileSimple[] riders = [];
         tournaments.GetProfiles(found => riders = found, static () => Assert.Fail("Nobody is there."));
