@@ -48,9 +48,12 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal((tried, false, "Equipped"), (Worn(), Menu.ContinueButton.IsInteractable, Menu.ContinueButton.Text));
         Cards[1].Press();
         Menu.OnBackButtonClicked();
-        Assert.Equal((tried, MainMenuState.Garage, "Ride"), (LocalDataManager.Instance!.PlayerWornItems[0], Menu.GetCurrentState(), Menu.ContinueButton.Text));
+        Assert.Equal((tried, MainMenuState.CustomizeBike), (LocalDataManager.Instance!.PlayerWornItems[0], Menu.GetCurrentState()));
+        Menu.OpenGarage();
         Menu.OpenWardrobe();
         Assert.Equal(tried, Shown());
+        Menu.OnBackButtonClicked();
+        Assert.Equal((MainMenuState.Garage, "Ride"), (Menu.GetCurrentState(), Menu.ContinueButton.Text));
     }
 
     [Fact]

@@ -99,7 +99,12 @@ public partial class MainMenuUI
 
     public void OpenGarage() => SetMainMenuState(MainMenuState.Garage);
 
-    public void OpenWardrobe() => SetMainMenuState(MainMenuState.CustomizeCharacter);
+    /// <summary>The way back leads to where the player is now.</summary>
+    public void OpenWardrobe()
+    {
+        if (_state is not (MainMenuState.CustomizeCharacter or MainMenuState.Null)) CustomizePlayerUI?.CameFrom = _state;
+        SetMainMenuState(MainMenuState.CustomizeCharacter);
+    }
 
     /// <summary>The way back leads to where the player is now.</summary>
     public void OpenShopUI()

@@ -38,6 +38,9 @@ public sealed partial class CustomizePlayerUI : Component
 
     public ItemEquipmentSlot CurrentSlot { get; private set; }
 
+    /// <summary>Where the way back leads.</summary>
+    public MainMenuState CameFrom { get; set; } = MainMenuState.CustomizeBike;
+
     /// <summary>What is shown can be worn.</summary>
     public bool CanEquip => _latestItemData is { } item && Items?.GetItemIdOfCurrentlyWornItemInSlot(item.EquipmentSlot) != item.ItemId;
 
@@ -121,9 +124,7 @@ public sealed partial class CustomizePlayerUI : Component
 
     public void GoToShop() => ShopController.Instance?.OpenToCategory(Helpers.ItemEquipmentSlotToShopCategoryType(CurrentSlot));
 
-    /// <summary>Back to where the bikes are.</summary>
-    public void BackToPreviouslySelectedUI() =>
-        Menu?.SetMainMenuState(Menu.HasScreen(MainMenuState.Garage) ? MainMenuState.Garage : MainMenuState.CustomizeBike);
+    public void BackToPreviouslySelectedUI() => Menu?.SetMainMenuState(CameFrom);
 
     /// <summary>Its screen is seen.</summary>
     internal void Open(RiderPage page)
