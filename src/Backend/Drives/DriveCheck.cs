@@ -27,8 +27,8 @@ public static class DriveCheck
     /// <summary>Shares of the route. Some levels have short cuts through the air, but nobody rides without riding.</summary>
     private const float LatestStart = 0.1f, EarliestGoal = 0.9f, LongestStep = 0.02f, LeastRidden = 0.4f;
 
-    /// <summary>Seconds by which a drive's time and its last sample may differ.</summary>
-    private const float LargestDelay = 1f;
+    /// <summary>Seconds by which a drive's time and its last sample may differ: one counts frames, the other steps, and slow machines lose some of them.</summary>
+    private const float LargestDelay = 5f;
 
     /// <inheritdoc cref="Check"/>
     public static TrackDataCompressed CheckPacked(string packed, int level, SharedContent content, bool hasArrived = true) =>
