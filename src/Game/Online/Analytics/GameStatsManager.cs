@@ -18,6 +18,8 @@ public static partial class GameStatsManager
 
     static GameStatsManager() => GameWorld.Entered += static () => (pendingDistanceMetres, pendingFlips) = (0f, 0);
 
+    public static bool IsAvailable => AchievementManager.IsSignedIn;
+
     /// <summary>The player has signed in there.</summary>
     public static void OnAuthenticated()
     {
@@ -41,7 +43,7 @@ public static partial class GameStatsManager
     /// <summary>Tells how many stars and secrets the player has by now, and the place in the league.</summary>
     public static void ReportProgress()
     {
-        if (!AchievementManager.IsSignedIn || LevelDataManager.Instance is not { } levels) return;
+        if (!IsAvailable || LevelDataManager.Instance is not { } levels) return;
         LocalDataManager? save = LocalDataManager.Instance;
         Note(ProgressSnapshot, "starsTotal", levels.GetTotalCountOfCollectedStars());
         Note(ProgressSnapshot, "moneyBoxesTotal", SecretCollectibleManager.Instance?.SecretCollectiblesCollected ?? 0);
@@ -66,7 +68,7 @@ public static partial class GameStatsManager
 
     private static void ReportTracks(int completed, float metres, int flips)
     {
-        if (!AchievementManager.IsSignedIn) return;
+        if (!IsAvailable) return;
         Note(TrackEnded, "tracksCompleted", completed);
         FirebaseAnalytics.SetAnalyticsEvent(TrackEnded, "distanceKm", (metres / 1000f).ToString("0.###", CultureInfo.InvariantCulture));
         Note(TrackEnded, "flips", flips);

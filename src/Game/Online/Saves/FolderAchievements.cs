@@ -23,7 +23,7 @@ internal sealed class FolderAchievements(string folder) : IAchievementService
     public void Send(string id, double percent)
     {
         lock (_unsent) _unsent[id] = percent;
-        Run(Write);
+        Run(Write, HasUnsent);
     }
 
     public void Delete() => Run(static game => game.Delete());
@@ -63,10 +63,16 @@ internal sealed class FolderAchievements(string folder) : IAchievementService
         }
     }
 
+    private bool HasUnsent()
+    {
+        lock (_unsent) return _unsent.Count > 0;
+    }
+
     /// <summary>One thing after the other, beside the game. What fails is told again at the next sign-in.</summary>
-    private void Run(Action<ISavedGame> act) => _running = _running.ContinueWith(
+    private void Run(Action<ISavedGame> act, Func<bool>? isNeeded = null) => _running = _running.ContinueWith(
         _ =>
         {
+            if (isNeeded?.Invoke() == false) return;
             try
             {
                 using ISavedGame game = new FolderSavedGames(folder).Open(FileName);

@@ -6,6 +6,7 @@ using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Events;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
@@ -69,6 +70,7 @@ internal static class ScreenCheats
             new("Jackpot next level", ForceJackpot),
         ],
         MainMenuState.GameModeSelection => [new("Set name", static () => PopupController.Instance?.EnqueueRequest(CustomContentType.NameChange))],
+        MainMenuState.Friends => [new("Add friend", FriendListManager.CHEAT_AddFriend)],
         MainMenuState.Events =>
         [
             new("Win", static () => EventDataManager.Instance?.OnEventRaceWon()),
