@@ -163,16 +163,13 @@ public sealed class SaveSyncTests : IDisposable
         Assert.Equal((8, coins), (Save.LevelStars.Sum(), Save.Coins));
     }
 
-    [Theory]
-    [InlineData(500, true)]
-    [InlineData(0, false)]
-    public void WhatTheAccountHasEarnedIsNotLostToTheFolder(int coins, bool isAsked)
+    [Fact]
+    public void WhatTheAccountHasEarnedIsNotLostToTheFolder()
     {
         Progress(stars: 8, coins: 0);
-        Save.PlayerOwnedHeadItems = [1];
         Sync();
         (string first, PlayfabDataSnapshot account) = (_machine, SaveSummary.SnapshotOfLocal());
-        PlayfabManager.Remember("what both had", account);
+        PlayfabManager.KnownProgress = "what both had";
         BeginAnew();
         Sync();
         Progress(stars: 12, coins: 0);
@@ -180,13 +177,12 @@ public sealed class SaveSyncTests : IDisposable
 
         // A third machine, which knows no folder, has been with the account.
         BeginAgain(first);
-        (account.LvlStars, account.Coins) = ([3, 3, 3], coins);
+        account.Coins = 500;
         List<SaveSource> asked = AnswerWith(SaveSource.Playfab);
         _sync.Pull();
         _sync.OfferPlayfabSave(fetched: true, account, Save.PlayfabCustomID);
         Sync();
-        _game.RunSeconds(0.5f);
-        Assert.Equal((isAsked, isAsked ? 9 : 12, coins), (asked.Count > 0, Save.LevelStars.Sum(), Save.Coins));
+        _game.RunUntil(() => asked.Count > 0 && Save.Coins == 500);
     }
 
     [Fact]

@@ -316,16 +316,13 @@ public sealed partial class LocalDataManager
     }
 
     /// <summary>A mark of the progress that was last exchanged with the copy outside of this machine; empty if there was none yet.</summary>
-    public string CopiedProgress { get => GetData("CopiedProgress", ""); set => SaveData(value, "CopiedProgress"); }
-
-    /// <summary>What the player had when that was marked.</summary>
-    public int[]? CopiedAmounts { get => GetData<int[]?>("CopiedAmounts", null); set => SaveData(value, "CopiedAmounts"); }
+    public string CopiedProgress { get => GetData("CopiedProgress", ""); set => SaveData(NotePast(value), "CopiedProgress"); }
 
     /// <summary>A mark of the progress that was last exchanged with the account; empty if there was none yet.</summary>
-    public string AccountProgress { get => GetData("AccountProgress", ""); set => SaveData(value, "AccountProgress"); }
+    public string AccountProgress { get => GetData("AccountProgress", ""); set => SaveData(NotePast(value), "AccountProgress"); }
 
-    /// <summary>What the player had when that was marked.</summary>
-    public int[]? AccountAmounts { get => GetData<int[]?>("AccountAmounts", null); set => SaveData(value, "AccountAmounts"); }
+    /// <summary>Marks of what was exchanged anywhere, the latest last: the progress has grown out of all of it.</summary>
+    private string[] PastProgress { get => GetData<string[]>("PastProgress", []); set => SaveData(value, "PastProgress"); }
 
     public DateTime LastFreeTicketReceivedTime
     {

@@ -13,6 +13,9 @@ namespace Korvalo.Game.Data.Saving;
 /// </summary>
 public sealed partial class LocalDataManager : LoadedManager<LocalDataManager>
 {
+    /// <summary>So many exchanges are remembered, each by so many letters: enough for weeks.</summary>
+    private const int PastMarks = 300, PastMarkLength = 12;
+
     private const string FileName = "dataDEV.dat";
     private const string LEGACY_BIKE_PARTS_KEY = "Blueprints";
     private const string LEGACY_TOTAL_BIKE_PARTS_KEY = "TotalBlueprints";
@@ -52,6 +55,9 @@ public sealed partial class LocalDataManager : LoadedManager<LocalDataManager>
         Callbacks.Raise(Replaced, this);
     }
 
+    /// <summary>The progress has grown out of the one that is marked so, even if another one was exchanged since.</summary>
+    public bool HasGrownOutOf(string mark) => mark.Length > 0 && (mark == CopiedProgress || mark == AccountProgress || PastProgress.Contains(Shorten(mark)));
+
     /// <summary>Leaves a save alone that another copy of the game writes.</summary>
     public void DeleteSaveFiles()
     {
@@ -89,6 +95,14 @@ public sealed partial class LocalDataManager : LoadedManager<LocalDataManager>
         Task<Dictionary<string, string>> reading = _file is null ? Task.FromResult(ReadFile()) : Task.Run(ReadFile);
         while (!reading.IsCompleted) yield return null;
         FinishLoading(reading.GetAwaiter().GetResult, "[LocalDataManager] Load failed, persistence disabled this session: ");
+    }
+
+    private static string Shorten(string mark) => mark[..Math.Min(mark.Length, PastMarkLength)];
+
+    private string NotePast(string mark)
+    {
+        if (mark.Length > 0) PastProgress = [.. PastProgress.Where(past => past != Shorten(mark)).Append(Shorten(mark)).TakeLast(PastMarks)];
+        return mark;
     }
 
     private Dictionary<string, string> ReadFile() => _file?.LoadFromDisk() ?? [];

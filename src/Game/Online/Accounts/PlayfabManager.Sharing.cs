@@ -16,10 +16,11 @@ public static partial class PlayfabManager
     /// A mark of the account's progress that this device has sent or taken last; empty if there was none yet. If the save is lost, this is lost with
     /// it: the account is all that is left then.
     /// </summary>
-    internal static string KnownProgress => LocalDataManager.Instance?.AccountProgress ?? "";
-
-    /// <summary>What the player had by then, as <see cref="SaveSummary.GetAmounts"/> tells it.</summary>
-    internal static int[]? KnownAmounts => LocalDataManager.Instance?.AccountAmounts;
+    internal static string KnownProgress
+    {
+        get => LocalDataManager.Instance?.AccountProgress ?? "";
+        set => LocalDataManager.Instance?.AccountProgress = value;
+    }
 
     /// <summary>The same mark of what was read last, whether it was taken or not.</summary>
     internal static string FetchedProgress { get; private set; } = "";
@@ -29,14 +30,6 @@ public static partial class PlayfabManager
 
     private static bool CanShare =>
         PlayfabLoginManager.IsLoggedIn && !PlayfabLoginManager.HasPendingCloudRestore && LocalDataManager.Instance is { IsSafeToPersist: true };
-
-    /// <summary>From now on the device's progress grows out of this one.</summary>
-    internal static void Remember(string mark, PlayfabDataSnapshot progress)
-    {
-        if (LocalDataManager.Instance is not { } save) return;
-        save.AccountProgress = mark;
-        save.AccountAmounts = SaveSummary.FromSnapshot(progress, SaveSource.Playfab, playfabCustomId: null).GetAmounts();
-    }
 
     /// <summary>Sends all progress to the account, as soon as this device knows what the account holds.</summary>
     public static void ShareProgress()
@@ -48,11 +41,10 @@ public static partial class PlayfabManager
     public static void ShareLastProgress(TimeSpan patience)
     {
         if (!CanShare || OnlineLink.Online is not { } online) return;
-        PlayfabDataSnapshot progress = SaveSummary.SnapshotOfLocal();
-        string json = progress.GetJson(), known = KnownProgress;
+        string json = SaveSummary.SnapshotOfLocal().GetJson(), known = KnownProgress;
         Task<JsonElement> sending = Task.Run(() => online.CallAsync("setData", JsonSerializer.SerializeToElement(new { json, known })));
         Task.WhenAny(sending, Task.Delay(patience)).Wait();
-        if (sending.IsCompletedSuccessfully && $"{sending.Result}" != Newer) Remember(GetMark(json), progress);
+        if (sending.IsCompletedSuccessfully && $"{sending.Result}" != Newer) KnownProgress = GetMark(json);
     }
 
     /// <summary>Two progresses have the same one only if they are the same.</summary>

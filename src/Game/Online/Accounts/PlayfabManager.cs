@@ -64,7 +64,7 @@ public static partial class PlayfabManager
     public static void GetDataFromPlayfab(bool isEmailLogin, Action<bool> onFinished) => FetchPlayfabSave((isFetched, progress) =>
     {
         bool isApplied = progress is not null && TryApplyPlayfabSave(progress);
-        if (isApplied) Remember(FetchedProgress, progress!);
+        if (isApplied) KnownProgress = FetchedProgress;
         onFinished(isFetched);
         if (isApplied) RefreshAfterPlayfabRestore(openMenu: isEmailLogin, keepSelection: progress!.WornItems is not null);
     });
@@ -117,14 +117,13 @@ public static partial class PlayfabManager
             return;
         }
 
-        PlayfabDataSnapshot sent = SaveSummary.SnapshotOfLocal();
-        string json = sent.GetJson();
+        string json = SaveSummary.SnapshotOfLocal().GetJson();
         ExecuteCloudScript(
             "setData",
             new { json, known = KnownProgress },
             answer =>
             {
-                if ($"{answer}" != Newer) Remember(GetMark(json), sent);
+                if ($"{answer}" != Newer) KnownProgress = GetMark(json);
                 else if (SaveSync.Instance is { } sync) FetchPlayfabSave((isFetched, progress) => sync.OfferPlayfabSave(isFetched, progress, PlayfabLoginManager.GetCusomID()));
             },
             errorCallback: null);

@@ -17,9 +17,6 @@ public sealed class SaveSummary
     /// <summary>The secret of the account that it belongs to.</summary>
     public string? PlayfabCustomId;
 
-    /// <summary>Bike parts, clothes, paints and upgrades: what chests and shops bring without a race.</summary>
-    private int[] _belongings = [];
-
     public static int MaxStars => LevelDataManager.Instance?.GetTotalCountOfStars() ?? 0;
 
     public static SaveSummary FromSnapshot(PlayfabDataSnapshot snapshot, SaveSource source, string? playfabCustomId) => new()
@@ -35,13 +32,6 @@ public sealed class SaveSummary
         Gems = snapshot.Gems,
         Coins = snapshot.Coins,
         PlayfabCustomId = playfabCustomId,
-        _belongings =
-        [
-            snapshot.BikeParts ?? 0,
-            (snapshot.Items ?? []).Sum(static slot => slot?.Length ?? 0),
-            snapshot.BikeSkins?.Length ?? 0,
-            (snapshot.NewBikeUpgradeLevels ?? []).Values.Sum(static bike => bike.Stage + bike.Acceleration + bike.Rotation + bike.TopSpeed + bike.Jump),
-        ],
     };
 
     public static PlayfabDataSnapshot SnapshotOfLocal()
@@ -53,9 +43,6 @@ public sealed class SaveSummary
 
     /// <summary>Above 0 if the first one has come further. What differs first decides.</summary>
     public static int CompareProgress(SaveSummary a, SaveSummary b) => GetOrder(a).CompareTo(GetOrder(b));
-
-    /// <summary>All that a player can earn, what counts most first.</summary>
-    public int[] GetAmounts() => [Progress.Stars, Progress.ChallengesCompleted, Progress.BikesOwned, Progress.Experience, Gems, Coins, .. _belongings];
 
     public override string ToString() => $"{Source}: {Progress}, gems {Gems}, coins {Coins}";
 

@@ -28,14 +28,17 @@ public sealed partial class SaveSync
         else Ask(arrived, arrived);
     }
 
+    /// <summary>Where each has something that the other one lacks, and where nobody knows whose save it is, the player decides.</summary>
     private void DecideBetween(Candidate device, Candidate copy)
     {
-        bool isOfAccount = copy == _account;
-        bool isStranger = !isOfAccount && FolderSavedGames.IsNew && SaveSummary.CompareProgress(copy.Summary, device.Summary) != 0;
-        int[]? before = isOfAccount ? PlayfabManager.KnownAmounts : LocalDataManager.Instance!.CopiedAmounts;
-        if (isOfAccount && _accountMark == PlayfabManager.KnownProgress) Choose(device, [copy]);
-        else if (isStranger || HasEach(device, copy, before)) Ask([device, copy], [copy]);
-        else Choose(IsSuccessor(copy, device) ? copy : FindFurthest([device, copy]), [copy]);
+        string mark = copy == _account ? _accountMark : GetMark(copy.Envelope!);
+        bool isStranger = copy == _platform && FolderSavedGames.IsNew && SaveSummary.CompareProgress(copy.Summary, device.Summary) != 0;
+        bool hasMore = Belongings.AreMissing(device.Snapshot, copy.Snapshot);
+        if (LocalDataManager.Instance!.HasGrownOutOf(mark)) Choose(device, [copy]);
+        else if (isStranger) Ask([device, copy], [copy]);
+        else if (IsSuccessor(copy, device)) Choose(copy, [copy]);
+        else if (hasMore && Belongings.AreMissing(copy.Snapshot, device.Snapshot)) Ask([device, copy], [copy]);
+        else Choose(hasMore ? copy : device, [copy]);
     }
 
     /// <param name="decided">Those that the answer settles.</param>
@@ -68,25 +71,6 @@ public sealed partial class SaveSync
             .CompareTo((here.Stars, here.ChallengesCompleted, here.BikesOwned, here.Experience)) >= 0;
     }
 
-    /// <summary>
-    /// Something was earned here and there since both were the same. Where nobody remembers that, each has something that the other one lacks.
-    /// </summary>
-    private static bool HasEach(Candidate device, Candidate copy, int[]? before)
-    {
-        int[] here = device.Summary.GetAmounts(), there = copy.Summary.GetAmounts();
-        return HasMore(here, before ?? there) && HasMore(there, before ?? here);
-
-        static bool HasMore(int[] amounts, int[] others) => amounts.Zip(others).Any(static pair => pair.First > pair.Second);
-    }
-
-    /// <summary>From now on the device's progress grows out of this one.</summary>
-    private static void RememberCopy(SaveEnvelope envelope, PlayfabDataSnapshot progress)
-    {
-        LocalDataManager save = LocalDataManager.Instance!;
-        save.CopiedProgress = GetMark(envelope);
-        save.CopiedAmounts = SaveSummary.FromSnapshot(progress, SaveSource.PlatformCloud, playfabCustomId: null).GetAmounts();
-    }
-
     private static string GetMark(SaveEnvelope envelope) => PlayfabManager.GetMark(envelope.CompressedData ?? "");
 
     /// <summary>The first one of those that have come equally far.</summary>
@@ -101,7 +85,7 @@ public sealed partial class SaveSync
         if (_platform is not null && decided.Contains(_platform))
         {
             // Whichever was chosen, it takes the place of what lies there now.
-            RememberCopy(_platform.Envelope!, _platform.Snapshot);
+            LocalDataManager.Instance.CopiedProgress = GetMark(_platform.Envelope!);
             _platform = null;
             Resolve();
         }
@@ -111,7 +95,7 @@ public sealed partial class SaveSync
         if (isOfAccount)
         {
             // Whichever was chosen, it takes the place of what the account held then. One that the player leaves keeps what it has.
-            if (!isOtherAccount) PlayfabManager.Remember(_accountMark, _account!.Snapshot);
+            if (!isOtherAccount) PlayfabManager.KnownProgress = _accountMark;
             _account = null;
             PlayfabLoginManager.CompleteDeferredCloudRestore(succeeded: true);
         }
@@ -127,13 +111,11 @@ public sealed partial class SaveSync
     private static bool TryApply(Candidate chosen)
     {
         if (!PlayfabManager.TryApplyPlayfabSave(chosen.Snapshot)) return false;
-
-        // What this device once had in common with the other copies says nothing about the progress that it has now.
-        LocalDataManager save = LocalDataManager.Instance!;
-        (save.CopiedAmounts, save.AccountAmounts) = (null, null);
         if (chosen.Envelope is { } envelope)
         {
-            if (envelope.PlayfabCustomId is { Length: > 0 } id && id != save.PlayfabCustomID) (save.PlayfabCustomID, save.AccountProgress) = (id, "");
+            LocalDataManager save = LocalDataManager.Instance!;
+            bool isOtherAccount = envelope.PlayfabCustomId is { Length: > 0 } id && id != save.PlayfabCustomID;
+            if (isOtherAccount) (save.PlayfabCustomID, save.AccountProgress) = (envelope.PlayfabCustomId!, "");
             if (envelope.CurrentBike is { } bike) PlayerPrefsHelper.CurrentBike = bike;
             if (envelope.LastLevelOpened is { } level) PlayerPrefsHelper.LastLevelOpened = level;
         }

@@ -106,14 +106,13 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         if (LocalDataManager.Instance is not { IsSafeToPersist: true, UsePlayfabData: false } save) return;
         if (!force && Now < _lastPushTime + MIN_PUSH_INTERVAL_SECONDS) return;
         _lastPushTime = Now;
-        PlayfabDataSnapshot progress = SaveSummary.SnapshotOfLocal();
-        SaveEnvelope envelope = SaveEnvelope.Create(progress, save.PlayfabCustomID);
+        SaveEnvelope envelope = SaveEnvelope.Create(SaveSummary.SnapshotOfLocal(), save.PlayfabCustomID);
         PlatformCloudSave.Save(envelope.ToJson(), isDone =>
         {
             CopyState = isDone ? CopyState.Kept : CopyState.Unreachable;
             if (isDone)
             {
-                RememberCopy(envelope, progress);
+                save.CopiedProgress = GetMark(envelope);
                 return;
             }
 
@@ -212,7 +211,7 @@ public sealed partial class SaveSync : Singleton<SaveSync>
         {
             CopyState = CopyState.Unreadable;
         }
-        else if (GetMark(candidate.Envelope!) == LocalDataManager.Instance?.CopiedProgress)
+        else if (LocalDataManager.Instance?.HasGrownOutOf(GetMark(candidate.Envelope!)) == true)
         {
             // Nobody has been there since: this device's progress has grown out of it, even if there is less money left.
             Resolve();
