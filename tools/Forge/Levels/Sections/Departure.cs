@@ -29,8 +29,8 @@ public sealed class Departure : Section
     [Range(-40, 60)]
     public float Up;
 
-    /// <summary>Metres that it flies ahead.</summary>
-    [Range(10, 500)]
+    /// <summary>Metres that it flies ahead; below 0 it comes towards the bike.</summary>
+    [Range(-500, 500)]
     public float Way = 160f;
 
     /// <summary>Metres that it climbs; below 0 it slides down, and stops there.</summary>
@@ -61,7 +61,7 @@ public sealed class Departure : Section
         var start = new Vector3(-Away, place.Y + Up, place.X + Ahead);
 
         // Both poses lie in one place that follows the way, so that it leaves straight ahead, whatever the way does later.
-        Quaternion heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Atan2(Aside, Way));
+        Quaternion heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Atan2(Aside, MathF.Abs(Way)));
         SceneObject thing = draft.Assets.Load<Template>(Model).CreatePart();
         thing.Name = "Departing";
         thing.Transform.LocalScale = new Vector3(Size);
