@@ -852,9 +852,401 @@ def window_cleaner():
     return {'': join(glass, foam, smile, cradle, *ropes, join(body, other).moved(*shift), bucket), 'arm': (arm.moved(*shift), tuple(Vector(shoulder) + shift))}
 
 
+# ---------------------------------------------------------------- what one rides on: 6 m pieces, level at the origin, each part of the city another one
+
+
+def rim(*mats, high=0.28, x=1.62):
+    """The edge of a way, in pieces of half a metre: the brightest thing on it. Up to 0.29 m high they follow its slopes; higher ones would be steps."""
+    return join(*[box(0.18, high, 0.502, 0, mat=mats[i % len(mats)]).moved(x, 0.08 - high / 2, -2.75 + i * 0.5) for i in range(12)])
+
+
+def floor(mat, count=0, seam='white', thick=0.2):
+    """The way itself, with so many seams across."""
+    return box(3.3, thick, 6.02, 0, mat=mat).moved(0, -thick / 2, 0) + join(*[box(3.2, 0.012, 0.06, 0, mat=seam).moved(0, 0.004, -3 + (i + 0.5) * 6 / count) for i in range(count)])
+
+
+def pool_way(diver=False):
+    """The edge of an empty pool: tiles, a rope of floats, and how deep it would be. Somebody may still be under water."""
+    made = [join(*[box(1.08, 0.2, 0.98, 0, mat=('water_light', 'white')[(i + j) % 2]).moved(-1.08 + 1.08 * i, -0.1, -2.5 + j) for i in range(3) for j in range(6)]), rim('signal', 'signal', 'white', 'white')]
+    made += [box(2.8, 5.5, 6.0, 0, mat='lagoon').moved(0, -2.95, 0), box(3.0, 0.4, 6.02, 0, mat='white').moved(0, -5.8, 0), box(2.6, 12, 6.0, 0, mat='plaster').moved(0, -12, 0), box(0.08, 0.6, 6.0, 0, mat='paint_3').moved(1.41, -0.85, 0)]
+    made += [box(0.04, 0.05, 6.0, 0, mat='water_light').moved(1.41, -1.6 - i * 0.66, 0) for i in range(6)] + [box(0.04, 4.4, 0.05, 0, mat='water_light').moved(1.41, -3.4, -2.64 + i * 0.72) for i in range(8)]
+    made += [words('3 M DEEP', 0.4, 'white', 1.46, -0.85, -0.9)]
+    if diver:
+        made.append(hoop([(0.86, -0.1), (1.12, -0.1), (1.12, 0.16), (0.86, 0.16)], 18, 'white').moved(1.45, -3.0, 0.7) + lathe([(0, 0), (0.9, 0), (0.9, 0.05), (0, 0.05)], 18, 'X', 'paint_3').moved(1.4, -3.0, 0.7))
+        made.append(face('horror').scaled(1.5, 1.9, 1.9).moved(1.3, -3.05, 0.7) + tube([(1.5, -3.2, 1.15), (1.55, -2.6, 1.3), (1.5, -2.3, 1.25)], 0.06, 6, 5, 'signal'))
+        made += [ball(r, 'white', 6).moved(1.5, y, 0.2 - r) for r, y in ((0.07, -2.5), (0.1, -2.25))]
+    else:
+        made += [tube([(1.4, 0.1, z), (1.75, 0.35, z), (1.75, -3.4, z)], 0.06, 6, 8, 'steel') for z in (1.2, 1.9)] + [box(0.08, 0.07, 0.7, 0, mat='steel').moved(1.75, -0.7 - i * 0.55, 1.55) for i in range(5)]
+    return join(*made)
+
+
+def pool_way_2():
+    return pool_way(True)
+
+
+def jam_way(paints=('sun_yellow', 'signal'), seed=2):
+    """A traffic jam, roof by roof. Nobody in it is in a good mood."""
+    chance, made = random.Random(seed), [rim('sun_yellow', 'sun_yellow', 'ink', high=0.16, x=1.6)]
+    hats = [beanie('lagoon'), flat_cap('ink'), peaked(), None, headband(), beanie('icing')]
+    for z, mat in ((-1.5, paints[0]), (1.5, paints[1])):
+        made.append(box(3.2, 0.22, 2.98, 0.05, mat='white').moved(0, -0.11, z) + box(3.0, 2.1, 2.86, 0.12, 2, mat).moved(0, -1.22, z) + box(3.06, 0.16, 2.9, 0, mat='white').moved(0, -1.5, z))
+        for s in (-0.68, 0.68):
+            made.append(box(0.05, 0.78, 1.16, 0.03, mat='glass').moved(1.5, -0.86, z + s))
+            made.append(face(chance.choice(('angry', 'stern', 'horror', 'angry')), chance.choice(('face', 'wood_dark', 'plaster_2')), chance.choice(hats)).scaled(0.8, 1.05, 1.05).moved(1.42, -1.02, z + s))
+        made += [lathe([(0, 0), (0.42, 0), (0.42, 0.26), (0, 0.26)], 12, 'X', 'rubber').moved(1.28, -2.36, z + s * 0.86) + lathe([(0, 0), (0.2, 0), (0.2, 0.03), (0, 0.03)], 8, 'X', 'white').moved(1.54, -2.36, z + s * 0.86) for s in (-1, 1)]
+        made.append(box(0.06, 0.16, 0.2, 0, mat='light_red').moved(1.5, -1.95, z - 1.3) + box(0.06, 0.18, 0.24, 0, mat='lamp').moved(1.5, -1.95, z + 1.28))
+    made += [box(5.0, 0.3, 6.02, 0, mat='asphalt').moved(0.2, -2.93, 0), box(0.3, 0.5, 6.02, 0, mat='sun_yellow').moved(2.7, -2.95, 0)] + [box(0.1, 0.02, 1.5, 0, mat='white').moved(2.1, -2.77, z) for z in (-1.5, 1.5)]
+    return join(*made, box(3.6, 14, 1.4, 0, mat='concrete').moved(0, -10.0, 0), box(4.4, 0.7, 5.4, 0, mat='concrete').moved(0.1, -3.4, 0))
+
+
+def jam_way_2():
+    return jam_way(('lagoon', 'patch_plum'), 5)
+
+
+def jam_way_3():
+    return jam_way(('icing', 'patch_sky'), 9)
+
+
+def museum_way(kind=0):
+    """A museum's floor with its red carpet, above the pictures that nobody looks at."""
+    made = [floor('wood', 8, 'wood_dark'), box(2.0, 0.03, 6.02, 0, mat='signal').moved(-0.2, 0.01, 0), rim('sun_yellow', high=0.26)]
+    made += [box(0.06, 0.035, 6.02, 0, mat='sun_yellow').moved(x, 0.012, 0) for x in (-1.2, 0.8)]
+    made += [box(2.9, 5.6, 6.0, 0, mat='patch_plum').moved(0, -3.0, 0), box(0.4, 0.5, 6.02, 0, mat='white').moved(1.4, -0.5, 0), box(0.4, 0.6, 6.02, 0, mat='white').moved(1.4, -5.4, 0), box(3.0, 5, 6.02, 0, mat='wood_dark').moved(0, -8.2, 0)]
+    made.append(lathe([(0, -5.4), (0.42, -5.4), (0.3, -5.0), (0.26, -1.1), (0.42, -0.7), (0, -0.7)], 10, 'Y', 'white').moved(1.55, 0, -3.0))
+    if kind == 0:
+        made.append(frame(3.0, 2.4, 'pale_sky').moved(1.5, -2.85, 0) + plate([(-1.45, -1.15), (1.45, -1.15), (1.45, -0.3), (0.4, 0.5), (-0.5, -0.4), (-1.45, 0.1)], 0.05, 0, 'leaf').moved(1.56, -2.85, 0) + lathe([(0, 0), (0.34, 0), (0, 0.03)], 12, 'X', 'sun_yellow').moved(1.58, -2.2, -0.8))
+    elif kind == 1:
+        made += [frame(1.5, 2.0, 'pale_mint').moved(1.5, -2.9, -1.25) + face('stern', 'face', flat_cap('paint_3')).scaled(0.5, 2.6, 2.6).moved(1.5, -2.95, -1.25), frame(1.5, 1.5, 'sun_yellow').moved(1.5, -2.9, 1.25) + box(0.1, 0.9, 0.9, 0, mat='signal').turned('X', 45).moved(1.55, -2.9, 1.25)]
+    else:
+        made.append(frame(3.2, 2.2, 'paint_3').moved(1.5, -2.85, 0) + join(*[hoop([(r, -0.03), (r + 0.1, -0.03), (r + 0.1, 0.03), (r, 0.03)], 12, 'sun_yellow').moved(1.56, -2.85 + y, z) for r, y, z in ((0.15, 0.5, -1.0), (0.3, 0.3, 0.2), (0.12, 0.6, 1.1))]) + plate([(-1.5, -1.0), (1.5, -1.0), (1.5, -0.5), (0, -0.3), (-1.5, -0.6)], 0.05, 0, 'ice_dark').moved(1.56, -2.85, 0))
+    return join(*made)
+
+
+def museum_way_2():
+    return museum_way(1)
+
+
+def museum_way_3():
+    return museum_way(2)
+
+
+def museum_bay(kind=0):
+    """12 m of a museum's hall, 17 m high: columns, a ceiling of gold, and art as large as houses. Origin on its floor."""
+    made = [box(0.6, 17, 12.02, 0, mat='patch_plum').moved(-0.6, 8.5, 0), box(1.2, 0.8, 12.04, 0, mat='white').moved(-0.2, 0.4, 0), box(1.6, 1.2, 12.04, 0, mat='sun_yellow').moved(0, 16.6, 0), box(1.2, 0.5, 12.04, 0, mat='white').moved(-0.1, 15.6, 0)]
+    made += [lathe([(0, 0), (1.0, 0), (1.0, 0.8), (0.72, 1.2), (0.62, 13.9), (1.0, 14.6), (1.0, 15.4), (0, 15.4)], 14, 'Y', 'white').moved(0.5, 0, -6)]
+    made.append(frame(5.6, 4.6, ('pale_butter', 'pale_sky', 'paint_3')[kind]).scaled(1.6, 1.4, 1.4).moved(-0.1, 9.6, 0))
+    sitter = lathe([(0, -0.75), (0.42, -0.72), (0.40, -0.42), (0.15, -0.22), (0, -0.22)], 12, 'Y', ('lagoon', 'signal', 'white')[kind])
+    if kind == 0:
+        made.append((face('stern', 'face', peaked('signal')) + sitter).scaled(0.5, 5.4, 5.4).moved(0, 10.2, 0))
+    elif kind == 1:  # a still life
+        bowl = lathe([(0, 0), (0.9, 0), (2.2, 1.5), (0, 1.3)], 14, 'Y', 'lagoon').scaled(0.2, 1, 1).moved(0.1, 6.7, 0)
+        fruit = [ball(0.85, mat, 10).scaled(0.25, 1, 1).moved(0.1, y, z) for mat, y, z in (('signal', 8.9, -1.1), ('leaf_light', 8.8, 0.9), ('sun_yellow', 10.1, -0.1))]
+        made += [box(0.1, 1.0, 7.6, 0, mat='wood').moved(0.05, 6.9, 0), bowl, *fruit, tube([(0.3, 11.0, -0.1), (0.3, 11.6, 0.3)], 0.1, 5, 2, 'wood_dark')]
+    else:  # a night of many moons
+        made += [hoop([(r, -0.05), (r + 0.3, -0.05), (r + 0.3, 0.05), (r, 0.05)], 16, 'sun_yellow').moved(0.1, y, z) for r, y, z in ((0.4, 11.4, -2.6), (0.8, 10.9, -0.3), (0.35, 11.7, 1.7), (0.5, 10.4, 2.9))]
+        made.append(plate([(-3.9, 6.7), (3.9, 6.7), (3.9, 8.2), (1.4, 9.1), (-1.0, 8.0), (-3.9, 8.8)], 0.1, 0, 'ice_dark').moved(0.05, 0, 0))
+    return join(*made)
+
+
+def museum_bay_2():
+    return museum_bay(1)
+
+
+def museum_bay_3():
+    return museum_bay(2)
+
+
+def steel_way():
+    """The top girder of what will be a skyscraper, on columns that go down until one feels ill."""
+    made = [floor('rust', 6, 'ink', 0.14), rim('sun_yellow', 'sun_yellow', 'ink', 'ink')]
+    for y in (-0.95, -7.2, -13.4):
+        made.append(box(2.4, 0.3, 6.02, 0, mat='signal').moved(0, y, 0))
+    made += [tube([(1.3, -0.2, a), (1.3, -0.9, b)], 0.08, 4, 2, 'signal') for a, b in ((-3, -1.5), (0, -1.5), (0, 1.5), (3, 1.5))]
+    made += [box(0.5, 40, 0.5, 0, mat='signal').moved(x, -20.2, -2.75) for x in (-1, 1)] + [tube([(1.0, -1.1, -2.7), (1.0, -7.1, 2.9)], 0.1, 4, 2, 'tile_dark'), tube([(1.0, -7.3, 2.9), (1.0, -13.3, -2.7)], 0.1, 4, 2, 'tile_dark')]
+    return join(*made)
+
+
+def steel_frame():
+    """A skyscraper that has no walls yet: 12 m long, 40 m high, with somebody's washing. Origin on the street."""
+    made = [box(0.7, 40, 0.7, 0, mat='signal').moved(x, 20, z) for x in (-6, 0) for z in (-5.5, 0.3)]
+    made += [box(6.6, 0.5, 12.02, 0, mat=('signal', 'rust')[i % 2]).moved(-3, 4 + i * 5, 0) for i in range(8)]
+    made += [tube([(0.1, 4.2 + i * 5, -5.4 + 5.7 * (i % 2)), (0.1, 8.8 + i * 5, 0.2 - 5.7 * (i % 2))], 0.14, 4, 2, 'sun_yellow') for i in range(7)]
+    return join(*made)
+
+
+def skate_way(kind=0):
+    """Smooth concrete with a steel lip. Its side belongs to whoever comes at night with paint."""
+    made = [floor('concrete', 3, 'asphalt'), tube([(1.6, -0.02, -3.01), (1.6, -0.02, 3.01)], 0.14, 8, 2, 'lamp'), box(3.0, 11, 6.02, 0, mat='paint_3').moved(0, -5.6, 0)]
+    drips = lambda mat, y, *at: join(*[box(0.03, long, 0.1, 0, mat=mat).moved(1.535, y - long / 2, z) for z, long in at])
+    if kind == 0:
+        wave = [(-2.9, -2.0), (2.9, -2.0), (2.9, -0.4), (2.0, 0.9), (1.0, 1.2), (0.2, 0.7), (0.5, 0.4), (1.1, 0.5), (0.7, -0.4), (-0.6, -0.9), (-2.9, -0.5)]
+        made += [plate(wave, 0.05, 0, 'neon_2').moved(1.5, -2.3, 0), plate([(z * 0.94, y * 0.72 - 0.6) for z, y in wave], 0.05, 0, 'lagoon').moved(1.53, -2.3, 0), lathe([(0, 0), (0.62, 0), (0, 0.02)], 16, 'X', 'neon').moved(1.52, -1.5, -1.7), drips('neon_2', -4.2, (-2.0, 0.6), (0.4, 0.9), (1.9, 0.5))]
+    elif kind == 1:
+        made += [words('WHEE', 1.5, 'neon', 1.53, -2.3, 0, 2.6), drips('neon', -3.0, (-1.9, 0.9), (0.2, 0.6), (1.7, 1.1)), *[plate([(r * (1 if i % 2 else 0.45) * math.cos(i * math.pi / 5), r * (1 if i % 2 else 0.45) * math.sin(i * math.pi / 5)) for i in range(10)], 0.04, 0, 'sun_yellow').moved(1.53, y, z) for r, y, z in ((0.5, -4.3, -1.6), (0.36, -4.5, 0.6), (0.44, -4.1, 2.2))]]
+    else:
+        made += [lathe([(0, 0), (1.9, 0), (0, 0.03)], 20, 'X', 'sun_yellow').moved(1.5, -2.7, 0), *[lathe([(0, 0), (0.3, 0), (0, 0.03)], 10, 'X', 'ink').scaled(1, 1.5, 1).moved(1.54, -2.2, s * 0.62) for s in (-1, 1)], tube([(1.54, -3.1, -1.1), (1.54, -3.85, 0), (1.54, -3.1, 1.1)], 0.12, 5, 10, 'ink'), drips('sun_yellow', -4.4, (-0.7, 0.7), (0.5, 1.0)), lathe([(0, 0), (0.3, 0), (0, 0.02)], 10, 'X', 'neon').moved(1.53, -1.1, 2.5), lathe([(0, 0), (0.4, 0), (0, 0.02)], 10, 'X', 'neon_2').moved(1.53, -4.6, -2.3)]
+    return join(*made)
+
+
+def skate_way_2():
+    return skate_way(1)
+
+
+def skate_way_3():
+    return skate_way(2)
+
+
+def fans(seed, y=-1.0, x=2.25, count=8):
+    """Who watches from below the way, arms up: heads at most at its edge."""
+    chance, made = random.Random(seed), []
+    for i in range(count):
+        z, low = -3 + (i + 0.5) * 6 / count + chance.uniform(-0.12, 0.12), y - chance.uniform(0, 0.35)
+        coat, skin_ = chance.choice(('signal', 'lagoon', 'sun_yellow', 'patch_plum', 'white', 'patch_sky', 'icing', 'leaf')), chance.choice(('face', 'wood_dark', 'plaster_2', 'face'))
+        made.append(lathe([(0, -1.5), (0.3, -1.4), (0.26, -0.45), (0, -0.25)], 6, 'Y', coat).moved(x, low, z) + ball(0.22, skin_, 7).moved(x, low, z) + lathe([(0.23, 0.04), (0.2, 0.18), (0, 0.25)], 7, 'Y', chance.choice(('ink', 'signal', 'white', 'wood_dark', 'sun_yellow'))).moved(x - 0.02, low, z))
+        if i % 2:
+            made += [tube([(x, low - 0.5, z + s * 0.22), (x + 0.06, low + 0.38, z + s * 0.34)], 0.07, 4, 2, coat) for s in (-1, 1)]
+    return join(*made)
+
+
+def parade_way(seed=1):
+    """One float after the other: garlands, blossoms, and a skirt that hides who pulls."""
+    mats = (('icing', 'white', 'sun_yellow'), ('lagoon', 'white', 'icing'), ('sun_yellow', 'white', 'lagoon'))[seed - 1]
+    made = [floor(mats[0], 0), *[box(3.2, 0.015, 0.5, 0, mat=mats[1]).moved(0, 0.003, -2.5 + i) for i in range(6)], rim(mats[2], mats[2], 'white', 'white'), box(2.9, 2.3, 5.9, 0, mat=mats[0]).moved(0, -1.35, 0)]
+    made += [plate([(-0.5, 0), (0.5, 0), (0.34, -0.5), (0, -0.72), (-0.34, -0.5)], 0.06, 0, (mats[1], mats[2])[i % 2]).moved(1.5, -0.24, -2.5 + i) for i in range(6)]
+    for i, z in enumerate((-2, 0, 2)):
+        heart = (mats[2], 'signal', mats[2])[i]
+        made.append(join(*[ball(0.26, 'white', 6).scaled(0.5, 1, 1).moved(1.5, -1.55 + 0.32 * math.cos(a), z + 0.32 * math.sin(a)) for a in [math.tau * k / 5 for k in range(5)]]) + ball(0.2, heart, 7).moved(1.58, -1.55, z))
+    made += [box(0.08, 0.7, 0.36, 0, mat=(mats[1], mats[2])[i % 2]).moved(1.5, -2.55, -2.8 + i * 0.4) for i in range(15)]
+    return join(*made, box(8.0, 0.3, 6.02, 0, mat='asphalt').moved(1.4, -3.1, 0), fans(seed, -1.75, 2.9, 7), box(3.0, 12, 6.0, 0, mat='plaster_2').moved(0, -9.2, 0))
+
+
+def parade_way_2():
+    return parade_way(2)
+
+
+def parade_way_3():
+    return parade_way(3)
+
+
+def metro_way(kind=0):
+    """A platform with its yellow line, above rails where something always just left."""
+    made = [floor('concrete', 4, 'asphalt'), box(0.5, 0.03, 6.02, 0, mat='lamp').moved(1.25, 0.0, 0), rim('white', high=0.24), box(2.9, 9, 6.0, 0, mat='soot').moved(0, -4.7, 0)]
+    made += [box(0.1, 0.66, 0.94, 0.02, mat='white' if (i + row) % 7 else 'lagoon').moved(1.45, -0.62 - row * 0.72, -2.5 + i) for i in range(6) for row in range(3)]
+    if kind:
+        made.append(box(0.12, 0.9, 3.6, 0.02, mat='signal').moved(1.54, -1.35, 0) + words('NO LUNCH' if kind > 1 else 'MIND IT', 0.5, 'white', 1.62, -1.35, 0))
+    made += [box(4.2, 0.3, 6.02, 0, mat='soot').moved(2.8, -3.3, 0)] + [box(2.6, 0.16, 0.36, 0, mat='wood_dark').moved(3.1, -3.1, -2.5 + i) for i in range(6)] + [box(0.14, 0.2, 6.02, 0, mat='steel').moved(x, -2.95, 0) for x in (2.3, 3.9)]
+    return join(*made)
+
+
+def metro_way_2():
+    return metro_way(1)
+
+
+def metro_way_3():
+    return metro_way(2)
+
+
+def metro_bay(text=('SLOW', 'IS FOR SNAILS'), mood='laugh'):
+    """12 m of a station below the ground, 17 m high: tiles, an arch of lamps, and what one should buy. Origin on its floor."""
+    made = [box(0.6, 17, 12.02, 0, mat='lagoon').moved(-0.5, 8.5, 0)] + [box(0.1, 1.5, 1.42, 0, mat=('white', 'pale_mint')[(i + row) % 2]).moved(-0.15, 1.2 + row * 1.56, -5.25 + i * 1.5) for i in range(8) for row in range(7)]
+    made += [box(1.6, 1.0, 12.04, 0, mat='soot').moved(0.2, 12.9, 0), box(2.6, 3.4, 12.04, 0, mat='soot_light').moved(0.6, 15.2, 0), box(1.4, 17, 1.3, 0, mat='signal').moved(0.2, 8.5, -6), box(0.5, 0.3, 9.0, 0, mat='lamp').moved(0.6, 12.3, 0)]
+    made += [box(0.3, 3.6, 5.4, 0.03, mat='sun_yellow').moved(0.05, 9.2, -1.6), box(0.1, 3.2, 5.0, 0, mat='paint_3').moved(0.2, 9.2, -1.6), words(text[0], 1.1, 'neon_2', 0.27, 9.9, -1.6), words(text[1], 0.42, 'white', 0.27, 8.5, -1.6)]
+    made += [box(0.3, 3.0, 2.4, 0.03, mat='white').moved(0.05, 9.2, 3.4), face(mood, 'face', beanie('signal') if mood == 'laugh' else peaked()).scaled(0.6, 3.4, 3.4).moved(0.1, 9.2, 3.4)]
+    return join(*made)
+
+
+def metro_bay_2():
+    return metro_bay(('SOUP', 'STILL HOT'), 'stern')
+
+
+def garden_way(kind=0):
+    """A pavement with a picket fence below it, and somebody's pride behind that."""
+    made = [floor('sand', 6, 'straw_dark'), rim('white', 'white', 'white', 'signal', high=0.2), box(2.8, 10, 6.0, 0, mat='brick').moved(0, -5.2, 0)]
+    made += [box(0.1, 1.2, 0.34, 0, mat='white').moved(1.72, -0.95, -2.75 + i * 0.5) + plate([(-0.17, 0), (0.17, 0), (0, 0.2)], 0.1, 0, 'white').moved(1.72, -0.35, -2.75 + i * 0.5) for i in range(12)] + [box(0.08, 0.14, 6.02, 0, mat='white').moved(1.62, -1.0, 0)]
+    made += [ball(0.62, ('leaf', 'leaf_light', 'pine_light')[i % 3], 8).moved(1.42, -1.95 - 0.16 * (i % 2), -2.6 + i * 0.88) for i in range(7)] + [ball(0.14, ('icing', 'white', 'sun_yellow')[i % 3], 5).moved(2.0, -1.75 - 0.3 * (i % 3), -2.7 + i * 0.5) for i in range(12)]
+    made += [box(0.06, 0.28, 0.62, 0, mat='rust').moved(1.42, -3.0 - row * 0.42, -2.6 + i * 0.9 + 0.4 * (row % 2)) for row in range(5) for i in range(6) if (i * 3 + row) % 4 == 0]
+    made += [box(7, 0.3, 6.02, 0, mat='leaf').moved(4.4, -2.75, 0), box(7, 0.32, 1.4, 0, mat='leaf_light').moved(4.4, -2.745, 1.6)]
+    for z, x, coat, hat in ((-1.6, 3.3, 'patch_sky', 'signal'), (1.9, 4.2, 'sun_yellow', 'lagoon'))[: 1 + kind]:
+        made.append(join(lathe([(0, 0), (0.34, 0.04), (0.26, 0.6), (0, 0.7)], 9, 'Y', coat), ball(0.2, 'face', 8).moved(0.02, 0.78, 0), lathe([(0, 0.3), (0.2, 0.52), (0.19, 0.74), (0, 0.72)], 8, 'Y', 'white').moved(0.08, 0, 0), lathe([(0.23, 0.86), (0, 1.5)], 9, 'Y', hat)).moved(x, -2.6, z))
+    return join(*made)
+
+
+def garden_way_2():
+    return garden_way(1)
+
+
+def house_row(paints=('plaster_2', 'patch_sky', 'sun_yellow'), doors=('lagoon', 'signal', 'paint_3')):
+    """Three narrow houses, 12 m long, 13 m high, wall to wall, all of them at breakfast. Origin on the ground."""
+    made = []
+    for i, (wall, door) in enumerate(zip(paints, doors)):
+        z, high = -4 + i * 4, 9.6 + 0.9 * (i % 2)
+        made.append(box(5, high, 3.96, 0, mat=wall).moved(-2.5, high / 2, z) + plate([(-2.1, 0), (2.1, 0), (0, 2.4)], 5.3, 0, 'tile_dark' if i % 2 else 'tile').moved(-2.5, high, z) + box(0.9, 1.8, 0.8, 0, mat='brick').moved(-2.0, high + 1.6, z + 1.1))
+        for y in (5.0, 8.0):
+            made += [box(0.2, 1.7, 1.1, 0, mat='white').moved(0, y, z + s * 0.95) + box(0.1, 1.45, 0.86, 0, mat='lamp' if (i + int(y) + s) % 3 == 0 else 'glass').moved(0.1, y, z + s * 0.95) + box(0.4, 0.24, 1.2, 0, mat=door).moved(0.15, y - 0.98, z + s * 0.95) for s in (-1, 1)]
+        made += [box(0.3, 2.6, 1.3, 0, mat='white').moved(0, 1.9, z) + box(0.2, 2.3, 1.0, 0, mat=door).moved(0.1, 1.8, z)]
+    return join(*made)
+
+
+def house_row_2():
+    return house_row(('white', 'patch_mint', 'plaster_3'), ('signal', 'patch_plum', 'lagoon'))
+
+
+def span_way():
+    """A new road on red arches. Its paint is still wet."""
+    made = [floor('asphalt', 0), box(0.16, 0.02, 3.0, 0, mat='white').moved(-0.2, 0.006, 0), rim('sun_yellow'), box(3.0, 0.7, 6.02, 0, mat='signal').moved(0, -0.6, 0)]
+    made += [tube([(1.4, -3.4 + 2.2 * (1 - (z / 3) ** 2), z) for z in (-3, -2, -1, 0, 1, 2, 3)], 0.2, 6, 12, 'signal').moved(0, 0, 0)] + [tube([(1.4, -0.9, z), (1.4, -3.4 + 2.2 * (1 - (z / 3) ** 2), z)], 0.09, 4, 2, 'tile_dark') for z in (-2.2, -1.1, 1.1, 2.2)]
+    made += [box(2.6, 14, 0.9, 0, mat='concrete').moved(0, -9.2, -3.0 + 0.45), box(3.0, 0.5, 1.2, 0, mat='white').moved(0, -3.3, -2.5)]
+    return join(*made)
+
+
+def race_way(seed=1):
+    """The street that belongs to the runners today: a blue line, banners, and everybody's neighbours."""
+    made = [floor('asphalt', 0), box(0.22, 0.02, 6.02, 0, mat='neon_2').moved(0.5, 0.006, 0), rim('white', 'white', 'signal', 'signal')]
+    banner, text = (('lagoon', 'RUN'), ('signal', '42 KM'), ('sun_yellow', 'GO GO'), ('patch_plum', 'LATE'))[seed - 1]
+    made += [box(3.0, 1.0, 6.0, 0, mat='white').moved(0, -0.75, 0), box(0.08, 0.82, 5.7, 0, mat=banner).moved(1.5, -0.72, 0), words(text, 0.56, 'white' if banner != 'sun_yellow' else 'ink', 1.56, -0.72, 0, 1.9)]
+    return join(*made, fans(seed, -1.55, 2.5), fans(seed + 7, -2.35, 3.1), box(3.0, 12, 6.0, 0, mat='plaster_2').moved(0, -7.2, 0), box(6.0, 0.4, 6.02, 0, mat='concrete').moved(1.8, -4.1, 0))
+
+
+def race_way_2():
+    return race_way(2)
+
+
+def race_way_3():
+    return race_way(3)
+
+
+def race_way_4():
+    return race_way(4)
+
+
+def pane_way(kind=0):
+    """The upper edge of a skyscraper made of glass. Behind some panes people should be working."""
+    made = [join(*[box(1.66, 0.1, 1.42, 0, mat=('ice_dark', 'ice')[(i + j) % 2]).moved(-0.83 + 1.66 * i, -0.05, -2.25 + 1.5 * j) for i in range(2) for j in range(4)]), rim('white'), box(2.8, 40, 6.0, 0, mat='glass').moved(0, -20.2, 0)]
+    made += [box(0.2, 40, 0.14, 0, mat='white').moved(1.42, -20.2, z) for z in (-3, -1, 1)] + [box(0.24, 0.2, 6.02, 0, mat='white').moved(1.42, -2.5 - i * 2.3, 0) for i in range(15)]
+    chance = random.Random(kind + 3)
+    for row in range(6):
+        for z in (-2, 0, 2):
+            lit = chance.random()
+            made.append(box(0.06, 1.9, 1.7, 0, mat='lamp' if lit < 0.3 else 'ice_dark' if lit < 0.75 else 'ice').moved(1.4, -1.35 - row * 2.3, z))
+            if lit < 0.22:
+                made.append(face(chance.choice(('horror', 'laugh', 'smile')), 'face').scaled(0.4, 1.7, 1.7).moved(1.42, -1.6 - row * 2.3, z))
+    return join(*made)
+
+
+def pane_way_2():
+    return pane_way(2)
+
+
+# ---------------------------------------------------------------- what one rides through
+
+
+def sitter(coat, mood, hat=None, skin_='face', thing=None):
+    """Sits at the origin and faces the camera, 1.5 m high. What he holds is before his chest."""
+    body = lathe([(0, 0), (0.36, 0.02), (0.34, 0.4), (0.24, 0.74), (0, 0.86)], 9, 'Y', coat)
+    legs = [tube([(0.15, 0.1, s * 0.17), (0.62, 0.12, s * 0.2), (0.66, -0.42, s * 0.2)], [0.15, 0.13, 0.11], 6, 6, 'ink') for s in (-1, 1)]
+    arms = [tube([(0.05, 0.66, s * 0.3), (0.3, 0.3, s * 0.42), (0.55, 0.5, s * 0.26)], [0.11, 0.1, 0.08], 6, 5, coat) for s in (-1, 1)]
+    return join(body, *legs, *arms, face(mood, skin_, hat).scaled(1.25, 1.25, 1.25).moved(0, 1.18, 0), thing or Part())
+
+
+def newspaper(mat='white'):
+    return join(*[box(0.02, 0.62, 0.46, 0, mat=mat).turned('Y', s * 12).moved(0.62, 0.6, s * 0.23) for s in (-1, 1)], words('LATE', 0.13, 'ink', 0.66, 0.76, 0))
+
+
+def indoors(wall, ground, height=3.9):
+    """Ground, a wall behind it and the edge of a ceiling, 6 m long. The side towards the camera is open."""
+    return join(
+        box(3.5, 0.1, 6.02, 0, mat=ground).moved(0, -0.04, 0), box(0.2, height, 6.02, 0, mat=wall).moved(-2.7, height / 2, 0), box(1.0, 0.1, 6.02, 0, mat=ground).moved(-2.2, -0.04, 0),
+        box(0.3, 0.3, 6.02, 0, mat='white').moved(-2.6, 0.15, 0), box(1.5, 0.22, 6.02, 0, mat='white').moved(-2.0, height + 0.1, 0))
+
+
+def metro_ride(kind=0):
+    """6 m of a metro to ride through: everybody is on the way home, and nobody looks up."""
+    made = [indoors('pale_mint', 'paint_3', 3.7), rim('sun_yellow', x=1.76), box(0.1, 1.2, 6.02, 0, mat='lagoon').moved(1.8, -0.85, 0), box(0.12, 0.3, 6.02, 0, mat='white').moved(1.81, -0.62, 0)]
+    made += [box(0.14, 1.3, 2.3, 0.05, mat='ink').moved(-2.55, 2.45, z) for z in (-1.5, 1.5)] + [box(0.1, 0.07, 1.4, 0, mat='lamp').moved(-2.47, 2.4 + dy, z) for z, dy in ((-1.2, 0.2), (1.8, -0.1))]
+    made += [box(0.9, 0.2, 5.2, 0.04, mat='signal').moved(-2.15, 0.72, 0), box(0.2, 0.9, 5.2, 0.04, mat='signal').moved(-2.5, 1.2, 0), box(0.5, 0.1, 5.4, 0, mat='lamp').moved(-1.8, 3.66, 0)]
+    made += [tube([(-1.35, 0, 2.9), (-1.35, 3.7, 2.9)], 0.05, 6, 2, 'sun_yellow')] + [tube([(-1.4, 3.7, z), (-1.4, 3.1, z)], 0.025, 4, 2, 'white') + hoop([(0.11, -0.03), (0.16, -0.03), (0.16, 0.03), (0.11, 0.03)], 10, 'white').moved(-1.4, 2.96, z) for z in (-2.2, -1.1, 0, 1.1, 2.2)]
+    seated = ((sitter('patch_sky', 'stern', flat_cap('ink'), 'face', newspaper()), sitter('sun_yellow', 'horror', beanie('lagoon')), sitter('icing', 'smile', None, 'wood_dark')),
+              (sitter('leaf', 'laugh', headband(), 'plaster_2'), sitter('white', 'stern', peaked(), 'face', newspaper('patch_butter')), sitter('patch_plum', 'horror', beanie('signal'))))[kind]
+    made += [one.moved(-2.1, 0.8, z) for one, z in zip(seated, (-1.9, 0, 1.8))]
+    return join(*made)
+
+
+def metro_ride_2():
+    return metro_ride(1)
+
+
+def room_kitchen():
+    """6 m of somebody's kitchen: it is breakfast, and the coffee is hot."""
+    made = [indoors('patch_butter', 'white'), *[box(0.85, 0.02, 0.74, 0, mat='signal').moved(-1.28 + 0.86 * i, 0.016, -2.63 + 0.75 * j) for i in range(4) for j in range(8) if (i + j) % 2], rim('signal', 'white', x=1.8, high=0.26)]
+    made += [box(0.8, 1.0, 2.4, 0.03, mat='lagoon').moved(-2.2, 0.5, -1.7), box(0.86, 0.1, 2.5, 0, mat='wood').moved(-2.2, 1.04, -1.7), box(0.7, 2.3, 1.1, 0.06, mat='white').moved(-2.25, 1.15, 2.3), box(0.06, 0.5, 0.06, 0, mat='steel').moved(-1.86, 1.3, 1.95)]
+    made += [lathe([(0, 1.1), (0.28, 1.1), (0.3, 1.5), (0, 1.5)], 10, 'Y', 'signal').moved(-2.2, 0, -2.3), box(0.12, 1.3, 1.5, 0, mat='pale_sky').moved(-2.56, 2.6, -1.7), *[box(0.16, 0.1, 1.7, 0, mat='white').moved(-2.52, y, -1.7) for y in (1.9, 3.3)]]
+    made += [box(0.5, 0.08, 1.3, 0, mat='wood').moved(-1.75, 0.95, 0.55), sitter('patch_plum', 'horror', None).moved(-2.25, 0.55, 0.55), lathe([(0, 0), (0.11, 0), (0.11, 0.2), (0, 0.2)], 8, 'Y', 'white').moved(-1.7, 1.0, 0.3)]
+    return join(*made)
+
+
+def room_bath():
+    """6 m of somebody's bathroom. It is occupied."""
+    made = [indoors('water_light', 'pale_sky'), *[box(0.04, 0.05, 6.0, 0, mat='white').moved(-2.59, 0.6 + 0.55 * i, 0) for i in range(6)], *[box(0.04, 3.6, 0.05, 0, mat='white').moved(-2.59, 1.9, -2.7 + 0.6 * i) for i in range(10)], rim('lagoon', 'white', x=1.8, high=0.26)]
+    made += [hull([(-2.0, 1.1, 0.35, 0.9, 0.5), (-1.7, 1.05, 0.2, 1.1, 0.8), (0.5, 1.05, 0.2, 1.1, 0.8), (0.8, 1.1, 0.35, 0.9, 0.5)], 12, 8, 2.6, 'white').moved(-2.0, 0, 0)]
+    made += [ball(r, 'snow', 7).moved(-1.95 + dx, 1.1, z) for r, dx, z in ((0.3, 0.2, -1.4), (0.36, 0.1, -0.9), (0.28, 0.25, -0.4), (0.33, 0, 0.1), (0.24, 0.2, 0.5))]
+    made += [face('horror', 'face', lathe([(0.24, 0.1), (0.28, 0.2), (0.18, 0.33), (0, 0.36)], 10, 'Y', 'icing')).scaled(1.5, 1.5, 1.5).moved(-1.95, 1.75, -0.9), tube([(-1.9, 1.2, -0.5), (-1.5, 1.7, -0.2), (-1.4, 2.3, -0.25)], 0.08, 6, 5, 'face'), box(0.1, 0.12, 0.9, 0.02, mat='wood').turned('X', 60).moved(-1.4, 2.6, -0.15)]
+    made += [box(0.5, 0.9, 0.8, 0.1, mat='white').moved(-2.25, 0.7, 2.2), lathe([(0, 0), (0.5, 0), (0, 0.04)], 14, 'X', 'ice').scaled(1, 1.3, 1).moved(-2.5, 2.4, 2.2)]
+    return join(*made)
+
+
+def room_parlour():
+    """6 m of somebody's parlour, with his cat and his favourite race on the screen."""
+    made = [indoors('patch_rose', 'wood'), box(2.4, 0.02, 4.6, 0, mat='patch_plum').moved(-0.1, 0.016, 0), box(2.0, 0.022, 4.2, 0, mat='sun_yellow').moved(-0.1, 0.018, 0), box(1.7, 0.024, 3.9, 0, mat='patch_plum').moved(-0.1, 0.02, 0), rim('sun_yellow', x=1.8, high=0.26)]
+    made += [box(0.9, 0.5, 2.8, 0.1, 2, 'lagoon').moved(-2.1, 0.4, -1.2), box(0.35, 1.1, 2.8, 0.1, 2, 'lagoon').moved(-2.4, 0.9, -1.2), *[box(0.9, 0.8, 0.35, 0.08, 2, 'lagoon').moved(-2.1, 0.6, z) for z in (-2.6, 0.2)]]
+    made += [sitter('signal', 'laugh', beanie('white')).moved(-2.15, 0.62, -1.7), sitter('white', 'horror', None, 'wood_dark').moved(-2.15, 0.62, -0.6)]
+    made += [frame(1.3, 1.0, 'pale_sky').moved(-2.5, 2.9, -1.2), box(0.7, 0.6, 1.5, 0.02, mat='wood_dark').moved(-2.2, 0.3, 1.9), box(0.5, 1.2, 1.7, 0.06, mat='ink').moved(-2.2, 1.2, 1.9), box(0.1, 0.95, 1.4, 0, mat='neon_2').moved(-1.93, 1.2, 1.9), words('42', 0.6, 'white', -1.86, 1.2, 1.9)]
+    made += [lathe([(0, 2.2), (0.45, 2.2), (0.25, 2.75), (0, 2.75)], 10, 'Y', 'lamp').moved(-2.2, 0, 0.75), tube([(-2.2, 0, 0.75), (-2.2, 2.2, 0.75)], 0.04, 5, 2, 'ink')]
+    return join(*made)
+
+
+def duck_raft():
+    """A bathing duck with a towel on its back, to ride on: 5.8 m long, 2.8 wide, level at the origin; its head is behind the way, 3.6 m up."""
+    body = ball(1, 'sun_yellow', 16).scaled(1.75, 0.95, 3.1).moved(0, -0.86, 0).bent(lambda p: (p.x, min(p.y, -0.06), p.z))
+    towel = join(*[box(2.3, 0.1, 0.58, 0, mat=('signal', 'white')[i % 2]).moved(0, -0.05, -2.61 + 0.58 * i) for i in range(10)])
+    k = 2.5
+    neck = tube([(-1.35, -0.6, 1.3), (-1.75, 0.9, 1.6), (-1.8, 1.9, 1.5)], [0.8, 0.5, 0.55], 10, 7, 'sun_yellow')
+    head = ball(0.27, 'sun_yellow', 12) + lathe([(0, -0.04), (0.13, 0), (0, 0.26)], 8, 'Z', 'signal').scaled(1.2, 0.55, 1).moved(0.0, -0.06, 0.22) + lathe([(0, 0), (0.08, 0), (0, 0.04)], 10, 'X', 'white').moved(0.23, 0.07, 0.1) + lathe([(0, 0), (0.045, 0), (0, 0.03)], 8, 'X', 'ink').moved(0.26, 0.06, 0.13)
+    tail = tube([(0, -0.6, -2.6), (0, 0.1, -3.2)], [0.6, 0.05], 8, 2, 'sun_yellow').bent(lambda p: (p.x - 0.9, p.y, p.z))
+    return join(body, towel, neck, head.scaled(k, k, k).moved(-1.8, 2.3, 1.5), tail)
+
+
+def full_pool(count=5):
+    """The only pool with water in it, for so many ducks: its surface is 0.8 m below the origin, which is in the middle of its length."""
+    long = count * 6.2 + 0.1
+    made = [box(9.4, 0.2, long, 0, mat='water').moved(-2.2, -0.95, 0), box(0.3, 0.24, long, 0, mat='white').moved(2.65, -1.0, 0), box(0.24, 8, long, 0, mat='lagoon').moved(2.65, -5.1, 0), box(0.5, 1.0, long, 0, mat='lagoon').moved(-7, -0.6, 0), box(0.7, 0.2, long, 0, mat='white').moved(-7, -0.05, 0)]
+    chance = random.Random(4)
+    made += [box(0.09, 0.02, chance.uniform(0.8, 2.2), 0, mat='water_light').moved(chance.uniform(-6, 2), -0.84, chance.uniform(-long / 2 + 1, long / 2 - 1)) for _ in range(8 * count)]
+    made += [ball(0.14, ('signal', 'white')[i % 2], 6).moved(-4.6, -0.82, -long / 2 + 0.3 + i * 0.5) for i in range(int(long * 2) - 1)]
+    made += [box(0.06, 0.05, long, 0, mat='water_light').moved(2.86, -1.7 - i * 0.66, 0) for i in range(6)]
+    return join(*made)
+
+
+def full_pool_2():
+    return full_pool(2)
+
+
+def giant_board():
+    """Somebody's skateboard, 9 m long, 2.3 wide, level at the origin: it tips as all of them do."""
+    deck = box(2.3, 0.12, 9.0, 0.04, 2, 'ink').moved(0, -0.06, 0) + box(2.36, 0.14, 9.0, 0.05, 2, 'signal').moved(0, -0.19, 0) + join(*[box(0.06, 0.1, 9.0, 0, mat='sun_yellow').moved(x, 0.0, 0) for x in (-1.14, 1.14)])
+    wheels = [lathe([(0, -0.2), (0.4, -0.2), (0.4, 0.2), (0, 0.2)], 14, 'X', 'neon_2').moved(x, -0.66, z) + lathe([(0, 0), (0.16, 0), (0, 0.04)], 8, 'X', 'white').moved(x + 0.2, -0.66, z) for x in (-0.85, 0.95) for z in (-2.9, 2.9)]
+    trucks = [box(1.5, 0.2, 0.3, 0.02, mat='steel').moved(0, -0.6, z) + box(0.5, 0.4, 0.5, 0.02, mat='steel').moved(0, -0.42, z) for z in (-2.9, 2.9)]
+    return join(deck, *wheels, *trucks)
+
+
 # ---------------------------------------------------------------- building
 
 CHAPTER = {
+    'ways': [
+        pool_way, pool_way_2, jam_way, jam_way_2, jam_way_3, museum_way, museum_way_2, museum_way_3, museum_bay, museum_bay_2, museum_bay_3, steel_way, steel_frame, skate_way, skate_way_2, skate_way_3,
+        parade_way, parade_way_2, parade_way_3, metro_way, metro_way_2, metro_way_3, metro_bay, metro_bay_2, garden_way, garden_way_2, house_row, house_row_2, span_way, race_way, race_way_2, race_way_3, race_way_4,
+        pane_way, pane_way_2,
+    ],
+    'through': [metro_ride, metro_ride_2, room_kitchen, room_bath, room_parlour, duck_raft, full_pool, full_pool_2, giant_board],
     91: [lifeguard, pool_wall, swim_ring],
     92: [angry_taxi, rush_van, stilt_vans, city_tram],
     93: [wobbling_vase, chandelier, tusks, plinth, bone_way, dinosaur_head, gallery],

@@ -62,7 +62,7 @@ public sealed class DepartmentLand : Land
         else
         {
             // Its pieces meet.
-            parts.Add(new Row("hall_bay", 21f, 21f, 12f, 12f, 1f).Create(draft));
+            parts.Add(new ThingRow("hall_bay", 21f, 21f, 12f, 12f, 1f).Create(draft));
         }
 
         Ridge.AddView(draft, view, [.. parts]);
@@ -100,12 +100,6 @@ public sealed class DepartmentLand : Land
         /// <summary>Metres of its hills.</summary>
         public float Roll { get; init; }
 
-        public Row[] Rows { get; init; } = [];
-    }
-
-    /// <summary>Things behind the way: how far behind it they stand, how far from one to the next, and how large.</summary>
-    private sealed record Row(string Model, float Near, float Far, float Least, float Most, float Size)
-    {
-        public LandRow Create(LevelDraft draft) => new() { Things = [Load(draft, Model)], Away = new Vector2(Near, Far), Distance = new Vector2(Least, Most), Size = new Vector2(Size) };
+        public ThingRow[] Rows { get; init; } = [];
     }
 }
