@@ -99,8 +99,8 @@ def sized(size, still, moving):
 # ---------------------------------------------------------------- 81 Not Our Rooster
 
 
-def duck_in_disguise():
-    """4.3 m high, its feet at the origin. It looks back along the way, as the rooster at home does."""
+def duck_in_disguise(stance=0.34, longer=0.0):
+    """4.3 m high, its feet at the origin and as far to its sides as `stance`, on legs that can be longer. It looks back along the way, as the rooster at home does."""
     body = sculpt(melt(field_egg((0, 1.62, 0.15), (0.90, 0.84, 1.30), (-10, 0, 0)), field_limb((0, 1.9, -0.7), (0, 3.05, -0.95), 0.52, 0.34), field_egg((0, 3.42, -1.05), (0.52, 0.50, 0.60)), field_limb((0, 1.8, 1.1), (0, 2.35, 1.75), 0.42, 0.1), soft=0.2), (-1.2, 0.5, -2.0), (1.2, 4.2, 2.2), 0.14, 1000, 'white')
     body = body.region([((0, 2.95, 0), (0, -1, 0.1))], 'pine').region([((0, 2.75, 0), (0, -1, 0.15)), ((0, 2.95, 0), (0, 1, -0.1))], 'sun_yellow')
     bill = hull([(-2.45, 3.30, 3.20, 0.40, 0.40), (-2.2, 3.32, 3.14, 0.70, 0.70), (-1.8, 3.40, 3.12, 0.56, 0.62), (-1.45, 3.60, 3.10, 0.46, 0.54)], 8, 7, 2.4, 'signal')
@@ -114,8 +114,8 @@ def duck_in_disguise():
         x = 0.10 * (1 if i % 2 else -1)
         tail.append(tube([(x, 2.00, 1.35), (x * 1.5, 2.15 + up * 0.9, 1.50 + out * 0.34), (x * 2, 2.25 + up * 1.15, 1.46 + out * 0.92), (x * 2, 1.92 + up * 0.8, 1.52 + out * 1.34)], [0.08, 0.17, 0.20, 0.03], 7, 8, mat, 0.35, (1, 0, 0)))
     belt = hoop([(0.60, -0.07), (0.68, -0.07), (0.68, 0.07), (0.60, 0.07)], 14, 'ink').turned('Y', 90).turned('X', 28).moved(0, 1.95, 1.22) + box(0.06, 0.24, 0.2, 0, mat='sun_yellow').moved(0.68, 1.95, 1.22)
-    legs = [join(tube([(s * 0.34, 1.0, 0.2), (s * 0.34, 0.06, 0.1)], [0.12, 0.08], 6, 2, 'signal'), plate([(0.22, 0), (-0.42, 0.34), (-0.52, 0), (-0.42, -0.34)], 0.10, 0, 'signal').turned('Z', 90).moved(s * 0.34, 0.06, 0.05)) for s in (-1, 1)]
-    return join(body, bill, comb, string, bow, face, wing, *tail, belt, *legs)
+    legs = [join(tube([(s * 0.34, 1.0, 0.2), (s * stance, 0.06 - longer, 0.1)], [0.12, 0.08], 6, 2, 'signal'), plate([(0.22, 0), (-0.42, 0.34), (-0.52, 0), (-0.42, -0.34)], 0.10, 0, 'signal').turned('Z', 90).moved(s * stance, 0.06 - longer, 0.05)) for s in (-1, 1)]
+    return join(body, bill, comb, string, bow, face, wing, *tail, belt, *legs).moved(0, longer, 0)
 
 
 def weather_duck():
@@ -141,7 +141,63 @@ def home_signs():
     return join(post, *boards), {'arrow': (arrow(-1, 'berry', 'white').turned('X', -14).moved(0, 1.05, 0), (0, 1.05, 0))}
 
 
+def duck_barn():
+    """As the barn at home, at first sight: 15 m long, 13 m high with the duck on its ridge. One rides through it; it is open towards the camera, with 5 m of room below its eaves, and the ground goes through it."""
+    wall = [box(0.3, 6.4, 15.0, 0, mat='berry').moved(-3.2, 2.2, 0)] + [box(0.36, 6.4, 0.22, 0, mat='white').moved(-3.2, 2.2, z) for z in (-7.4, -2.5, 2.5, 7.4)]
+    planks = [box(0.34, 6.4, 0.05, 0, mat='hide_dark').moved(-3.2, 2.2, -6.9 + i * 0.98) for i in range(15)]
+    windows = [join(box(0.4, 1.7, 1.7, 0, mat='lamp'), box(0.5, 0.16, 1.9, 0, mat='white'), box(0.5, 1.9, 0.16, 0, mat='white'), *[box(0.5, 0.16, 2.0, 0, mat='white').moved(0, y, 0) for y in (-0.92, 0.92)], *[box(0.5, 2.0, 0.16, 0, mat='white').moved(0, 0, z) for z in (-0.92, 0.92)]).moved(-3.15, 3.0, z) for z in (-5.0, 0.0, 5.0)]
+    roof = [box(5.0, 0.3, 16.4, 0.03, mat='straw_dark').turned('Z', -s * 40).moved(-0.3 + s * 1.85, 7.0, 0) for s in (-1, 1)]
+    rows = [box(0.1, 0.24, 16.4, 0, mat='hide').turned('Z', -40).moved(0.15 + i * 0.74, 8.36 - i * 0.62, 0) for i in range(5)]
+    gables = [plate([(-3.3, 5.3), (2.7, 5.3), (-0.3, 8.2)], 0.25, 0, 'berry', 'Z').moved(0, 0, z) for z in (-7.4, 7.4)]
+    posts = [box(0.26, 7.4, 0.26, 0, mat='white').moved(2.6, 1.7, z) for z in (-7.4, 7.4)] + [box(0.26, 0.3, 15.0, 0, mat='white').moved(2.6, 5.35, 0)] + [box(6.0, 0.24, 0.24, 0, mat='wood_dark').moved(-0.3, 5.3, z) for z in (-2.5, 2.5)]
+    board = box(0.16, 1.5, 5.2, 0.03, mat='white').moved(3.1, 6.2, 0.6) + letters('HOME', 0.95, 'ink', 3.2, 6.2, 0.6) + letters('NOT', 0.8, 'berry', 3.34, 0, 0).turned('X', 14).moved(0, 6.85, -2.5)
+    hay = join(*[hay_bale().scaled(1.1, 1.1, 1.1).moved(-2.2, y, z) for y, z in ((0, -6.2), (0, -4.8), (1.35, -5.5), (0, 6.1))])
+    mast = tube([(-0.3, 8.2, 0), (-0.3, 9.5, 0)], 0.12, 7, 2, 'ink')
+    return join(*wall, *planks, *windows, *roof, *rows, *gables, *posts, board, hay, mast, duck_in_disguise().moved(-0.3, 9.4, 0))
+
+
+def great_duck():
+    """The same duck without a barn: 17 m high, 15 m long. It has grown tired of hiding, and one rides through between its legs, below 5 m of duck."""
+    return duck_in_disguise(0.86, 0.78).scaled(3.3, 3.3, 3.3)
+
+
 # ---------------------------------------------------------------- 82 Hay There
+
+
+def hay_way():
+    """A road of straw: 3 m of it, 2.8 m wide, ridden on its upper side. Set one after the other it follows every slope."""
+    rng, made = random.Random(4), []
+    for i in range(2):
+        z = -0.75 + i * 1.5
+        made += [box(2.8, 0.9, 1.46, 0, mat=('sun_yellow', 'straw')[i]).moved(0, -0.452, z), *[box(2.84, 0.94, 0.1, 0, mat='berry').moved(0, -0.46, z + s * 0.4) for s in (-1, 1)]]
+    for i in range(14):
+        z, x = -1.4 + i * 0.21, (1.4, -1.4)[i % 2]
+        made.append(tube([(x * 0.97, -0.12 - 0.5 * rng.random(), z), (x * 1.16, -0.3 - 0.5 * rng.random(), z + 0.2)], 0.035, 3, 2, 'straw_dark'))
+    return join(*made)
+
+
+def hay_stack():
+    """Bales in the place of a container: 6.1 m long, 2.59 high, 2.46 wide, standing on its origin."""
+    made = []
+    for row in range(3):
+        for i in range(3):
+            z, y = (i - 1) * 2.03, 0.43 + row * 0.863
+            made += [box(2.42, 0.84, 1.99, 0.05, mat=('sun_yellow', 'straw')[(i + row) % 2]).moved(0, y, z), *[box(2.46, 0.86, 0.09, 0, mat='berry').moved(0, y, z + s * 0.5) for s in (-1, 1)]]
+    return join(*made)
+
+
+def rolled_hay():
+    """The bale that nobody could roll: 13 m long, 7 m high. One rides through its middle; it is open towards the camera, and the ground goes through it."""
+    def arch(z, outer, inner):
+        turns = [math.radians(196 - k * 14.6) for k in range(11)]
+        return [(outer * math.cos(a), 1.6 + outer * math.sin(a), z) for a in turns] + [(inner * math.cos(a), 1.6 + inner * math.sin(a), z) for a in turns[::-1]]
+
+    roll = skin([arch(z, outer, 3.5) for z, outer in ((-6.5, 5.0), (-6.1, 5.25), (0, 5.35), (6.1, 5.25), (6.5, 5.0))], 'sun_yellow')
+    layers = [skin([arch(z, 5.0 - i * 0.45, 4.86 - i * 0.45) for z in (s * 6.56, s * 6.62)], 'straw_dark') for s in (-1, 1) for i in range(4)]
+    lines = [skin([arch(z, 3.52, 3.42) for z in (z, z + 0.16)], 'straw_dark') for z in (-5.0, -3.0, -1.0, 1.0, 3.0, 5.0)]
+    twine = [skin([arch(z, 5.5, 5.3) for z in (z, z + 0.4)], 'berry') for z in (-4.6, 4.2)]
+    look = join(*[eye(0.95, -0.12 * s).moved(0, 0, s * 1.25) for s in (-1, 1)], *[box(0.3, 0.34, 1.7, 0, mat='ink').turned('X', s * 20).moved(0.2, 1.25, s * 1.25) for s in (-1, 1)]).turned('Z', 26).moved(3.1, 5.7, 0)
+    return join(roll, *layers, *lines, *twine, look)
 
 
 def bale_face(mood):
@@ -234,6 +290,23 @@ def sunflower_asleep_far():
     stem = tube([(0, -0.1, 0), (0, 1.6, 0), (0.25, 1.7, 0)], 0.05, 3, 3, 'leaf', caps=False)
     head = (lathe([(0, -0.03), (0.44, -0.06), (0, 0.03)], 7, 'X', 'sun_yellow') + lathe([(0, 0.0), (0.22, 0.03), (0, 0.09)], 6, 'X', 'bark')).turned('Z', -42).moved(0.32, 1.5, 0)
     return join(stem, head, sheet_of([(0, 0.7, 0), (0.1, 0.85, 0.5), (0.1, 1.0, 0.1), (0, 0.8, -0.5)], 'frost'))
+
+
+def pillow_flower():
+    """Has lain down on its back: 5 m long, 4 wide; its level heart is ridden, and is at the origin. Its face sleeps towards the camera, its foot is 8 m below."""
+    heart = lathe([(0, -1.15), (1.0, -1.1), (2.1, -0.75), (2.28, -0.4), (2.1, -0.06), (1.8, 0), (0, 0)], 20, 'Y', 'bark').region([((0, -0.03, 0), (0, -1, 0))], 'dough').region([((0, -0.78, 0), (0, 1, 0))], 'leaf')
+    petals = []
+    for i in range(16):
+        a = 360 * i / 16
+        near = math.cos(math.radians(a)) > 0.7
+        if near:
+            continue
+        petal = tube([(1.9, -0.2, 0), (2.5, 0.02, 0), (3.05, -0.1, 0)], [0.16, 0.46, 0.05], 7, 5, ('sun_yellow', 'amber')[i % 2], 0.2, (0, 1, 0))
+        petals.append(petal.scaled(1, 1, 1).turned('Y', a))
+    face = join(*[shut_eye(0.42).moved(2.2, -0.32, s * 0.72) for s in (-1, 1)], line([(2.24, -0.66, -0.24), (2.28, -0.78, 0), (2.24, -0.66, 0.24)], 0.05), *[orb(2.06, -0.6, s * 1.15, (0.1, 0.14, 0.24), 'icing', 8) for s in (-1, 1)])
+    stem = tube([(0, -0.9, 0), (0.2, -2.6, 0.3), (-0.1, -5.2, -0.2), (0, -8.2, 0)], [0.42, 0.34, 0.4, 0.5], 9, 9, 'leaf')
+    leaves = [tube([(0, 0, 0), (1.1, 0.4, 0), (2.2, -0.5, 0)], [0.1, 0.62, 0.04], 7, 6, 'leaf_light', 0.14, (0, 1, 0)).turned('Y', turn).moved(0, y, 0) for y, turn in ((-3.0, -40), (-3.8, 60), (-4.8, -65))]
+    return join(heart, *petals, face, stem, *leaves)
 
 
 # ---------------------------------------------------------------- 84 Woodcutter's Nap
@@ -357,6 +430,16 @@ def oak_bough():
     return join(deck, tree, *arms, leaves, low, low.scaled(1, 1, -1).moved(0, 0, -0.7), *nuts)
 
 
+def bathing_boar():
+    """Has chosen the mud: 4 m long, 2.4 wide; its back is ridden, and is level with the origin. It looks at the camera, and doesn't mind."""
+    shape = melt(field_egg((0, -1.15, -0.35), (1.25, 1.4, 1.75)), field_egg((0.55, -0.95, 1.1), (0.95, 0.85, 0.85)), soft=0.3)
+    body = sculpt(kit.carve(shape, kit.field_half((0, 0, 0), (0, -1, 0)), soft=0.03), (-1.7, -2.8, -2.4), (2.0, 0.3, 2.4), 0.17, 900, 'wood_dark').region([((0, -0.04, 0), (0, -1, 0))], 'hide')
+    mud = join(*[orb(x, y, z, (0.34, 0.26, r), 'hide_dark', 8) for x, y, z, r in ((0.95, -1.35, -1.2, 0.6), (1.0, -1.7, -0.2, 0.8), (0.7, -1.5, 0.6, 0.5), (0.8, -0.6, -0.9, 0.4))])
+    face = join(boar_face(0, 0).scaled(2.3, 2.3, 2.3), *[shut_eye(0.3).turned('Y', -90).moved(s * 0.5, 0.34, 0.7) for s in (-1, 1)]).turned('Y', 66).moved(0.85, -0.75, 1.15)
+    towel = box(2.2, 0.05, 1.1, 0, mat='white').moved(0, -0.005, -0.7) + box(2.22, 0.06, 0.24, 0, mat='lagoon').moved(0, -0.004, -0.7) + box(0.06, 0.9, 1.1, 0, mat='white').turned('Z', 12).moved(1.2, -0.42, -0.7) + box(0.08, 0.9, 0.24, 0, mat='lagoon').turned('Z', 12).moved(1.2, -0.42, -0.7)
+    return join(body, mud, face, towel)
+
+
 # ---------------------------------------------------------------- 86 Saws Never Sleep
 
 
@@ -436,6 +519,27 @@ def log_roller():
     return join(log, *marks, *rings, twig)
 
 
+def mill_hall():
+    """A wall of the mill from within, to stand behind the way, 9 m long, 8 m high, 1.6 m deep; pieces meet. Saws hang between its lit windows."""
+    parts = [box(0.4, 8.6, 9.0, 0, mat='wood_dark').moved(-1.3, 3.9, 0)] + [box(0.46, 8.6, 0.07, 0, mat='hide_dark').moved(-1.3, 3.9, -4.5 + i * 0.9) for i in range(10)]
+    parts += [box(0.9, 0.5, 9.0, 0, mat='wood').moved(-0.95, y, 0) for y in (1.1, 6.6)] + [box(0.7, 8.6, 0.6, 0, mat='wood').moved(-0.9, 3.9, z * 0.985) for z in (-4.3, 4.3)]
+    for z in (-2.2, 2.2):
+        parts += [box(0.5, 3.0, 2.6, 0, mat='lamp').moved(-1.28, 4.0, z), *[box(0.62, 3.2, 0.16, 0, mat='wood').moved(-1.25, 4.0, z + s * 1.3) for s in (-1, 0, 1)], *[box(0.62, 0.16, 2.8, 0, mat='wood').moved(-1.25, 4.0 + s * 1.5, z) for s in (-1, 0, 1)]]
+    parts += [saw_disc(1.25, 16).scaled(2, 1, 1).moved(-0.75, 4.3, 0), lathe([(0, 0), (0.4, 0), (0.3, 0.2), (0, 0.24)], 10, 'X', 'berry').moved(-0.7, 4.3, 0)]
+    parts += [lathe([(0, -1.3), (0.5, -1.3), (0.5, 1.3), (0, 1.3)], 9, 'Z', 'bark').region([((0, 0, 1.29), (0, 0, -1))], 'amber').moved(-0.55, 0.4, z) for z in (-2.6, 1.4)]
+    return join(*parts)
+
+
+def great_saw():
+    """The one that wakes the others: a blade of 13 m that stands in the ground up to its axle's beam, 11 m high; origin below it. `blade` turns about x, its tired face doesn't."""
+    blade = saw_disc(6.4, 26).scaled(6, 1, 1) + join(*[lathe([(0, 0.16), (0.75, 0.16), (0.75, 0.24), (0, 0.24)], 12, 'X', 'ink').moved(0, 4.1, 0).turned('X', a) for a in (0, 72, 144, 216, 288)])
+    hub = lathe([(0, 0.1), (2.7, 0.1), (2.7, 0.5), (2.3, 0.85), (0, 0.95)], 20, 'X', 'berry') + lathe([(2.5, 0.5), (2.8, 0.5), (2.8, 0.62), (2.5, 0.62)], 20, 'X', 'sun_yellow')
+    lids = [join(eye(0.78, 0.05 * s).moved(0.95, 0.3, s * 0.95), box(0.4, 0.5, 1.7, 0.05, mat='patch_plum').turned('X', s * 8).moved(1.0, 0.92, s * 0.95), line([(1.05, -0.62, s * 0.5), (1.05, -0.78, s * 0.95), (1.05, -0.62, s * 1.4)], 0.07, 'patch_plum')) for s in (-1, 1)]
+    mouth = line([(1.0, -1.35, -0.8), (1.02, -1.2, -0.3), (1.02, -1.4, 0.2), (1.0, -1.2, 0.8)], 0.11)
+    beams = [box(0.7, 0.9, 15.0, 0.05, mat='wood').moved(-0.9, 4.6, 0)] + [box(0.8, 10.0, 0.9, 0.05, mat='wood_dark').moved(-0.9, 0.6, z) for z in (-7.2, 7.2)]
+    return join(join(hub, *lids, mouth).moved(0, 4.6, 0), *beams), {'blade': (blade.moved(0, 4.6, 0), (0, 4.6, 0))}
+
+
 # ---------------------------------------------------------------- 87 Mushroom Weather
 
 
@@ -501,7 +605,31 @@ def fairy_ring():
     return join(moss, *stems, *caps), {'lit': (join(*lit, *sparks), (0, 0, 0)), 'hedgehog': (hedgehog().scaled(1.9, 1.9, 1.9).moved(0, 0.1, 0), (0, 0.1, 0))}
 
 
+def great_mushroom():
+    """Keeps everybody dry: 13 m high, its hat is 15 m across and reaches over the way from 4 m behind it. Origin at its foot."""
+    stem = lathe([(0, -1.5), (2.1, -1.5), (1.75, 0.6), (1.35, 4.0), (1.5, 7.6), (0, 7.8)], 16, 'Y', 'bone')
+    hat = lathe([(0, 7.0), (1.6, 7.2), (5.2, 6.6), (7.1, 6.0), (7.5, 6.35), (7.2, 7.9), (5.8, 10.2), (3.4, 11.8), (0, 12.4)], 26, 'Y', 'berry').region([((0, 6.34, 0), (0, 1, 0))], 'fur_light')
+    ribs = [tube([(1.5 * math.cos(a), 7.0, 1.5 * math.sin(a)), (5.2 * math.cos(a), 6.5, 5.2 * math.sin(a)), (7.0 * math.cos(a), 5.98, 7.0 * math.sin(a))], 0.09, 4, 3, 'snout') for a in (math.tau * k / 26 for k in range(26))]
+    dots = [orb(r * math.cos(a), y, r * math.sin(a), (s, s * 0.6, s), 'white', 8) for a, r, y, s in ((0.0, 6.5, 8.8, 0.95), (0.7, 6.9, 8.1, 0.7), (-0.75, 6.7, 8.5, 0.85), (0.35, 4.6, 10.9, 0.8), (-0.45, 4.2, 11.2, 0.95), (1.3, 6.4, 9.0, 0.9), (-1.35, 6.6, 8.6, 0.75), (0, 2.0, 12.1, 0.8), (1.2, 4.0, 11.3, 0.7), (-1.5, 4.0, 11.3, 0.7), (2.2, 6.4, 9, 0.9), (-2.3, 6.4, 9, 0.9), (3.1, 5.5, 10.2, 0.9))]
+    frill = lathe([(1.38, 5.6), (1.5, 5.7), (2.6, 4.7), (2.5, 4.6), (1.4, 5.2)], 18, 'Y', 'white')
+    face = join(*[eye(0.52, -0.1 * s).moved(1.3, 3.3, s * 0.62) for s in (-1, 1)], line([(1.55, 2.2, -0.5), (1.68, 1.95, 0), (1.55, 2.2, 0.5)], 0.09), *[orb(1.4, 2.5, s * 1.0, (0.12, 0.2, 0.28), 'icing', 8) for s in (-1, 1)])
+    drops = [tube([(7.3 * math.cos(a), 5.9 - l, 7.3 * math.sin(a)), (7.3 * math.cos(a), 5.3 - l, 7.3 * math.sin(a))], [0.03, 0.14], 6, 2, 'patch_sky') for a, l in ((0.3, 0), (-0.2, 0.7), (0.9, 0.3), (-0.8, 0.2), (1.4, 0.8), (-1.3, 0.5))]
+    return join(stem, hat, *ribs, *dots, frill, face, *drops)
+
+
 # ---------------------------------------------------------------- 88 The Dam Has Doubts
+
+
+def dam_crest():
+    """The dam from above: 6 m of it, 2.6 m wide, ridden on its upper side. Below it is a wall of logs that leaks and worries. Set one after the other it follows every slope."""
+    deck = [box(2.6, 0.22, 0.72, 0, mat=('wood', 'amber')[i % 2]).moved(0, -0.112, -2.625 + i * 0.75) for i in range(8)]
+    logs = [lathe([(0, -3.0), (0.5, -3.0), (0.5, 3.0), (0, 3.0)], 8, 'Z', ('bark', 'hide')[i % 2]).moved(0.72 - 0.04 * i, -0.65 - i * 0.9, 0) for i in range(8)]
+    back = box(1.2, 7.2, 6.0, 0, mat='hide_dark').moved(-0.4, -3.8, 0)
+    stakes = [tube([(1.35, 0.1, z), (1.2, -7.8, z)], 0.2, 6, 2, 'wood_dark') for z in (-2.6,)]
+    eyes = [join(eye(0.5, 0.14), tube([(0.2, 0.72, -0.55), (0.2, 0.55 + 0.34 * (s < 0), 0), (0.2, 0.72 + 0.1 * s, 0.55)], 0.09, 5, 4, 'hide_dark')).moved(1.15, -1.75, s * 0.7 + 0.5) for s in (-1, 1)]
+    mouth = line([(1.22, -2.95, -0.3), (1.26, -2.7, 0.1), (1.26, -2.95, 0.5), (1.26, -2.7, 0.9), (1.22, -2.95, 1.3)], 0.1, 'hide_dark')
+    jets = [tube([(1.0, y, z), (1.9, y - 0.1, z), (2.5, y - 1.4, z), (2.7, -7.6, z)], [0.1, 0.14, 0.2, 0.3], 6, 6, 'water_light') for y, z in ((-4.2, -1.5), (-3.4, 2.3))]
+    return join(*deck, *logs, back, *stakes, *eyes, mouth, *jets)
 
 
 def beaver(helmet=True):
@@ -649,6 +777,35 @@ def grinning_hill():
     return join(hill, *heaps, *trees), {'lit': (join(*fires), (0, 0, 0)), 'keg': (keg, (7.0, 1.4, -12))}
 
 
+def hill_mouth():
+    """The hill that grins, from as near as one can get: 28 m long, 16 high. One rides in at one corner of its mouth, over its tongue and out at the other. The ground goes through it, level."""
+    tall, lip = lambda t: 4.6 + 11.0 * max(0.0, math.cos(t * math.pi / 2)) ** 0.7, lambda t: 7.1 * (1 - t ** 4) - 0.8
+    out = lambda t: -2.9 + 3.6 * (1 - t * t)
+    rows = []
+    for i in range(21):
+        z = -14 + i * 1.4
+        t = abs(z) / 14
+        rows.append([(out(t) - (out(t) + 7.0) * (k / 8) ** 1.5 + 0.25 * math.sin(i * 2.1 + k * 1.7) * (k > 0), lip(t) + (tall(t) - lip(t)) * k / 8, z) for k in range(9)])
+    brow = skin(rows, 'field', closed=False)
+    if kit.face_normal(brow, brow.faces[80]).x < 0:
+        brow.faces = [f[::-1] for f in brow.faces]
+    brow.mats = ['field_light' if (i * 7 + i // 8) % 5 == 0 else 'field' for i in range(len(brow.faces))]
+    edge = tube([(out(abs(z) / 14), lip(abs(z) / 14), z) for z in (-13.5, -12, -9, -5, 0, 5, 9, 12, 13.5)], 0.5, 7, 26, 'berry')
+    throat = skin([[(-3.9, -1.0, z), (-3.9, max(-0.9, lip(abs(z) / 14) + 0.6), z)] for z in (-13 + i * 1.3 for i in range(21))], 'hide_dark', closed=False)
+    if kit.face_normal(throat, throat.faces[10]).x < 0:
+        throat.faces = [f[::-1] for f in throat.faces]
+    roof = skin([[(out(abs(z) / 14) - 0.1, lip(abs(z) / 14), z), (-3.9, lip(abs(z) / 14) + 0.4, z)] for z in (-13 + i * 1.3 for i in range(21))], 'patch_plum', closed=False)
+    if kit.face_normal(roof, roof.faces[10]).y > 0:
+        roof.faces = [f[::-1] for f in roof.faces]
+    teeth = [box(0.7, 1.5, 1.55, 0.12, mat='white').moved(out(abs(z) / 14) - 0.5, lip(abs(z) / 14) - 0.75, z) for z in (-8.4 + i * 1.68 for i in range(11))]
+    fires = [flame(2.4 + 0.5 * math.sin(i * 2.3), 0.7, 0.1 * math.sin(i * 1.9)).moved(-2.9, -0.2, -10.4 + i * 1.6) for i in range(14)]
+    tongue = hull([(-10.5, 0.05, -0.5, 1.4, 1.4), (-7, 0.05, -0.6, 2.9, 2.9), (0, 0.05, -0.6, 3.0, 3.0), (7, 0.05, -0.6, 2.9, 2.9), (10.5, 0.05, -0.5, 1.4, 1.4)], 10, 9, 8, 'icing')
+    eyes = [join(orb(0, 0, 0, (0.9, 1.9, 1.8), 'hide_dark', 12), flame(3.1, 1.15, 0.1 * s).moved(0.7, -1.5, 0)).moved(-1.2, 10.6, s * 4.6) for s in (-1, 1)]
+    brows = [tube([(0.2, 13.0, s * 7.0), (0.1, 13.5, s * 4.6), (0.5, 12.4, s * 2.2)], [0.2, 0.5, 0.2], 7, 7, 'pine') for s in (-1, 1)]
+    trees = [join(tube([(0, 0, 0), (0, 1.4, 0)], 0.16, 4, 2, 'bark'), lathe([(0, 0.9), (1.1, 0.9), (0, 4.4)], 7, 'Y', 'pine')).moved(-6.6, y, z) for z, y in ((-4.2, 14.0), (-2.0, 14.8), (0.2, 15.0), (2.3, 14.8), (4.4, 14.0))]
+    return join(brow, edge, throat, roof, *teeth, *fires, tongue, *eyes, *brows, *trees)
+
+
 def no_fire():
     """Has been read too late: 2.9 m high, 2 long; origin at its foot. `flame` flickers along y."""
     post = tube([(0, -0.3, 0), (0, 2.2, 0)], 0.09, 6, 2, 'bark')
@@ -771,15 +928,15 @@ def banker_squirrel():
 
 
 LEVELS = {
-    '81 Not Our Rooster': [weather_duck, home_signs],
-    '82 Hay There': [bale_podium, racing_bale],
-    '83 Meadow, Nodded Off': [great_sunflower_asleep, sunflower_asleep, sunflower_asleep_far],
+    '81 Not Our Rooster': [weather_duck, home_signs, duck_barn, great_duck],
+    '82 Hay There': [bale_podium, racing_bale, hay_way, hay_stack, rolled_hay],
+    '83 Meadow, Nodded Off': [great_sunflower_asleep, sunflower_asleep, sunflower_asleep_far, pillow_flower],
     "84 Woodcutter's Nap": [last_tree, woodcutter, domino_tree, tree_foot],
-    '85 Boars Prefer Below': [boars_give_up, boars, oak_bough],
-    '86 Saws Never Sleep': [saw_mill, sleepless_saw, saw_frame, log_roller],
-    '87 Mushroom Weather': [fairy_ring, bouncy_mushroom, mushroom_stump],
-    '88 The Dam Has Doubts': [doubtful_dam, flood],
-    '89 Sparks and Powder': [grinning_hill, burning_keg, campfire, no_fire],
+    '85 Boars Prefer Below': [boars_give_up, boars, oak_bough, bathing_boar],
+    '86 Saws Never Sleep': [saw_mill, sleepless_saw, saw_frame, log_roller, mill_hall, great_saw],
+    '87 Mushroom Weather': [fairy_ring, bouncy_mushroom, mushroom_stump, great_mushroom],
+    '88 The Dam Has Doubts': [doubtful_dam, flood, dam_crest],
+    '89 Sparks and Powder': [grinning_hill, burning_keg, campfire, no_fire, hill_mouth],
     '90 Every Leaf at Once': [great_oak, gardener, leaf_storm],
     "90B Squirrel's Savings": [banker_squirrel, big_acorn, gold_acorn, acorn_roller, acorn_slope],
 }
