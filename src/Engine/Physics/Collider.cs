@@ -23,6 +23,7 @@ public abstract class Collider : Component
     private Vector3 _builtScale;
     private bool _isShapeStale = true;
     private Bounds _groundBounds = Bounds.Empty;
+    private uint _number;
 
     /// <summary>A number that no other collider of this run has.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
@@ -143,6 +144,7 @@ public abstract class Collider : Component
             _isShapeStale = false;
             AttachedBody = body;
             Parts = CreateParts(scale);
+            if (Parts.Length > 0) _number = _physics.Numbers.Take(Object.Scene!, Parts, _number);
         }
 
         _groundBounds = Bounds.Empty;
@@ -161,6 +163,7 @@ public abstract class Collider : Component
         _ground = null;
         _groundBounds = Bounds.Empty;
         AttachedBody = null;
+        if (Parts.Length > 0) _physics!.Numbers.Release(_number);
         Parts = [];
     }
 

@@ -71,11 +71,16 @@ public sealed partial class PhysicsWorld : IDisposable
 
     internal PhysicsQueries Queries { get; }
 
+    internal PartNumbers Numbers { get; } = new();
+
     /// <summary>All that move, outer ones before those within them.</summary>
     internal List<RigidBody> Bodies => _bodies;
 
     /// <summary>True while the physics itself writes transforms, which is no news to it.</summary>
     internal bool IsPlacing { get; set; }
+
+    /// <summary>To be called before a scene is renewed, so that what is made anew collides exactly as it did at first.</summary>
+    public void BeginAnew(Scene scene) => Numbers.BeginAnew(scene);
 
     /// <summary>For step code: every transform shows where its body exactly is.</summary>
     public void ShowExactly()

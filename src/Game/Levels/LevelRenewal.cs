@@ -22,6 +22,7 @@ public static class LevelRenewal
             MeshBuildQueue.BeginCollecting();
             LevelMetaData? levelData = level.Get<LevelMetaData>();
             levelData?.AnnounceEnd();
+            level.World.Physics.BeginAnew(level);
             if (!level.TryRenew(static thing => thing.Components.All(IsSteady))) return false;
             LevelPath.Instance!.InitializePath();
             levelData?.AnnounceLevel();

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Korvalo.Engine.Content;
+using Korvalo.Engine.Physics;
+using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
+using Korvalo.Game.Shell;
+
+namespace Korvalo.Game.Tests.Levels;
+
+public sealed class RenewalTests
+{
+    /// <summary>The floor stays at a restart and the table is made anew, as the crates are, and each was loaded between two of the others.</summary>
+    [Fact]
+    public void CratesFallAfterARestartAsTheyDidAtFirst()
+    {
+        using var content = new TemporaryFolder();
+        content.Write("levels/7.json", """
+            { "objects": [{ "name": "level", "LevelPath": {}, "children": [
+                { "name": "crate", "position": [0, 0.5, 0], "BoxCollider": {}, "RigidBody": {} },
+                { "name": "floor", "position": [0, -1, 0], "BoxCollider": { "size": [20, 2, 20] } },
+                { "name": "crate", "position": [0.3, 1.5, 0.4], "BoxCollider": {}, "RigidBody": {} },
+                { "name": "table", "position": [0, 0.5, 1.2], "BoxCollider": {}, "MeshRenderer": {} },
+                { "name": "crate", "position": [0.1, 2.6, 0.9], "BoxCollider": {}, "RigidBody": {} },
+                { "name": "crate", "position": [0.4, 4, 1.1], "BoxCollider": {}, "RigidBody": {} }] }] }
+            """);
+        using var game = new TestGame(content: content.Path);
+        game.World.Scenes.Sources.Add(new SceneFolder(game.World.Assets, "levels"));
+
+        // Nothing may fall before it is watched.
+        game.World.Clock.Scale = 0f;
+        SceneLoading loading = game.World.Scenes.Load("7");
+        game.RunUntil(() => loading.IsDone);
+        List<Vector3> first = Watch();
+        for (int restart = 0; restart < 2; restart++)
+        {
+            Assert.True(LevelRenewal.TryRenew(loading.Scene));
+            Assert.Equal(first, Watch());
+        }
+
+        List<Vector3> Watch()
+        {
+            List<Vector3> places = [];
+            for (int step = 0; step < 100; step++)
+            {
+                game.World.Physics.Step();
+                places.AddRange(loading.Scene.Roots[0].GetAllInChildren<RigidBody>().Select(static crate => crate.Position));
+            }
+
+            return places;
+        }
+    }
+}
