@@ -93,7 +93,8 @@ public sealed class LevelListTests : IDisposable
     [Fact]
     public void ALongListScrollsWithoutTakingMemory()
     {
-        LevelData[] more = [.. Enumerable.Range(_levels.NormalLevels.Count, 200).Select(static order => new LevelData { ID = 1000 + order, OrderNumber = order, LevelCode = $"{order + 1}", LevelName = "More" })];
+        int own = _levels.NormalLevels.Count;
+        LevelData[] more = [.. Enumerable.Range(own, 3 * own).Select(static order => new LevelData { ID = 1000 + order, OrderNumber = order, LevelCode = $"{order + 1}", LevelName = "More" })];
         _levels.RegisterPackLevels(LevelPackManager.LevelPack.Brasshaven, more);
         _levels.NormalLevels.AddRange(more);
         _levels.BonusLevels.AddRange(more.Select(static _ => (LevelData?)null));
