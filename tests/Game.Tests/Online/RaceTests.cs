@@ -199,23 +199,16 @@ public sealed class RaceTests : IDisposable
     public void TheDaysTournamentHasSevenRidersAndADriveForEachRound()
     {
         TournamentManager tournaments = _game.Add(new TournamentManager());
-        LevelData[] levels = [.. new[] { 223, 227, 230, 231, 233, 237, 160, 154, 157 }.Select(LevelDataManager.Instance!.GetLevelData)];
-        foreach (LevelData level in levels) level.IsMissing = false;
         tournaments.SetLevelIndexes(new DateTime(2024, 2, 13, 9, 0, 0));
         Assert.Equal((1, 2, 223), (tournaments.DefaultTournamentLevelIndex, tournaments.TommorrowsDefaultTournamentLevelIndex, tournaments.GetTournamentLevelId(1, 0)));
         tournaments.SetLevelIndexes(new DateTime(2024, 2, 2));
         Assert.Equal((2, 3, 231), (tournaments.DefaultTournamentLevelIndex, tournaments.TommorrowsDefaultTournamentLevelIndex, tournaments.GetTournamentLevelId(1, 0)));
 
-        // Others stand in for levels that are still to be made.
-        levels[4].IsMissing = true;
-        tournaments.SetLevelIndexes(new DateTime(2024, 2, 2));
-        Assert.Equal(160, tournaments.GetTournamentLevelId(1, 0));
-
         tournaments.Initialize();
         _game.RunUntil(() => tournaments.IsTournamentAvailable(0));
 
         // The service may know levels that this game doesn't have.
-        LevelDataManager.Instance.GetLevelData(tournaments.GetTournamentLevelId(1, 0)).IsMissing = true;
+        LevelDataManager.Instance!.GetLevelData(tournaments.GetTournamentLevelId(1, 0)).IsMissing = true;
         Assert.False(tournaments.IsTournamentAvailable(1));
         PlayerProfileSimple[] riders = [];
         tournaments.GetProfiles(found => riders = found, static () => Assert.Fail("Nobody is there."));

@@ -96,12 +96,8 @@ public sealed partial class TournamentManager : Singleton<TournamentManager>
         int day = Math.Max(0, (today - TournamentsDayZero).Days);
         DefaultTournamentLevelIndex = TournamentLevels[day % TournamentLevels.Length];
         TommorrowsDefaultTournamentLevelIndex = TournamentLevels[(day + 1) % TournamentLevels.Length];
-
-        // While some of its levels are still to be made, those whose turn comes next stand in.
-        int[][] groups = [.. SecondTournamentLevels.Chunk(Rounds)];
-        int first = day % groups.Length;
-        int[][] turns = [.. groups[first..], .. groups[..first]];
-        _secondTournamentIndexes = Array.Find(turns, static levels => Array.TrueForAll(levels, IsLevelThere)) ?? turns[0];
+        int first = day * Rounds % SecondTournamentLevels.Length;
+        _secondTournamentIndexes = SecondTournamentLevels[first..(first + Rounds)];
     }
 
     private static bool IsLevelThere(int level) =>
