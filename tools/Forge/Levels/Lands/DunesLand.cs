@@ -50,9 +50,22 @@ public sealed class DunesLand : Land
                     Thing = Load(draft, "ruin_gate"), Count = 1f, Away = new Vector2(35f, 100f),
                     Size = new Vector2(1f, 1.7f), FacesTrack = true, Clearings = -1f,
                 },
+                CreateSights(draft),
             ],
         });
         Ridge.Line(draft, ["models/pot.glb"], (12f, 30f), (2.3f, 3f), (0.8f, 1.2f), (0.1f, 0.2f));
+    }
+
+    /// <summary>What stands near enough to be seen between two sections: each hour of the desert has its own.</summary>
+    private static LandCrop CreateSights(LevelDraft draft)
+    {
+        (string model, float count, Vector2 away, Vector2 size) = draft.Design.Look switch
+        {
+            "dunes_red" => ("palm", 12f, new Vector2(11f, 45f), new Vector2(1f, 1.7f)),
+            "dunes_stars" => ("camp_tent", 5f, new Vector2(16f, 50f), new Vector2(1f, 1.5f)),
+            _ => ("ruin_gate", 6f, new Vector2(16f, 45f), new Vector2(0.6f, 1f)),
+        };
+        return new LandCrop { Thing = Load(draft, model), Count = count, Away = away, Size = size, FacesTrack = true, Clearings = 0f };
     }
 
     private static Template Load(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
