@@ -8,17 +8,17 @@ namespace Korvalo.Game.Online;
 
 /// <summary>
 /// Says which modes the player may enter yet. A mode opens once the player has come further in the main list of levels than
-/// the place given here. Where the list ends before that, its last level opens what is left: no mode waits for levels that are still to be made.
+/// the place given here.
 /// </summary>
 public static class GameModeUnlock
 {
-    public static int RankedUnlockLevel => CapAtEnd(88);
-    public static int EventUnlockLevel => CapAtEnd(28);
-    public static int FriendsUnlockLevel => CapAtEnd(8);
-    public static int TournamentUnlockLevel => CapAtEnd(68);
-    public static int LeagueUnlockLevel => CapAtEnd(48);
-    public static int ChallengeUnlockLevel => CapAtEnd(48);
-    public static int BrasshavenUnlockLevel => CapAtEnd(43);
+    public const int RankedUnlockLevel = 88;
+    public const int EventUnlockLevel = 28;
+    public const int FriendsUnlockLevel = 8;
+    public const int TournamentUnlockLevel = 68;
+    public const int LeagueUnlockLevel = 48;
+    public const int ChallengeUnlockLevel = 48;
+    public const int BrasshavenUnlockLevel = 43;
 
     public static bool IsGameModeOpen(GameType type) => type switch
     {
@@ -34,17 +34,6 @@ public static class GameModeUnlock
             || PlayfabLoginManager.PlayfabID.Length > 0,
         _ => true,
     };
-
-    private static int CapAtEnd(int level) => LevelDataManager.Instance is { } levels && FindEnd(levels) is > 0 and var end ? Math.Min(level, end - 1) : level;
-
-    /// <summary>Where the list ends, or did when the player got there: a later game with more levels locks nothing that was open.</summary>
-    private static int FindEnd(LevelDataManager levels)
-    {
-        if (PlayerPrefsHelper.ReachedEndOfLevels is > 0 and var reached) return reached;
-        int last = levels.GetLastOrderNumber();
-        if (last > 0 && levels.GetHighestOpenLevelNumber() >= last) PlayerPrefsHelper.ReachedEndOfLevels = last;
-        return last;
-    }
 
     private static bool IsPassed(int level) => LevelDataManager.Instance?.GetHighestOpenLevelNumber() > level;
 }

@@ -1,6 +1,5 @@
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Online;
 using Korvalo.Game.Shell;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager.LevelPack;
 
@@ -68,10 +67,6 @@ public sealed class CatalogueTests
         Assert.Equal((2, 85, -1), (levels.GetNextMainLevelIDfromID(85), levels.GetPreviousMainLevelIndexFromIndex(2), levels.GetNextMainLevelIDfromID(2)));
         Assert.Equal((2, 303), (levels.GetNextMainLevelIDfromID(85, LevelSelectFilter.JumpLevels), levels.GetNextPackLevelIDFromID(Brasshaven, 301)));
         Assert.Equal((0, 15, 5), (levels.GetHighestOpenLevelNumber(), levels.GetTotalCountOfStars(), levels.GetTotalGemsInLevels()));
-
-        Assert.False(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
-        levels.SetStarsFromLevel(2, 1);
-        Assert.True(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
 
         IEnumerable<int> FindOpen() =>
             levels.Levels.Concat(LevelPackManager.GetLevelPackData(Brasshaven)).Where(static level => !level.IsLocked()).Select(static level => level.ID);

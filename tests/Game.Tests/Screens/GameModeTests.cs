@@ -31,23 +31,10 @@ public sealed class GameModeTests : IDisposable
         Menu.SetMainMenuToGameModeSelectionScreen();
         Game.RunFrames(5);
         string[] texts = [.. Texts];
-        foreach (int level in (ReadOnlySpan<int>)[10, 30, 50]) Assert.Contains($"Complete track {level} to unlock", texts);
+        foreach (int level in (ReadOnlySpan<int>)[10, 30, 50, 70, 90]) Assert.Contains($"Complete track {level} to unlock", texts);
         Find("Events").Press();
         Game.RunSeconds(0.5f);
         Assert.Equal((MainMenuState.GameModeSelection, false), (Menu.GetCurrentState(), PopupController.Instance!.IsAnyOpen()));
-    }
-
-    [Fact]
-    public void WhatTheLastLevelHasOpenedStaysOpenWhenThereAreMore()
-    {
-        LevelDataManager levels = LevelDataManager.Instance!;
-        foreach (LevelData level in levels.NormalLevels.Skip(3)) level.IsMissing = true;
-        levels.CompleteLevetAt(1);
-        Assert.False(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
-        levels.CompleteLevetAt(2);
-        Assert.True(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
-        levels.NormalLevels[3].IsMissing = false;
-        Assert.True(GameModeUnlock.IsGameModeOpen(GameType.Tournament));
     }
 
     [Fact]

@@ -64,9 +64,6 @@ public sealed partial class LevelDataManager
     /// <summary>The id of the level that new players begin with; -1 if there are no levels.</summary>
     public int GetFirstLevelID() => Levels.Length > 0 ? Levels[0].ID : -1;
 
-    /// <summary>The place of the last level that the first round can lead to; -1 if there are no levels.</summary>
-    public int GetLastOrderNumber() => NormalLevels.FindLastIndex(static level => level.ID < SecondRoundLevelIndexOffset && !level.IsMissing);
-
     public bool IsFirstBonusLevel(int levelID) => Array.Find(Levels, static level => level.IsBonusLevel)?.ID == levelID;
 
     public bool DoesLevelExist(int levelID) => _catalogue.LevelsById.ContainsKey(levelID) || _packLevelLookup.ContainsKey(levelID);

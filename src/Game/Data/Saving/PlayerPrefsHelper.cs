@@ -132,9 +132,6 @@ public static partial class PlayerPrefsHelper
         }
     }
 
-    /// <summary>The place of the last level at the time when the player did it; 0 before that.</summary>
-    public static int ReachedEndOfLevels { get => Store.GetInteger("reachedEndOfLevels"); set => Store.Set("reachedEndOfLevels", value); }
-
     /// <summary>How often the player was reminded of a mail address.</summary>
     public static int EmailReminders { get => Store.GetInteger("emailReminders"); set => Store.Set("emailReminders", value); }
 
