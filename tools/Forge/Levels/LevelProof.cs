@@ -23,10 +23,10 @@ public sealed class LevelProof
     private const float EnoughWay = 9f;
 
     /// <summary>
-    /// Seconds by which the same ride may differ: whatever tips, rolls or floats adds a little chance. A see-saw that comes to rest a thousandth of a
-    /// millimetre elsewhere makes a quarter of a second by the goal, where turtles bob below the wheels after it.
+    /// Seconds by which the same ride may differ. Most don't at all; but slow motion begins between two other steps, and a bike that leaves a kicker may
+    /// see the edge a hundredth of a millimetre elsewhere.
     /// </summary>
-    private const float SameTime = 0.4f;
+    private const float SameTime = 0.25f;
 
     private const float SpawnHeight = 0.8f;
     private const int SettlingSteps = 40;
