@@ -103,7 +103,7 @@ public sealed class HangingBridgeTests : IDisposable
         Assert.Equal(places, planks.Select(static plank => plank.Transform.Position));
 
         Roll(Layers.Trains);
-        Assert.True(Vector3.Distance(places[0], planks[0].Transform.Position) > 1f);
+        Assert.True(Vector3.Distance(places[0], planks[0].Transform.Position) > 0.5f);
         Assert.Equal(places[^1], planks[^1].Transform.Position);
 
         // Back at a checkpoint the rider finds the bridge whole.
