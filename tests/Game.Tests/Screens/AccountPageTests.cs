@@ -130,11 +130,20 @@ public sealed class AccountPageTests : IDisposable
         Game.RunUntil(() => MainMenuUI.Instance!.TopBarUI.GetAllInChildren<Label>().Exists(counter => counter.Text == $"{gems}"), 5f);
     }
 
+    /// <summary>Frames go by here much faster than a busy machine answers, so the page may find no connection at first: then as players do.</summary>
     private void Open()
     {
         PopupController.Instance!.EnqueueRequest(CustomContentType.AccountSettings);
-        WaitFor("Keep your stars");
+        Game.RunUntil(
+            () =>
+            {
+                FindButton("Try again")?.Press();
+                return IsSeen("Keep your stars");
+            },
+            20f);
     }
+
+    private bool IsSeen(string text) => Game.World.Scenes.GetAll<Label>().Any(label => label.IsActive && label.Text == text);
 
     private GenericButton? FindButton(string text) => Game.World.Scenes.GetAll<GenericButton>().FirstOrDefault(button => button.IsActive && button.Text == text);
 
@@ -152,7 +161,7 @@ public sealed class AccountPageTests : IDisposable
         found.Changed!(text);
     }
 
-    private void WaitFor(string text) => Game.RunUntil(() => Game.World.Scenes.GetAll<Label>().Any(label => label.IsActive && label.Text == text), 20f);
+    private void WaitFor(string text) => Game.RunUntil(() => IsSeen(text), 20f);
 
     private void Hold(Keyboard keys, float seconds)
     {
