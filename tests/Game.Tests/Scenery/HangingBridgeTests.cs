@@ -102,8 +102,10 @@ public sealed class HangingBridgeTests : IDisposable
         Roll(Layers.PhysicsObjects);
         Assert.Equal(places, planks.Select(static plank => plank.Transform.Position));
 
+        // What was hit leans on the engine as long as that stands there, and then falls.
         Roll(Layers.Trains);
-        Assert.True(Vector3.Distance(places[0], planks[0].Transform.Position) > 0.5f);
+        _game.RunSeconds(2f);
+        Assert.True(planks[0].Transform.Position.Y < places[0].Y - 3f);
         Assert.Equal(places[^1], planks[^1].Transform.Position);
 
         // Back at a checkpoint the rider finds the bridge whole.
