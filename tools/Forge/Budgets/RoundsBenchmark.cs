@@ -11,6 +11,9 @@ internal sealed class RoundsBenchmark : Benchmark
 {
     private const int Rounds = 10;
 
+    /// <summary>Taken evenly from the whole journey: one of each chapter's looks is among them, and a round of all would take a minute.</summary>
+    private const int LevelsInRound = 50;
+
     /// <summary>In the first ones the program still compiles what it often runs.</summary>
     private const int WarmUpRounds = 2;
 
@@ -27,7 +30,8 @@ internal sealed class RoundsBenchmark : Benchmark
         RunUntilReady(host);
 
         LevelDataManager known = LevelDataManager.Instance!;
-        int[] levels = [.. LevelBaker.ListLevels(host.World.Assets).Select(static file => int.TryParse(file, out int id) ? id : -1).Where(known.DoesLevelExist)];
+        int[] all = [.. LevelBaker.ListLevels(host.World.Assets).Select(static file => int.TryParse(file, out int id) ? id : -1).Where(known.DoesLevelExist).Order()];
+        int[] levels = [.. Enumerable.Range(0, LevelsInRound).Select(number => all[number * all.Length / LevelsInRound]).Distinct()];
         var kept = new double[Rounds];
         var whole = new double[Rounds];
         for (int round = -WarmUpRounds; round < Rounds; round++)
@@ -38,8 +42,8 @@ internal sealed class RoundsBenchmark : Benchmark
             whole[round] = Environment.WorkingSet / 1e6;
         }
 
-        yield return Budget.AtMost("objects that gather in a round of all levels", 0.2d, Growth(kept), "MB");
-        yield return Budget.AtMost("memory that gathers in a round of all levels", 1.5d, Growth(whole), "MB");
+        yield return Budget.AtMost("objects that gather in a round of 50 levels", 0.2d, Growth(kept), "MB");
+        yield return Budget.AtMost("memory that gathers in a round of 50 levels", 1.5d, Growth(whole), "MB");
     }
 
     /// <summary>From the first half of the rounds to the second, since single rounds lie up to 5 MB apart.</summary>
