@@ -16,14 +16,11 @@ namespace Korvalo.Game.Levels;
 /// <content>Who rides: the player's bike, and the ghosts beside it.</content>
 public partial class LevelController
 {
-    /// <summary>What bikes that are gone have ridden on their rear wheels, in metres.</summary>
-    private float _wheelieDistance;
-
     /// <summary>The bike that the player rides, or that is followed in a replay.</summary>
     public BikeController? PlayerBike { get => field.OrNull(); private set; }
 
     /// <summary>The opponent, or the player's own best drive.</summary>
-    public GhostBikeController? Ghost { get => field.OrNull(); private set; }
+    public GhostBikeController? Ghost => Ride.Ghost.OrNull();
 
     /// <summary>Rides the drive that is being watched.</summary>
     public GhostBikeController? ReplayGhost { get => field.OrNull(); private set; }
@@ -31,16 +28,20 @@ public partial class LevelController
     /// <summary>For developers: everybody rides this model.</summary>
     public Bike overrideBike { get; set; }
 
-    public BikeController.DeathParameters? LatestDeathParameters { get; set; }
+    public BikeController.DeathParameters? LatestDeathParameters
+    {
+        get => Ride.LatestDeath;
+        set => Ride.LatestDeath = value;
+    }
 
     /// <summary>What the player reads after a death, in place of the usual words.</summary>
     public string? CustomDeathMessage { get; set; } = "";
 
     /// <summary>What is done on the player's bikes in this run.</summary>
-    public RunTricks Tricks { get; } = new();
+    public RunTricks Tricks => Ride.Tricks;
 
     /// <summary>Metres on the rear wheel in this run, over all its bikes.</summary>
-    public float WheelieDistance => _wheelieDistance + (PlayerBike?.TrickController?.TotalWheelieDistance ?? 0f);
+    public float WheelieDistance => Ride.EarlierWheelies + (PlayerBike?.TrickController?.TotalWheelieDistance ?? 0f);
 
     /// <summary>Puts a bike into the level. The first one of a run makes it ready to begin.</summary>
     /// <param name="bike">None of them means the one that the player rides.</param>
@@ -73,18 +74,18 @@ public partial class LevelController
         Callbacks.Raise(OnPlayerBikeSet, this);
     }
 
-    public void SetGhost(GhostBikeController ghost) => Ghost = ghost;
+    public void SetGhost(GhostBikeController ghost) => Ride.Ghost = ghost;
 
     /// <summary>Puts the drives to watch into the level.</summary>
     public void SpawnReplayBike(Vector3 position, Quaternion rotation)
     {
-        if (GameState != GameState.Null || _mainReplay is null || TrackDataManager.Instance is not { } drives) return;
+        if (GameState != GameState.Null || Ride.Replays is not ({ } main, var secondary) || TrackDataManager.Instance is not { } drives) return;
 
         // The ghosts bring bikes, and the first bike of a run would make it ready before all are there.
         GameState = GameState.NotStarted;
-        ReplayGhost = drives.SpawnReplayGhost(_mainReplay, position, rotation, shouldFollow: true);
+        ReplayGhost = drives.SpawnReplayGhost(main, position, rotation, shouldFollow: true);
         ReplayGhost.SetReplayGhost();
-        if (_secondaryReplay is not null) drives.SpawnReplayGhost(_secondaryReplay, position, rotation, shouldFollow: false);
+        if (secondary is not null) drives.SpawnReplayGhost(secondary, position, rotation, shouldFollow: false);
         Callbacks.Raise(OnLevelLoaded, this);
         StartCountdown();
     }
@@ -95,7 +96,7 @@ public partial class LevelController
         if (!IsReplay || Ghost is not { } other || ReplayGhost is not { } followed) return;
         other.RevertIsReplayBike();
         followed.RevertIsReplayBike();
-        (Ghost, ReplayGhost) = (followed, other);
+        (Ride.Ghost, ReplayGhost) = (followed, other);
     }
 
     /// <summary>A replayed rider is back at a checkpoint, and so is everything in the level.</summary>
@@ -114,7 +115,7 @@ public partial class LevelController
     public void TransferDataFromOldBike()
     {
         if (PlayerBike?.TrickController is not { } tricks) return;
-        _wheelieDistance += tricks.TotalWheelieDistance;
+        Ride.EarlierWheelies += tricks.TotalWheelieDistance;
         tricks.TotalWheelieDistance = 0f;
     }
 

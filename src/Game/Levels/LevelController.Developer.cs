@@ -25,7 +25,7 @@ public partial class LevelController
     public bool OnCheckpointDisplacementPressed(int displacement)
     {
         List<Transform> places = GetCheckpointsInPathOrder();
-        int target = (IsCheckpointReached ? GetClosestCheckpointIndex(places, _checkpointPosition) : 0) + displacement;
+        int target = (IsCheckpointReached ? GetClosestCheckpointIndex(places, GetCurrentCheckPointPosition()) : 0) + displacement;
         if (!places.IsNotNullAndHasIndex(target)) return false;
         SetCheckpointReached(places[target].Object, isEditorDebug: true);
         return true;
@@ -73,7 +73,7 @@ public partial class LevelController
     private void Jump(int displacement)
     {
         if (!OnCheckpointDisplacementPressed(displacement)) return;
-        WasFinishedByDebug = true;
+        Ride.WasFinishedByDebug = true;
         SetCheckpointButtonClicked();
         IRidePages.Current?.OnStartLevel();
     }

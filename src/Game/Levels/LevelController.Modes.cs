@@ -12,19 +12,16 @@ public partial class LevelController
 {
     private static readonly RaceMode AnyRace = new();
 
-    private TrackData? _mainReplay;
-    private TrackData? _secondaryReplay;
-
-    public GameType GameType { get; private set; } = GameType.SinglePlayer;
+    public GameType GameType => Ride.Type;
 
     /// <summary>What is special about the race; none in a run alone.</summary>
-    public RaceMode? Mode { get; private set; }
+    public RaceMode? Mode => Ride.Mode;
 
     /// <summary>The drive to beat.</summary>
-    public TrackData? VersusOpponentData { get; private set; }
+    public TrackData? VersusOpponentData => Ride.Opponent;
 
     /// <summary>A tournament's level is ridden alone, and nothing is won or stored.</summary>
-    public bool IsTournamentPractise { get; private set; }
+    public bool IsTournamentPractise => Ride.IsPractise;
 
     /// <summary>The friendly challenge that is being raced.</summary>
     public string? LatestChallengeFriendId { get; private set; }
@@ -57,26 +54,25 @@ public partial class LevelController
     /// <param name="secondaryReplay">A second drive to watch beside the first, if there is one.</param>
     public void SetReplay(TrackData mainReplay, TrackData? secondaryReplay)
     {
-        _mainReplay = mainReplay;
-        _secondaryReplay = secondaryReplay;
+        Ride.Replays = (mainReplay, secondaryReplay);
         SetMode(GameType.Repaly);
     }
 
-    public void SetIsTournamentPractise() => IsTournamentPractise = true;
+    public void SetIsTournamentPractise() => Ride.IsPractise = true;
 
     public void SetFriendId(string challengeId) => LatestChallengeFriendId = challengeId;
 
     private void SetRace(GameType type, TrackData opponent)
     {
-        VersusOpponentData = opponent;
+        Ride.Opponent = opponent;
         SetMode(type);
         if (Mode is { HasCheckpointAtStart: true }) SetStartAsCheckpoint();
     }
 
     private void SetMode(GameType type)
     {
-        GameType = type;
+        Ride.Type = type;
         if (IsVersusLevel) LevelChallengeController.ClearSelectedChallenge();
-        Mode = IsVersusLevel ? World.Scenes.GetAll<RaceMode>().Find(mode => mode.Type == type) ?? AnyRace : null;
+        Ride.Mode = IsVersusLevel ? World.Scenes.GetAll<RaceMode>().Find(mode => mode.Type == type) ?? AnyRace : null;
     }
 }

@@ -14,7 +14,7 @@ public partial class LevelController
     private const string BonusAchievement = "achievement_too_easy";
 
     /// <summary>The run was quicker than all before it.</summary>
-    public bool WasNewRecord { get; private set; }
+    public bool WasNewRecord => Ride.WasNewRecord;
 
     /// <summary>From 1 to 3, by the run's time.</summary>
     public int GetStarsGot()
@@ -46,7 +46,7 @@ public partial class LevelController
         if (result.IsBestTime && !WasFinishedByDebug)
         {
             levels.SetNewBestLevelTime(LevelID, result.Time);
-            WasNewRecord = true;
+            Ride.WasNewRecord = true;
         }
 
         if (CurrentLevelData is not { } level) return;

@@ -17,15 +17,15 @@ namespace Korvalo.Game.Levels;
 public partial class LevelController
 {
     /// <summary>What the run has come to at the goal. None before.</summary>
-    public RunResult? Result { get; private set; }
+    public RunResult? Result => Ride.Result;
 
     /// <summary>A developer has ended the run, or taken a short cut: it brings no best time, and nobody races against it.</summary>
-    public bool WasFinishedByDebug { get; private set; }
+    public bool WasFinishedByDebug => Ride.WasFinishedByDebug;
 
     /// <summary>The bike has crossed the finish. With a rule of a challenge still open, that is a death.</summary>
     public void SetGoalReached(bool wasFinishedByDebug)
     {
-        WasFinishedByDebug |= wasFinishedByDebug || CHEAT_IS_TEST_LEVEL;
+        Ride.WasFinishedByDebug |= wasFinishedByDebug || CHEAT_IS_TEST_LEVEL;
         if (!LevelChallengeController.AreActiveChallengesCompletedAtFinishLine())
         {
             FailAtFinishLine();
@@ -33,10 +33,10 @@ public partial class LevelController
         }
 
         if (GameState != GameState.Running) return;
-        RunResult result = Result = MakeResult();
+        RunResult result = Ride.Result = MakeResult();
         Action? payGems = null;
         Attempt(() => payGems = Progress(result));
-        IsGoalReached = true;
+        Ride.IsGoalReached = true;
         if (IsVersusLevel) Attempt(() => LevelExperienceManager.Instance?.VersusLevelFinished(result.IsWon));
         if (result.IsWon && !IsTriedOut) Attempt(ReportVictory);
         SetGameOver(result.IsWon ? GameResult.Victory : GameResult.Defeat, payGems);
@@ -54,7 +54,7 @@ public partial class LevelController
             if (Mode is { } mode && Result is { } result) Attempt(() => mode.OnFinished(this, result));
         }
 
-        GameResult = LatestGameResult = gameResult;
+        Ride.Outcome = LatestGameResult = gameResult;
         Callbacks.Raise(OnGameFinished, this);
         Attempt(AchievementManager.Flush);
         Attempt(() => GameStatsManager.ReportTrackEnded(IsGoalReached));
@@ -120,7 +120,7 @@ public partial class LevelController
     private void FailAtFinishLine()
     {
         List<LevelChallengeType> failed = LevelChallengeController.GetFailedChallengeTypes();
-        IsCheckpointReached = false;
+        Ride.Checkpoint.IsReached = false;
         PlayerBike?.KillPlayer(new BikeController.DeathParameters
         {
             CustomDeathMessage = failed.Select(LevelChallengeController.GetCustomDeathMessage).FirstOrDefault(),

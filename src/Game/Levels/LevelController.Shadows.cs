@@ -6,7 +6,6 @@ namespace Korvalo.Game.Levels;
 /// <content>Whether there are shadows: the player decides, and until then the game does.</content>
 public partial class LevelController
 {
-    private readonly ShadowProbe _shadowProbe = new();
     private bool _isCheckingShouldUseShadows;
 
     /// <summary>Phones have to show first that they can draw shadows. Everywhere else there are some from the start.</summary>
@@ -21,7 +20,7 @@ public partial class LevelController
     private void ProbeShadows()
     {
         if (!_isCheckingShouldUseShadows || GameState != GameState.Running) return;
-        if (_shadowProbe.Note(World.Clock.UnscaledFrameTime, GameTime) is not { } canHaveShadows) return;
+        if (Ride.ShadowProbe.Note(World.Clock.UnscaledFrameTime, GameTime) is not { } canHaveShadows) return;
         _isCheckingShouldUseShadows = false;
         PictureQuality.Choose(canHaveShadows);
     }

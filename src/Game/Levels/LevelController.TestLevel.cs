@@ -66,7 +66,6 @@ public partial class LevelController
             return;
         }
 
-        _checkPoint = null;
         if (_debugLevelTemplate is null || _currentDebugLevel is null) Callbacks.Raise(OnCheckpointActivated, this);
         else StartRoutine(RespawnTestLevel(_debugLevelTemplate, _currentDebugLevel));
     }

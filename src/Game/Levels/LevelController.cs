@@ -19,48 +19,44 @@ namespace Korvalo.Game.Levels;
 /// <summary>Runs a level from its start to its goal: state, clocks and result of the run, and who rides in it. It outlives the levels.</summary>
 public partial class LevelController : Component
 {
-    /// <summary>Seconds in a physics step.</summary>
-    private const double StepTime = 0.02;
-
     /// <summary>The camera that the player sees levels through.</summary>
     public Camera? MainCamera;
 
     private LevelMetaData? _metaData;
 
-    // Summed up exactly: after two minutes rounded steps would be a hundredth of a second off.
-    private double _gameTime;
-    private double _ghostGameTime;
-
     public static LevelController? Instance { get; private set; }
+
+    /// <summary>The present run. Each begins with a new one.</summary>
+    public Ride Ride { get; private set; } = new();
 
     public GameState GameState
     {
-        get;
+        get => Ride.State;
         private set
         {
-            field = value;
+            Ride.State = value;
             GameCenterAchievements.IsRaceRunning = value == GameState.Running;
         }
     }
 
-    public GameResult GameResult { get; private set; }
+    public GameResult GameResult => Ride.Outcome;
 
     /// <summary>The result of the present run or, before it has one, of the one before.</summary>
     public GameResult LatestGameResult { get; private set; }
 
     /// <summary>Seconds since the run began. Deaths don't stop it, the goal does.</summary>
-    public float GameTime => (float)_gameTime;
+    public float GameTime => Ride.Times.Time;
 
     /// <summary>The clock that ghosts and recordings go by, in physics steps. It goes on after a victory.</summary>
-    public float GhostGameTime => (float)_ghostGameTime;
+    public float GhostGameTime => Ride.Times.GhostTime;
 
     /// <summary>Seconds since a victory.</summary>
-    public float GameFinishedTime { get; private set; }
+    public float GameFinishedTime => Ride.Times.SinceVictory;
 
     /// <summary>-1 before the first level.</summary>
     public int LevelID { get; private set; } = -1;
 
-    public bool IsGoalReached { get; private set; }
+    public bool IsGoalReached => Ride.IsGoalReached;
 
     /// <summary>The player is moving the controls on the screen about, and doesn't ride.</summary>
     public bool IsEditUIModeOn { get; set; }
@@ -68,15 +64,15 @@ public partial class LevelController : Component
     /// <summary>The player has started the level anew from within it, and needn't look around first.</summary>
     public bool IsRestart { get; set; }
 
-    public int NumberOfBackflipsDone { get; private set; }
+    public int NumberOfBackflipsDone => Ride.Flips.Back;
 
-    public int NumberOfFrontflipsDone { get; private set; }
+    public int NumberOfFrontflipsDone => Ride.Flips.Front;
 
     /// <summary>Jumps with two flips or more.</summary>
-    public int NumberOfDoubleflipsDone { get; private set; }
+    public int NumberOfDoubleflipsDone => Ride.Flips.Double;
 
     /// <summary>Jumps with three flips or more.</summary>
-    public int NumberOfTripleflipsDone { get; private set; }
+    public int NumberOfTripleflipsDone => Ride.Flips.Triple;
 
     public bool IsGameRunning => GameState == GameState.Running;
 
@@ -101,26 +97,13 @@ public partial class LevelController : Component
     public void ResetData()
     {
         DestroyPlayerBike();
-        Ghost = null;
+        Ride = new Ride();
         GameState = GameState.Null;
-        GameResult = GameResult.Null;
-        SetMode(GameType.SinglePlayer);
-        _shadowProbe.Restart();
-        OverrideGameTime(0f);
-        GameFinishedTime = 0f;
-        checkPointReachedCount = 0;
-        _wheelieDistance = 0f;
-        IsGoalReached = IsCheckpointReached = WasNewRecord = IsTournamentPractise = WasFinishedByDebug = false;
-        NumberOfBackflipsDone = NumberOfFrontflipsDone = NumberOfDoubleflipsDone = NumberOfTripleflipsDone = 0;
         Callbacks.Raise(OnDataReset, this);
 
         _metaData = null;
-        VersusOpponentData = _mainReplay = _secondaryReplay = null;
         LevelExperienceManager.Instance?.OnLevelReset();
         StopCountdown();
-        Tricks.Clear();
-        Result = null;
-        LatestDeathParameters = null;
         FogController.OnLevelReseted();
         SkyController.OnLevelReseted();
         WeatherController.ClearZones();
@@ -130,24 +113,20 @@ public partial class LevelController : Component
     /// <summary>Lets a run that hasn't been reset wait for its start again.</summary>
     public void ResetGame()
     {
-        _gameTime = 0d;
+        Ride.Times.Time = 0f;
         GameState = GameState.NotStarted;
-        IsCheckpointReached = false;
+        Ride.Checkpoint.IsReached = false;
     }
 
     /// <summary>Moves a replay to another moment.</summary>
-    public void OverrideGameTime(float time) => _ghostGameTime = _gameTime = time;
+    public void OverrideGameTime(float time) => Ride.Times.GhostTime = Ride.Times.Time = time;
 
-    public void ForceSetGameTime(float time) => _gameTime = time;
+    public void ForceSetGameTime(float time) => Ride.Times.Time = time;
 
     /// <param name="degree">How many flips this jump has had.</param>
     public void SetFlip(bool isBackflip, int degree)
     {
-        if (isBackflip) NumberOfBackflipsDone++;
-        else NumberOfFrontflipsDone++;
-
-        if (degree == 2) NumberOfDoubleflipsDone++;
-        else if (degree == 3) NumberOfTripleflipsDone++;
+        Ride.Flips.Add(isBackflip, degree);
         Callbacks.Raise(OnFlip, isBackflip, degree, this);
     }
 
@@ -186,8 +165,8 @@ public partial class LevelController : Component
     protected override void OnFrame()
     {
         float time = World.Clock.FrameTime;
-        if (GameState == GameState.Running) _gameTime += time;
-        else if (GameState == GameState.GameOver && GameResult == GameResult.Victory) GameFinishedTime += time;
+        if (GameState == GameState.Running) Ride.Times.Advance(time);
+        else if (GameState == GameState.GameOver && GameResult == GameResult.Victory) Ride.Times.AdvanceVictory(time);
         else if (GameState == GameState.NotStarted) StartAtFirstInput();
         ProbeShadows();
     }
@@ -195,7 +174,7 @@ public partial class LevelController : Component
     protected override void OnPhysicsStep()
     {
         bool isWon = GameState == GameState.GameOver && GameResult == GameResult.Victory;
-        if (GameState == GameState.Running || isWon) _ghostGameTime += StepTime;
+        if (GameState == GameState.Running || isWon) Ride.Times.Step();
     }
 
     private bool IsLayoutEdited() => IsEditUIModeOn;

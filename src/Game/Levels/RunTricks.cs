@@ -27,13 +27,6 @@ public sealed class RunTricks
         return target <= 0f ? 1f : MostTimeModifier - 4f * Math.Clamp(over / (target / 60f * 100f), 0f, 1f);
     }
 
-    /// <summary>A run begins, and nobody has done any tricks in it.</summary>
-    public void Clear()
-    {
-        Follow(null);
-        Array.Clear(_totals);
-    }
-
     /// <summary>Counts what is done on this bike from now on.</summary>
     public void Follow(TrickController? bike)
     {

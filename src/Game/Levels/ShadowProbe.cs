@@ -2,7 +2,7 @@ namespace Korvalo.Game.Levels;
 
 /// <summary>
 /// Finds out in the first seconds of a run whether a phone draws fast enough for shadows: early when there is much to spare, else
-/// after a longer look. Runs that end before start it anew.
+/// after a longer look.
 /// </summary>
 internal sealed class ShadowProbe
 {
@@ -20,13 +20,6 @@ internal sealed class ShadowProbe
     private float _currentAvgFPS;
     private int _frames;
     private bool _hadFirstLook;
-
-    public void Restart()
-    {
-        _currentAvgFPS = 0f;
-        _frames = 0;
-        _hadFirstLook = false;
-    }
 
     /// <summary>Learns of a frame. Answers once it is sure.</summary>
     /// <param name="frameTime">Real seconds.</param>
