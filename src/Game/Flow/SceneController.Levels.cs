@@ -46,9 +46,7 @@ public sealed partial class SceneController
     /// <summary>The id of the level that was asked for last, as in the first round; -1 before the first one.</summary>
     public int CurrentIndex { get; private set; } = -1;
 
-    /// <summary>Loads a level, and lets the run know which one it is, since results are booked on that.</summary>
-    /// <param name="onLevelChecked">Called once it is certain that the level can be played, before it is loaded.</param>
-    /// <returns>False while another level is on its way in: nothing has happened then, and the caller stays where it is.</returns>
+    /// <inheritdoc/>
     public bool LoadLevel(int levelIndex, Action? onLevelChecked = null)
     {
         if (IsBusy()) return false;
@@ -60,8 +58,7 @@ public sealed partial class SceneController
         return true;
     }
 
-    /// <summary>Loads a level by the name of its scene, or by its address if there is a scene.</summary>
-    /// <inheritdoc cref="LoadLevel"/>
+    /// <inheritdoc/>
     public void LoadScene(string? sceneName, string? addressablePath = null, string? packKey = null, Action? onLevelChecked = null)
     {
         if (IsBusy()) return;

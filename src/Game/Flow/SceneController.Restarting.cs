@@ -13,7 +13,7 @@ public sealed partial class SceneController
     public void RestartGame()
     {
         if (IsBusy()) return;
-        TrackData? rival = LevelController.Instance is { IsFriendlyChallenge: true } race ? race.VersusOpponentData : null;
+        TrackData? rival = LevelController.Instance is { Mode.HasCheckpointAtStart: false } race ? race.VersusOpponentData : null;
         bool isPractise = LevelController.Instance is { IsTournamentPractise: true };
         LevelController.Instance?.ResetData();
         if (!TryRenewLevel(rival)) LoadAgain(rival);

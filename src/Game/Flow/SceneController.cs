@@ -1,4 +1,5 @@
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
@@ -8,7 +9,7 @@ namespace Korvalo.Game.Flow;
 /// <summary>
 /// Brings the game up, and levels in and out, behind the loading screen. There from the first frame to the last.
 /// </summary>
-public sealed partial class SceneController : Component
+public sealed partial class SceneController : Component, ILevels
 {
     /// <summary>Developers find these in the log, and tools that measure wait for them.</summary>
     public const string LevelReadyNote = "The level is ready to ride.";
@@ -47,6 +48,7 @@ public sealed partial class SceneController : Component
 
         Helpers.RestoreTargetFrameRate();
         Instance = this;
+        ILevels.Current = this;
         World.Scenes.Keep(Object);
         PlayfabManager.ProgressReplaced += TakeOverAchievements;
         if (!FirebaseCommon.IsInitialized) FirebaseCommon.Initialize();
@@ -61,6 +63,7 @@ public sealed partial class SceneController : Component
     {
         if (Instance != this) return;
         Instance = null;
+        if (ILevels.Current == this) ILevels.Current = null;
         PlayfabManager.ProgressReplaced -= TakeOverAchievements;
     }
 }

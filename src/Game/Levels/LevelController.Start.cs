@@ -3,7 +3,6 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
@@ -67,7 +66,7 @@ public partial class LevelController
         float waited = 0f;
         while (LoadingScreenUI.Instance is { IsOn: true } && waited <= LoadingScreenPatience)
         {
-            if (SceneController.Instance is not { IsReady: false }) waited += World.Clock.FrameTime;
+            if (ILevels.Current is not { IsReady: false }) waited += World.Clock.FrameTime;
             if (waited > LoadingScreenPatience) D.LogError("Stuck on loading screen!", this);
             yield return null;
         }

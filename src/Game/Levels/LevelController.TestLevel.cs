@@ -3,7 +3,6 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;
@@ -62,7 +61,7 @@ public partial class LevelController
         ResetData();
         if (!DEBUG_TESTAUSTILA)
         {
-            SceneController.Instance?.RestartGame();
+            ILevels.Current?.RestartGame();
             return;
         }
 

@@ -1,6 +1,6 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Flow;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Online.Friends;
@@ -40,7 +40,7 @@ public static class DeepLinkHandler
         bool isNew = PlayerPrefsHelper.IsFirstStart && LevelDataManager.Instance?.GetStarsFromLevel(LevelDataManager.FirstLevelID) is not > 0;
         if (Link.Length == 0 || Link == handledLink || (isNew && id.Length == 0)) return;
         handledLink = Link;
-        bool wasNew = SceneController.Instance is { WasInitialFirstLaunch: true };
+        bool wasNew = ILevels.Current is { WasInitialFirstLaunch: true };
         MainMenuUI? menu = MainMenuUI.Instance;
         switch (ReadValue("event"))
         {

@@ -3,7 +3,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Boards;
 using Korvalo.Game.Online.Adverts;
@@ -127,7 +126,7 @@ public sealed partial class CheatMenuUI : BaseCustomContent
         CloseAllFromContent();
         InGameUIController.Instance?.OnStartLevel();
         LevelController.Instance?.CHEAT_BeginTestLevel();
-        SceneController.Instance?.LoadScene(TestLevel);
+        ILevels.Current?.LoadScene(TestLevel);
     }
 
     private static void CompareSaves()

@@ -2,7 +2,6 @@ using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Online.Friends;
@@ -51,7 +50,7 @@ public partial class InGameUIController
     /// <summary>Goes on to another level without a stop in the menu.</summary>
     public void RideOn(int level)
     {
-        if (SceneController.Instance?.LoadLevel(level) != true) return;
+        if (ILevels.Current?.LoadLevel(level) != true) return;
         BikeDataManager.Instance?.EndTestDrive();
         FriendListManager.ResetAutoChallengeFriend();
         LevelController.Instance?.IsRestart = false;
@@ -63,7 +62,7 @@ public partial class InGameUIController
     public void Watch(TrackData drive)
     {
         if (LevelController.Instance is not { } run) return;
-        SceneController.Instance?.LoadLevel(run.LevelID, () =>
+        ILevels.Current?.LoadLevel(run.LevelID, () =>
         {
             run.SetReplay(drive, null);
             OnStartLevel();
@@ -74,7 +73,7 @@ public partial class InGameUIController
     public void GoToMenu(bool goToLevels)
     {
         if (LevelController.Instance is not { IsTournament: true }) BikeDataManager.Instance?.EndTestDrive();
-        SceneController.Instance?.UnloadCurrentLevel();
+        ILevels.Current?.UnloadCurrentLevel();
         LevelController.Instance?.ResetData();
         LevelController.Instance?.IsEditUIModeOn = false;
         FriendListManager.ResetAutoChallengeFriend();

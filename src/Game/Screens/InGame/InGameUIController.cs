@@ -2,7 +2,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Developers;
@@ -93,7 +92,7 @@ public partial class InGameUIController : Singleton<InGameUIController>
             bool isRace = run.IsVersusLevel;
             run.IsRestart = true;
             if (run.DEBUG_TESTAUSTILA) run.SetRestartClicked();
-            else SceneController.Instance?.RestartGame();
+            else ILevels.Current?.RestartGame();
 
             bool isChallenge = LevelChallengeController.SelectedChallengeIndex != -1;
             if (!isRace) AdManager.TryToShowInterstitial(isChallenge ? GameType.Challenges : GameType.SinglePlayer, isRestart: true);
@@ -105,16 +104,16 @@ public partial class InGameUIController : Singleton<InGameUIController>
     /// <summary>Whoever has come through the last finish is celebrated for as long as its page is open.</summary>
     internal static void Celebrate(bool isOn)
     {
-        if (isOn) SceneController.Instance?.LoadEndCelebrationScene();
-        else SceneController.Instance?.UnLoadEndCelebrationScene();
+        if (isOn) ILevels.Current?.LoadEndCelebrationScene();
+        else ILevels.Current?.UnLoadEndCelebrationScene();
     }
 
     public void OnSkipLevelClicked() => SkipLevelAdHandler.OnSkipLevelClicked();
 
-    /// <summary>Races can't be begun anew, but for those against a friend before the first checkpoint.</summary>
+    /// <summary>Races can't be begun anew, but for those without a checkpoint at the start, before the first one.</summary>
     public void OnQuickRestartInput()
     {
-        bool isForGood = LevelController.Instance is { IsVersusLevel: true } and not { IsFriendlyChallenge: true, IsCheckpointReached: false, IsGoalReached: false };
+        bool isForGood = LevelController.Instance is { IsVersusLevel: true } and not { Mode.HasCheckpointAtStart: false, IsCheckpointReached: false, IsGoalReached: false };
         if (!IsBelowPopup && !isForGood) OnRestartButtonClicked();
     }
 

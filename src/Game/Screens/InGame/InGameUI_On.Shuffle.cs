@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Flow;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame.Challenges;
 using Korvalo.Game.Screens.InGame.Layout;
 using Korvalo.Game.Shell.Input;
@@ -58,7 +58,7 @@ public partial class InGameUI_On
 
     private void BeginPendingShuffle(bool isTouched)
     {
-        if (pendingShuffleMapping is { } mapping && SceneController.Instance is not { IsReady: false }) BeginShuffle(mapping, isTouched);
+        if (pendingShuffleMapping is { } mapping && ILevels.Current is not { IsReady: false }) BeginShuffle(mapping, isTouched);
     }
 
     private void BeginShuffle(int[] mapping, bool isTouched)

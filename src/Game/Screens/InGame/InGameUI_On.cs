@@ -3,7 +3,6 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Screens.Framework;
@@ -247,7 +246,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     /// <summary>Behind the loading screen there is nothing to pause yet, and a page that nobody sees would hold the clock.</summary>
     private void OnPauseInput()
     {
-        if (_isBelowPopup || SceneController.Instance is { IsReady: false }) return;
+        if (_isBelowPopup || ILevels.Current is { IsReady: false }) return;
         if (!controller.HasJustSwitched && _pauseButton.IsActive && _pauseButton.IsInteractable) OnPauseClicked();
     }
 

@@ -59,7 +59,7 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
                 _continueText,
             },
         };
-        if (Run.IsEvent) race.Children.Add(MakeVerdict());
+        if (Run.Mode is { EndsOnVersusScreen: false }) race.Children.Add(MakeVerdict());
         race.SizeChanged += Arrange;
         Arrange();
         return (race, [null, null, null, new("Continue", OnContinuePressed)]);

@@ -1,7 +1,6 @@
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
@@ -78,7 +77,7 @@ public sealed class InGameUI_Replay : InGameUI_Base
     /// <summary>Not out of a level that is still on its way in: it would come into the menu.</summary>
     public void OnExitPressed()
     {
-        if (SceneController.Instance is { IsReady: false }) return;
+        if (ILevels.Current is { IsReady: false }) return;
         _run?.StopCountdown();
         controller.OnMenuButtonClicked();
     }

@@ -1,5 +1,4 @@
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
@@ -12,7 +11,7 @@ public sealed partial class InGameUI_Won
     /// <summary>Drives that took too long have no end.</summary>
     private static bool CanWatch => LevelController.Instance is { IsChallengeActive: false, DEBUG_TESTAUSTILA: false } run
         && run.GameTime <= TrackDataManager.GetLongestTime(run)
-        && (SceneController.Instance is not { WasInitialFirstLaunch: true } || run.LevelID != LevelDataManager.FirstLevelID);
+        && (ILevels.Current is not { WasInitialFirstLaunch: true } || run.LevelID != LevelDataManager.FirstLevelID);
 
     private void OnReplayPressed()
     {

@@ -8,7 +8,6 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Data.Themes;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.LevelBuilding;
@@ -115,9 +114,9 @@ public sealed class LoadingScreenUI : Component
     {
         // While parts of a level are built, they take all the time that a frame can spare.
         World.Picture.UploadTime = MeshBuildQueue.IsBuilding ? 0f : LOADING_ASYNC_UPLOAD_TIME_SLICE_MS;
-        ShowLevel(SceneController.Instance?.CurrentIndex ?? -1);
+        ShowLevel(ILevels.Current?.CurrentIndex ?? -1);
         ShowLand();
-        _view.Advance(Numbers.Clamp01(SceneController.Instance?.LoadinStatus01 ?? 0f), World.Clock.UnscaledFrameTime);
+        _view.Advance(Numbers.Clamp01(ILevels.Current?.LoadinStatus01 ?? 0f), World.Clock.UnscaledFrameTime);
         _timeCounter += World.Clock.FrameTime;
         if (_timeCounter < TitleStep) return;
 

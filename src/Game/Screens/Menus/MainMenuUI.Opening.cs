@@ -2,7 +2,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Adverts;
@@ -86,7 +85,7 @@ public partial class MainMenuUI
     /// <param name="prepare">Says before that what the level is ridden for, if it isn't ridden alone.</param>
     public static void StartLevel(int level, Action? prepare = null)
     {
-        bool isLoading = SceneController.Instance?.LoadLevel(level, () =>
+        bool isLoading = ILevels.Current?.LoadLevel(level, () =>
         {
             prepare?.Invoke();
             Instance?.SetMainMenuState(MainMenuState.Null);

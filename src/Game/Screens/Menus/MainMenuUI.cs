@@ -8,7 +8,7 @@ using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Flow;
+using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Adverts;
@@ -106,7 +106,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
         CheckForUpdate.CheckForUpdateGP();
         ContextBasedCheatMenu.Instance?.SetNewButtons(ScreenCheats.For(state));
 
-        if (state == MainMenuState.PvpScreen) SceneController.Instance?.LoadPvpScene();
+        if (state == MainMenuState.PvpScreen) ILevels.Current?.LoadPvpScene();
         _canvas.IsActiveItself = isOpen;
         if (!isOpen) TutorialSpotlight.Instance?.Leave();
         ShowScreens(state);
@@ -193,7 +193,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     protected override void OnStart()
     {
         // A new player is on the way into the first level already.
-        SetMainMenuState(SceneController.Instance is { IsLevelLoaded: true } ? MainMenuState.Null : MainMenuState.CustomizeBike);
+        SetMainMenuState(ILevels.Current is { IsLevelLoaded: true } ? MainMenuState.Null : MainMenuState.CustomizeBike);
         BikeDataManager.Instance?.GrantSkinsForReachedStages();
         ListenToKeys();
         PopupController.Instance?.ScreensFaded = share => _canvas.Alpha = share;

@@ -7,7 +7,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Challenges;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Tweens;
@@ -191,7 +190,7 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
         yield return null;
 
         // Behind the loading screen nobody would see it.
-        while (!IsActive || SceneController.Instance is { IsReady: false }) yield return null;
+        while (!IsActive || ILevels.Current is { IsReady: false }) yield return null;
         yield return Wait.RealSeconds(delayIndex * SecondsApart);
         _animator.Play(TweenAnimator.Type.Appear);
         yield return Wait.RealSeconds(_animator.GetDuration(TweenAnimator.Type.Appear));

@@ -4,7 +4,6 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Shell.Timing;
@@ -171,7 +170,7 @@ public sealed class MissionsController : Component
     private IEnumerator Present(LevelController run)
     {
         yield return null;
-        while (!_panel.IsActive || SceneController.Instance is { IsReady: false }) yield return null;
+        while (!_panel.IsActive || ILevels.Current is { IsReady: false }) yield return null;
         if (!run.IsGameRunning) _presentation.RunAnimation();
         while (!run.IsGameRunning) yield return null;
         _presentation.SkipAnimation();
