@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Tour.Tests;

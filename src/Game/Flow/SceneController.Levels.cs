@@ -43,6 +43,9 @@ public sealed partial class SceneController
     /// <summary>A level is there or on its way in.</summary>
     public bool IsLevelLoaded => !string.IsNullOrEmpty(_currentlyLoadedSceneName);
 
+    /// <inheritdoc/>
+    public bool IsHidden => LoadingScreenUI.Instance is { IsOn: true };
+
     /// <summary>The id of the level that was asked for last, as in the first round; -1 before the first one.</summary>
     public int CurrentIndex { get; private set; } = -1;
 

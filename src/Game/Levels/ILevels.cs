@@ -15,6 +15,9 @@ public interface ILevels
     /// <summary>All parts of the level have built themselves, so that a bike can be put into it.</summary>
     bool AreCreatablesCreated { get; }
 
+    /// <summary>The loading screen stands before everything.</summary>
+    bool IsHidden { get; }
+
     /// <summary>How far loading is: from 0 to 1, or a little beyond.</summary>
     float LoadinStatus01 { get; }
 

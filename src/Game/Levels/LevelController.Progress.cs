@@ -1,7 +1,6 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell;
 
@@ -89,6 +88,6 @@ public partial class LevelController
         int next = LevelDataManager.Instance!.GetNextMainLevelIDfromID(LevelID);
         if (next < 0 || !AreRoundMissionsCompleted) return;
         PlayerPrefsHelper.LastLevelOpened = next;
-        if (MainMenuUI.Instance is not null) LevelSelectionEvents.RaiseLevelCompleted(LevelID, false);
+        if (IMenu.Current is not null) LevelSelectionEvents.RaiseLevelCompleted(LevelID, false);
     }
 }

@@ -3,7 +3,6 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Levels;
@@ -64,7 +63,7 @@ public partial class LevelController
     private IEnumerator CountDown()
     {
         float waited = 0f;
-        while (LoadingScreenUI.Instance is { IsOn: true } && waited <= LoadingScreenPatience)
+        while (ILevels.Current is { IsHidden: true } && waited <= LoadingScreenPatience)
         {
             if (ILevels.Current is not { IsReady: false }) waited += World.Clock.FrameTime;
             if (waited > LoadingScreenPatience) D.LogError("Stuck on loading screen!", this);
@@ -78,7 +77,7 @@ public partial class LevelController
         }
 
         // The player has gone to the menu meanwhile: the run waits until it is forgotten.
-        if (MainMenuUI.Instance is { } menu && menu.GetCurrentState() != MainMenuState.Null) yield break;
+        if (IMenu.IsOpen) yield break;
         StartTheGame();
         Callbacks.Raise(OnCountdownFinished, this);
         IsCountdownOn = false;
@@ -87,7 +86,7 @@ public partial class LevelController
     /// <summary>Nobody rides blind: who already holds the gas behind the loading screen sets off as it opens.</summary>
     private void StartAtFirstInput()
     {
-        if (LoadingScreenUI.Instance is { IsOn: true }) BikeInputWrapper.HasJumped = false;
+        if (ILevels.Current is { IsHidden: true }) BikeInputWrapper.HasJumped = false;
         else if (!IsCountdownOn && PlayerBike is { } bike && (IsUsed(bike.Controls) || BikeInputWrapper.HasJumped)) StartTheGame();
     }
 

@@ -9,7 +9,6 @@ using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.InGame;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Sound;
@@ -187,6 +186,6 @@ public partial class LevelController : Component
 
     private static void OnFocusGained()
     {
-        if (MainMenuUI.Instance is { } menu && menu.GetCurrentState() != MainMenuState.Null) DeepLinkHandler.HandleDeepLink();
+        if (IMenu.IsOpen) DeepLinkHandler.HandleDeepLink();
     }
 }

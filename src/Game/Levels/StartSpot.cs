@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
-using Korvalo.Game.Screens.Menus;
 
 namespace Korvalo.Game.Levels;
 
@@ -26,7 +25,7 @@ public sealed class StartSpot : Component
 
     private IEnumerator SpawnBike(LevelController run)
     {
-        while (LoadingScreenUI.Instance is { IsOn: true } && ILevels.Current is { AreCreatablesCreated: false }) yield return null;
+        while (ILevels.Current is { IsHidden: true, AreCreatablesCreated: false }) yield return null;
 
         SceneObject level = run.MetaData?.Object ?? Object.Parent ?? Object;
         run.SpawnBike(Transform.Position, Transform.Rotation, level, run.DEBUG_TESTAUSTILA ? overrideWith : Bike.Null);

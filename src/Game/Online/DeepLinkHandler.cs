@@ -4,7 +4,6 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Online.Friends;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online;
@@ -41,7 +40,7 @@ public static class DeepLinkHandler
         if (Link.Length == 0 || Link == handledLink || (isNew && id.Length == 0)) return;
         handledLink = Link;
         bool wasNew = ILevels.Current is { WasInitialFirstLaunch: true };
-        MainMenuUI? menu = MainMenuUI.Instance;
+        IMenu? menu = IMenu.Current;
         switch (ReadValue("event"))
         {
             case "" when id.Length > 0:

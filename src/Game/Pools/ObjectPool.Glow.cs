@@ -1,12 +1,12 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
-using Korvalo.Game.Bikes.Looks;
-using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Bikes.Looks;
+using Korvalo.Game.Data.Items;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Pools;
 
@@ -27,7 +27,7 @@ public partial class ObjectPool
     /// <param name="flashCurve">Brightness over seconds; without one it is a short flash.</param>
     public void ShowFlashMeshEffectForBike(BikeVisualController bikeVisuals, Curve? flashCurve)
     {
-        if (MainMenuUI.Instance is not { } menu || menu.GetCurrentState() == MainMenuState.Null) return;
+        if (!IMenu.IsOpen) return;
         StartRoutine(Flash(flashCurve, bikeVisuals.ColoredBodyMeshes, bikeVisuals.SecondaryBodyMeshes));
         StartRoutine(Flash(flashCurve, bikeVisuals.ColoredTireMeshes, bikeVisuals.SecondaryTireMeshes));
     }

@@ -13,6 +13,7 @@ using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Tests.Flow;

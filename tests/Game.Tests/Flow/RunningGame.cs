@@ -7,6 +7,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Flow;
 

@@ -3,6 +3,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
 
 namespace Korvalo.Game.Tests.Online;

@@ -7,6 +7,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
 using Korvalo.Game.Tests.Online;
 

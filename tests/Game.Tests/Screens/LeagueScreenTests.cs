@@ -8,6 +8,7 @@ using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Races.League;
 using Korvalo.Game.Screens.Rewards;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
 using Korvalo.Game.Tests.Online;
 

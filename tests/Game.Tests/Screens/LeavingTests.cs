@@ -9,6 +9,7 @@ using Korvalo.Game.Levels.Air;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
 
 namespace Korvalo.Game.Tests.Screens;

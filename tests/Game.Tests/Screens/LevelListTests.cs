@@ -11,6 +11,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Screens;
 

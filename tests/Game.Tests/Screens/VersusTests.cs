@@ -11,6 +11,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Versus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Tests.Flow;
 
 namespace Korvalo.Game.Tests.Screens;

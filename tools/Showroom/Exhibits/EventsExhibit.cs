@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Events;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom.Exhibits;
 

@@ -5,6 +5,7 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Friends;
 using Korvalo.Game.Screens.Menus.Players;
+using Korvalo.Game.Shell;
 using static Korvalo.Game.Online.Friends.FriendListManager;
 
 namespace Korvalo.Showroom.Exhibits;

@@ -4,6 +4,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom.Exhibits;
 

@@ -8,6 +8,7 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Levels;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom.Exhibits;
 

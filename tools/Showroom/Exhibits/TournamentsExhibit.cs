@@ -15,6 +15,7 @@ using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Screens.Tournaments;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Showroom.Exhibits;
 

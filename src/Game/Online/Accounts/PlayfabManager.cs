@@ -8,7 +8,6 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Saves;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online.Accounts;
@@ -95,8 +94,8 @@ public static partial class PlayfabManager
         }
 
         if (BikeDataManager.Instance is { } bikes) bikes.SetCurrentBike(keepSelection && bikes.IsBikeOpen(bikes.CurrentBike) ? bikes.CurrentBike : Bike.Motocross);
-        MainMenuUI.Instance?.FullyRefreshUI();
-        if (openMenu) MainMenuUI.Instance?.OpenBikeCustomization();
+        IMenu.Current?.FullyRefreshUI();
+        if (openMenu) IMenu.Current?.OpenBikeCustomization();
     }
 
     /// <summary>

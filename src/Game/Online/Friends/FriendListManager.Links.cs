@@ -1,7 +1,7 @@
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Online.Friends;
@@ -41,6 +41,6 @@ public static partial class FriendListManager
 
     private static void OpenFriends()
     {
-        if (MainMenuUI.Instance is { } menu && menu.HasScreen(MainMenuState.Friends)) menu.SetMainMenuState(MainMenuState.Friends);
+        if (IMenu.Current is { } menu && menu.HasScreen(MainMenuState.Friends)) menu.SetMainMenuState(MainMenuState.Friends);
     }
 }

@@ -6,7 +6,6 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Accounts;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online.Friends;
@@ -139,7 +138,7 @@ public static partial class FriendListManager
         if (Awaited.Count == 0) Callbacks.Raise(RefreshFriends);
     }
 
-    private static void MarkNews() => MainMenuUI.Instance?.ShowSidebarNotification(show: true, MainMenuState.Friends);
+    private static void MarkNews() => IMenu.Current?.ShowSidebarNotification(show: true, MainMenuState.Friends);
 
     private static bool TakeChallenges(LocalDataManager save, JsonProperty friend, HashSet<string> seen)
     {

@@ -2,7 +2,6 @@ using System.Collections;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Accounts;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online.Saves;
@@ -58,7 +57,7 @@ public sealed partial class SaveSync : Singleton<SaveSync>
 
     private double Now => World.Clock.RealTime;
 
-    private static bool IsInSafeMenuState => LocalDataManager.Instance is { IsSafeToPersist: true } && MainMenuUI.Instance?.IsIapApprovedState() == true;
+    private static bool IsInSafeMenuState => LocalDataManager.Instance is { IsSafeToPersist: true } && IMenu.Current?.IsIapApprovedState() == true;
 
     /// <summary>Writes the progress into the folder, and sends it to the account, as soon as that is possible.</summary>
     public static void PushNow()

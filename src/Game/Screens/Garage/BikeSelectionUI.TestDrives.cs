@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
 using static Korvalo.Game.Screens.Framework.Confirmable;
 
 namespace Korvalo.Game.Screens.Garage;
@@ -71,7 +72,7 @@ public partial class BikeSelectionUI
     {
         BikeDataSO bike = Bikes!.GetBikeDataForBike(Bikes.GetCurrentTestDriveBike());
         FirebaseAnalytics.SetTestDriveAdWatched(bike.Name);
-        Menu?.SetMainMenuState(Menus.MainMenuState.Levels);
+        Menu?.SetMainMenuState(MainMenuState.Levels);
         new Builder()
             .SetTitleAndDescr("Test drive unlocked", $"Unlocked test drive for {bike.Name}!")
             .SetImage(bike.BikeSprite)

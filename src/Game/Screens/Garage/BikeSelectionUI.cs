@@ -7,6 +7,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Tutorials;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Garage;

@@ -5,6 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Sound;
 

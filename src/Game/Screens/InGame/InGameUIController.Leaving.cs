@@ -9,6 +9,7 @@ using Korvalo.Game.Online.League;
 using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
 

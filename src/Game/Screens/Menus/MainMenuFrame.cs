@@ -1,4 +1,5 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Shell;
 using static Korvalo.Game.Screens.Menus.MainMenuFrame.Parts;
 
 namespace Korvalo.Game.Screens.Menus;

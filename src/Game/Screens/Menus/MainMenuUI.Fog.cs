@@ -1,3 +1,4 @@
+using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Menus;
 
 /// <content>Lets the fog grow thicker where a bike should stand out before all else.</content>

@@ -1,6 +1,7 @@
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Tutorials;
 using Korvalo.Game.Screens.Rewards;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.Menus;

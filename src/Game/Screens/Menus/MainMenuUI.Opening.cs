@@ -57,7 +57,7 @@ public partial class MainMenuUI
     /// <summary>Leaves the view of the workshop to something that lies over all screens.</summary>
     public void StepAside(bool isAway) => World.Tweens.Run(_box.Alpha, isAway ? 0f : 1f, 0.18f, alpha => _box.Alpha = alpha).InRealTime();
 
-    /// <summary>Other progress has taken the place of the old one: everything is looked up and shown anew.</summary>
+    /// <inheritdoc/>
     public void FullyRefreshUI()
     {
         LevelDataManager.Instance?.ForceLoadLevelData();
@@ -119,7 +119,7 @@ public partial class MainMenuUI
 
     public void OpenSettingsScreen() => PopupController.Instance?.EnqueueRequest(CustomContentType.Settings);
 
-    /// <summary>Says with a dot on its tab that there is something new behind it, unless the player is there.</summary>
+    /// <inheritdoc/>
     public void ShowSidebarNotification(bool show, MainMenuState state) => _sideBar.ShowNotification(show && state != _state, state);
 
     /// <summary>Lets the counter of a currency flash of which there is not enough.</summary>

@@ -3,6 +3,7 @@ using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Shop;
 using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Screens.Shop;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
 

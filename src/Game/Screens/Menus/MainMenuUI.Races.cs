@@ -2,6 +2,7 @@ using Korvalo.Game.Online;
 using Korvalo.Game.Online.Events;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Tournaments;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
 

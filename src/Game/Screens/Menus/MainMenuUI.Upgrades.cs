@@ -1,6 +1,7 @@
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Rewards;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
 

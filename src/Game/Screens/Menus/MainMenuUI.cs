@@ -29,7 +29,7 @@ using Korvalo.Game.Shell.Input;
 namespace Korvalo.Game.Screens.Menus;
 
 /// <summary>The menu. Every one of its screens is opened by setting its state, which shows all that belongs to it and hides the rest.</summary>
-public partial class MainMenuUI : Singleton<MainMenuUI>
+public partial class MainMenuUI : Singleton<MainMenuUI>, IMenu
 {
     private const float UprightGrowth = 1.4f;
     private const float StackedGrowth = 1.9f;
@@ -76,13 +76,13 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
 
     public MainMenuState GetCurrentState() => _state;
 
-    /// <summary>Nothing is under way that progress from elsewhere could disturb.</summary>
+    /// <inheritdoc/>
     public bool IsIapApprovedState() => MainMenuFrame.Of(_state).Has(MainMenuFrame.Parts.Safe);
 
-    /// <summary>Whether the game has something to show in a state.</summary>
+    /// <inheritdoc/>
     public bool HasScreen(MainMenuState state) => _screens.Exists(entry => entry.States.Contains(state));
 
-    /// <summary>Opens a screen of the menu, or closes the menu for a ride. To open the present one again shows it anew.</summary>
+    /// <inheritdoc/>
     public void SetMainMenuState(MainMenuState state)
     {
         bool isOpen = state != MainMenuState.Null;
@@ -171,6 +171,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     {
         base.OnWake();
         if (Instance != this) return;
+        IMenu.Current = this;
         _screens = MenuScreens.Make();
         foreach ((UIElement screen, _) in _screens)
         {
@@ -205,6 +206,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        if (IMenu.Current == this) IMenu.Current = null;
         SaveSync.Instance?.ChoiceNeeded -= SaveChoiceUI.Open;
         LeaveData();
         LeaveKeys();

@@ -11,6 +11,7 @@ using Korvalo.Game.Screens.Races.Ranked;
 using Korvalo.Game.Screens.Shop;
 using Korvalo.Game.Screens.Tournaments;
 using Korvalo.Game.Screens.Versus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
 

@@ -1,3 +1,4 @@
+using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Menus;
 
 public sealed partial class NavigationBarButtonUI

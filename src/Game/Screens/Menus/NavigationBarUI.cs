@@ -1,4 +1,5 @@
 using Korvalo.Engine.UI;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
 

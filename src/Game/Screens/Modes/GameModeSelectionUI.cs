@@ -12,6 +12,7 @@ using Korvalo.Game.Online.League;
 using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Modes;

@@ -4,6 +4,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Events;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Races;
 

@@ -5,6 +5,7 @@ using Korvalo.Game.Online.League;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Versus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Races;
 

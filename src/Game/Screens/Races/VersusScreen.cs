@@ -1,5 +1,6 @@
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Versus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Races;
 

@@ -3,6 +3,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Versus;
 

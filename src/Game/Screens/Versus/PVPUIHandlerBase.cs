@@ -3,6 +3,7 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 using static Korvalo.Game.Screens.Versus.PVPUI;
 
 namespace Korvalo.Game.Screens.Versus;

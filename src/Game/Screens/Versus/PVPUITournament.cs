@@ -5,6 +5,7 @@ using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Tournaments;
+using Korvalo.Game.Shell;
 using static Korvalo.Game.Screens.Versus.PVPUI;
 
 namespace Korvalo.Game.Screens.Versus;

@@ -1,6 +1,7 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Garage.Rider;
 

@@ -3,6 +3,7 @@ using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Screens.InGame;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus.Friends;
 

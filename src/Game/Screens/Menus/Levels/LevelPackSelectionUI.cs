@@ -5,6 +5,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 

@@ -1,6 +1,7 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 

@@ -2,6 +2,7 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Rewards;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 

@@ -1,4 +1,4 @@
-namespace Korvalo.Game.Screens.Menus;
+namespace Korvalo.Game.Shell;
 
 /// <summary>The pages of the menu. Null means that there is none, as in a level.</summary>
 public enum MainMenuState
