@@ -4,7 +4,9 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Replays;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
@@ -228,5 +230,34 @@ public sealed partial class BikeController : Component, ITriggerListener, IColli
         if (_isReplayBike) return;
         GetStatsForCurrentUpgradeLevel();
         RememberBodyColliders();
+    }
+
+    /// <summary>What killed the rider, and what follows from it.</summary>
+    public sealed class DeathParameters
+    {
+        public PlayerDeathMode DeathMode = PlayerDeathMode.KillDriverAndExplodeBike;
+
+        /// <summary>Throws the bike away.</summary>
+        public AddForceParameters? ForceParameters;
+
+        /// <summary>Where the push comes from.</summary>
+        public Transform? KillerTransform;
+
+        /// <summary>What the player reads instead of the usual words.</summary>
+        public string? CustomDeathMessage;
+
+        public FailReason FailReason;
+
+        /// <summary>The challenges that this death fails.</summary>
+        public List<LevelChallengeType> FailedChallenges = [];
+    }
+
+    /// <summary>How a death looks.</summary>
+    public enum PlayerDeathMode
+    {
+        KillDriverAndExplodeBike = 0,
+
+        /// <summary>The run has failed, but bike and rider stay whole.</summary>
+        SoftFail = 1,
     }
 }

@@ -9,7 +9,7 @@ namespace Korvalo.Game.Bikes;
 /// What the player presses, for the bike: on the screen, on a keyboard or on a gamepad, whichever it is. Challenges hold the gas
 /// down here, swap the flips or shuffle all controls.
 /// </summary>
-public static partial class BikeInputWrapper
+public static class BikeInputWrapper
 {
     /// <summary>An axis counts as pressed beyond this.</summary>
     private const float PressedFrom = 0.5f;
@@ -154,5 +154,15 @@ public static partial class BikeInputWrapper
         do Array.Sort(Array.ConvertAll(mapping, static _ => RandomSource.Shared.Fraction()), mapping);
         while (mapping.AsSpan().SequenceEqual(Unshuffled));
         _controlsSuffleMapping = mapping;
+    }
+
+    /// <summary>The bike's controls.</summary>
+    public enum InputType
+    {
+        Gas = 0,
+        Brake = 1,
+        FlipForward = 2,
+        FlipBackward = 3,
+        Jump = 4,
     }
 }

@@ -9,7 +9,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Bikes;
 
 /// <summary>Notices flips, wheelies and stoppies of the bike on the same object.</summary>
-public sealed partial class TrickController : Component
+public sealed class TrickController : Component
 {
     private const int FlipsForAchievement = 6;
 
@@ -233,4 +233,12 @@ public sealed partial class TrickController : Component
     }
 
     private void Tell(float value, TrickTypes type) => Callbacks.Raise(TrickDone, value, type, this);
+
+    /// <summary>Which way a flip has begun.</summary>
+    private enum FlipStatus
+    {
+        None = 0,
+        Back = 1,
+        Front = 2,
+    }
 }

@@ -257,4 +257,14 @@ public sealed partial class Wheel : Component, ICollisionListener, ITriggerListe
     }
 
     private Vector3 AlongGround(Vector3 normal) => Vector3.Transform(normal, Rotations.About(RouteRight, 90f));
+
+    /// <summary>Lets the suspension push nearer to the body than at the wheel.</summary>
+    public sealed class PhysicsHaxParameters
+    {
+        public bool UseCustomForcePosition;
+        public bool UseCustomForceOnlyIfOtherWheelIsNotGrounded;
+
+        /// <summary>0 at the wheel, 1 at the body.</summary>
+        public float ForcePosition01;
+    }
 }

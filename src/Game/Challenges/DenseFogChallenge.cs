@@ -1,3 +1,4 @@
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Challenges;
@@ -6,7 +7,7 @@ using Korvalo.Game.Levels.Air;
 namespace Korvalo.Game.Challenges;
 
 /// <summary>One sees no farther than to the next jump.</summary>
-public sealed partial class DenseFogChallenge : LevelChallenge
+public sealed class DenseFogChallenge : LevelChallenge
 {
     private readonly List<SceneObject> _disabledZones = [];
     private SceneObject? _createdZone;
@@ -73,5 +74,22 @@ public sealed partial class DenseFogChallenge : LevelChallenge
             _disabledZones.Add(zone.Object);
             zone.Object.IsActiveItself = false;
         }
+    }
+
+    /// <summary>The fog that lies over the whole level, as a fog zone has it.</summary>
+    public sealed class FogZoneParameters
+    {
+        public bool affectFogColor;
+        public Colour fogColor;
+
+        /// <summary>In metres, where the bike is 5 to 8 m away.</summary>
+        public float startDistance;
+
+        public float endDistance = 15f;
+        public float transitionTimeInSeconds;
+        public bool affectAmbientLight;
+        public Colour skyColor;
+        public Colour equatorColor;
+        public Colour groundColor;
     }
 }

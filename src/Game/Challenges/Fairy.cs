@@ -14,7 +14,7 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Challenges;
 
 /// <summary>Waits beside the bike until the run begins, and then flies to the goal, swaying as she goes. A bike that touches her trigger has caught her.</summary>
-public sealed partial class Fairy : Component, ITriggerListener
+public sealed class Fairy : Component, ITriggerListener
 {
     /// <summary>Metres per second, unless a challenge says otherwise.</summary>
     public float speed = 8f;
@@ -232,5 +232,19 @@ public sealed partial class Fairy : Component, ITriggerListener
         _wingPhase = (_wingPhase + time * wingBeat.Y) % 1f;
         float angle = MathF.Sin(_wingPhase * MathF.Tau) * wingBeat.X;
         for (int i = 0; i < wings.Count; i++) wings[i].LocalRotation = Rotations.About(Vector3.UnitZ, i % 2 == 0 ? angle : -angle);
+    }
+
+    public enum FairyState
+    {
+        /// <summary>She waits for the run to begin.</summary>
+        IdleNearBike = 0,
+
+        /// <summary>She hurries to her place on the route, where nobody can catch her yet.</summary>
+        TransitionToPath = 1,
+
+        OnPath = 2,
+
+        /// <summary>She waits for the next bike.</summary>
+        Frozen = 3,
     }
 }

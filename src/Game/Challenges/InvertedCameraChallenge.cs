@@ -8,7 +8,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Challenges;
 
 /// <summary>The ride is seen as in a mirror.</summary>
-public sealed partial class InvertedCameraChallenge : LevelChallenge
+public sealed class InvertedCameraChallenge : LevelChallenge
 {
     public FlipType FlipMode = FlipType.Vertical;
 
@@ -55,5 +55,17 @@ public sealed partial class InvertedCameraChallenge : LevelChallenge
         if (camera != _camera) return;
         camera.ResetProjection();
         camera.HasInvertedFaces = false;
+    }
+
+    /// <summary>How the picture is mirrored.</summary>
+    public enum FlipType
+    {
+        /// <summary>It stands on its head.</summary>
+        Horizontal,
+
+        /// <summary>Left is right.</summary>
+        Vertical,
+
+        Both,
     }
 }

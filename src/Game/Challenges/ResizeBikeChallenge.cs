@@ -4,7 +4,7 @@ using Korvalo.Game.Data.Challenges;
 namespace Korvalo.Game.Challenges;
 
 /// <summary>A bike for giants, or for their children.</summary>
-public sealed partial class ResizeBikeChallenge : BikeChallenge
+public sealed class ResizeBikeChallenge : BikeChallenge
 {
     public ScaleMode Scale;
 
@@ -16,5 +16,12 @@ public sealed partial class ResizeBikeChallenge : BikeChallenge
     {
         bike.ScaleBike(BikeScale);
         if (Scale == ScaleMode.Big && Run is { DEBUG_TESTAUSTILA: false }) bike.Holder.GetInChildren<BikeResizeAdjustments>()?.ApplyAdjustments(Scale);
+    }
+
+    /// <summary>What becomes of the bike.</summary>
+    public enum ScaleMode
+    {
+        Big = 0,
+        Small = 1,
     }
 }

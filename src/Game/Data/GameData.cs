@@ -7,6 +7,7 @@ using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Shop;
 using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Scenery.Ramps;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Data;
@@ -104,5 +105,26 @@ public partial class GameData : Component
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
+    }
+
+    /// <summary>Heaps of coins, gems and bike parts, by how many there are.</summary>
+    public sealed class CurrencySpriteProvider
+    {
+        public Texture? smallGemStack;
+        public Texture? mediumGemStack;
+        public Texture? bigGemStack;
+        public Texture? smallCoinStack;
+        public Texture? mediumCoinStack;
+        public Texture? bigCoinStack;
+        public Texture? smallPartStack;
+        public Texture? bigPartStack;
+
+        public Texture? GetCurrencySprite(int amount, Currency currency) => currency switch
+        {
+            Currency.Coins => amount < 100 ? smallCoinStack : amount < 1000 ? mediumCoinStack : bigCoinStack,
+            Currency.Gems => amount < 3 ? smallGemStack : amount < 6 ? mediumGemStack : bigGemStack,
+            Currency.BikeParts when bigPartStack is not null => amount < 100 ? smallPartStack : bigPartStack,
+            _ => smallCoinStack,
+        };
     }
 }

@@ -4,7 +4,7 @@ using Korvalo.Game.Shell.Timing;
 namespace Korvalo.Game.Data;
 
 /// <summary>What holds for the whole game, and the calendar of its seasons.</summary>
-public static partial class GlobalSettings
+public static class GlobalSettings
 {
     public const float DEFAULT_GRAVITY_Y = -9.81f;
     public const float DEFAULT_GAMESPEED = 1f;
@@ -70,4 +70,33 @@ public static partial class GlobalSettings
     }
 
     private static DateTime Day(int year, int month, int day) => new(year, month, day, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>What the game is made for.</summary>
+    public enum Platform
+    {
+        Mobile = 0,
+        PC = 1,
+    }
+
+    /// <summary>The seasons that the game celebrates. Content holds the numbers.</summary>
+    public enum SeasonalEvent
+    {
+        None = 0,
+        Christmas = 1,
+        Easter = 2,
+        Halloween = 3,
+        LNY = 4,
+        ValentinesDay = 5,
+        FriendWeek = 6,
+        HarvestFestival = 7,
+        DOTD = 8,
+        NewYear = 9,
+        StPatrick = 10,
+        CincoDeMayo = 11,
+        SummerKickoff = 12,
+        KorvaloBirthday = 13,
+    }
+
+    /// <summary>When a season is on, both ends included.</summary>
+    public sealed record SeasonalEventData(SeasonalEvent Event = SeasonalEvent.None, DateTime StartTime = default, DateTime EndTime = default);
 }

@@ -5,7 +5,7 @@ using Korvalo.Game.Data.Themes;
 namespace Korvalo.Game.Levels;
 
 /// <summary>For designers: says which platform stands at its place in a level. In the game it does nothing.</summary>
-public sealed partial class LevelPlatformSelector : Component
+public sealed class LevelPlatformSelector : Component
 {
     public StarPlatformType PlatformType;
     public bool ActivatePlatform = true;
@@ -26,4 +26,21 @@ public sealed partial class LevelPlatformSelector : Component
     public LevelPlatform? CurrentPlatform;
 
     public LevelThemeSO? LevelThemeSO;
+
+    /// <summary>What a platform is for.</summary>
+    public enum PlatformContext
+    {
+        None = 0,
+        Start = 1,
+        Goal = 2,
+        Crowd = 3,
+    }
+
+    /// <summary>How large the platforms of a level are.</summary>
+    public enum StarPlatformType
+    {
+        None = 0,
+        Small = 1,
+        Medium = 2,
+    }
 }

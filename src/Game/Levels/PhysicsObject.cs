@@ -110,4 +110,81 @@ public sealed partial class PhysicsObject : Component, ITriggerListener, IBikeTo
         Object.SetLayerOfAll(Layers.PhysicsObjects);
         Object.SetTagOfAll(Object.Tag);
     }
+
+    public enum Axis
+    {
+        X,
+        Y,
+        Z,
+    }
+
+    /// <summary>The way along which a thing can move.</summary>
+    public sealed class MovingAxisParameters
+    {
+        public Axis Axis = Axis.Y;
+
+        /// <summary>Metres to both sides.</summary>
+        public float MoveAmount = 1f;
+
+        /// <summary>It is pulled back to its place.</summary>
+        public bool UseSpring;
+
+        /// <summary>In newtons per metre.</summary>
+        public float SpringForce = 1000f;
+    }
+
+    /// <summary>Numbers to begin with.</summary>
+    public enum PhysicsObjectType
+    {
+        None,
+
+        /// <summary>Falls and rolls as it likes.</summary>
+        FreeAfterTouch,
+
+        /// <summary>Bobs and tips a little, as on water.</summary>
+        Floating,
+
+        /// <summary>A see-saw that comes back.</summary>
+        HingeWithSpring,
+
+        /// <summary>A see-saw that stays as it lies.</summary>
+        HingeWithoutSpring,
+    }
+
+    /// <summary>Whose directions the axes are.</summary>
+    public enum RotatingType
+    {
+        /// <summary>Those of old levels, which only fit things that were never turned.</summary>
+        Legacy,
+
+        /// <summary>The world's.</summary>
+        Global,
+
+        /// <summary>The thing's own.</summary>
+        Local,
+    }
+
+    /// <summary>What a thing can turn about.</summary>
+    public sealed class RotationParameters
+    {
+        public Axis Axis = Axis.X;
+
+        public RotatingType AxisMode;
+
+        /// <summary>It hangs on another point than its own origin.</summary>
+        public bool OverrideAnchoredPosition;
+
+        public SceneObject? OverrideAnchoredPositionTransform;
+
+        public bool UseMaxAngle = true;
+
+        /// <summary>Degrees to both sides.</summary>
+        public float MaxAngle = 10f;
+
+        /// <summary>It is turned back.</summary>
+        public bool UseSpring;
+
+        /// <summary>In newton-metres per radian.</summary>
+        public float SpringForce = 1000f;
+    }
 }

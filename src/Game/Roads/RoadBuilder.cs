@@ -128,4 +128,32 @@ public sealed partial class RoadBuilder : Component, ICreatable, IBakeable, ISte
 
         if (!pathSource.IsAlive()) pathSource = Object.Components.LastOrDefault(static component => component is IPath);
     }
+
+    /// <summary>How finely a road is built.</summary>
+    public sealed class MeshOptimizationParameters
+    {
+        /// <summary>Metres along the path from one pair of points to the next.</summary>
+        public float TriangleSize = 5f;
+
+        /// <summary>In metres: a road is cut into squares of this size, so that only those in sight are drawn.</summary>
+        public float SplitMeshSize = 200f;
+    }
+
+    /// <summary>What becomes of the heights that a road finds on the ground.</summary>
+    public enum RaycastSmoothing
+    {
+        None = 0,
+
+        /// <summary>The highest around.</summary>
+        UseMaxValue = 1,
+
+        /// <summary>The mean of those around.</summary>
+        Smooth = 2,
+    }
+
+    public sealed class RoadParameters
+    {
+        /// <summary>In metres.</summary>
+        public float Width = 6f;
+    }
 }

@@ -6,7 +6,7 @@ using Korvalo.Game.Data.Saving;
 namespace Korvalo.Game.Shell;
 
 /// <summary>For developers: lets the game run as on a weak phone. Itself it holds up each frame, where a device is that weak.</summary>
-public sealed partial class TOOL_LowEndSimulator : Component
+public sealed class TOOL_LowEndSimulator : Component
 {
     private const int DEFAULT_TARGET_FRAME_RATE = 60;
     private const int FORCED_QUALITY_LEVEL = 0;
@@ -117,4 +117,20 @@ public sealed partial class TOOL_LowEndSimulator : Component
 
         stallDriver.settings = wanted;
     }
+
+    public enum Preset
+    {
+        Off = 0,
+        Low = 1,
+        Potato = 2,
+    }
+
+    /// <summary>What a weak device does to the game.</summary>
+    /// <param name="TargetFrameRate">Frames a second.</param>
+    /// <param name="ResolutionScale">Share of the pixels each way.</param>
+    /// <param name="MinStallMs">Milliseconds that each frame loses at least.</param>
+    /// <param name="MaxStallMs">Milliseconds that it loses at most.</param>
+    /// <param name="SpikeChance">How likely a frame loses more than that.</param>
+    /// <param name="SpikeMs">Milliseconds that it loses then, on top.</param>
+    public readonly record struct PresetSettings(int TargetFrameRate, float ResolutionScale, float MinStallMs, float MaxStallMs, float SpikeChance, float SpikeMs);
 }

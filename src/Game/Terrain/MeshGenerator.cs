@@ -131,4 +131,68 @@ public sealed partial class MeshGenerator : Component, IDeferredMeshBuilder, ISt
     }
 
     private void ReportMissingMaterial() => D.LogError("It has no material, so nothing is built: neither surface nor collider.", this);
+
+    /// <summary>Which part of a surface lies at its object's place. Content holds the numbers.</summary>
+    public enum BoxPivot
+    {
+        CornerLowerLeft = 0,
+
+        /// <summary>The middle of its near edge.</summary>
+        BottomCenter = 1,
+
+        /// <summary>The middle of its room.</summary>
+        Center = 2,
+
+        CornerLowerRight = 3,
+    }
+
+    /// <summary>What a tunnel looks like from outside. Content holds the numbers.</summary>
+    public enum ExtrudeType
+    {
+        Cylinder = 0,
+        Box = 1,
+    }
+
+    /// <summary>What it builds. Content holds the numbers.</summary>
+    public enum GeneratorType
+    {
+        /// <summary>A flat surface, or a block below it.</summary>
+        Box = 0,
+
+        /// <summary>A disc, or a block below it.</summary>
+        Cylinder = 3,
+
+        Tunnel = 4,
+
+        /// <summary>A cross-section drawn along a path.</summary>
+        Profile = 5,
+
+        Web = 6,
+        Terrain = 7,
+    }
+
+    /// <summary>How a stretch of the level's route is chosen. Content holds the numbers.</summary>
+    public enum LevelPathMode
+    {
+        FollowByPercent = 0,
+        FollowByDistance = 1,
+    }
+
+    /// <summary>What a profile looks like from its start. Content holds the numbers.</summary>
+    public enum ProfileShape
+    {
+        /// <summary>A part of a circle.</summary>
+        Arc = 0,
+
+        /// <summary>A floor between two walls.</summary>
+        UTrough = 1,
+
+        /// <summary>A floor with a wall at its right.</summary>
+        LCurb = 2,
+
+        VDitch = 3,
+
+        /// <summary>Whatever was drawn.</summary>
+        Custom = 4,
+    }
 }

@@ -46,4 +46,21 @@ public sealed partial class TerrainBlendSettings : IStorageHooks
         Layers = [.. (other.Layers ?? []).Select(static layer => layer.GetCopy())];
         _migrationDone = true;
     }
+
+    /// <summary>What decides where a picture lies. Content holds the numbers.</summary>
+    public enum AutomaticPaintType
+    {
+        Altitude = 0,
+        Slope = 1,
+        Valleys = 2,
+        Ridges = 3,
+    }
+
+    public enum LayerMode
+    {
+        Full = 0,
+
+        /// <summary>In spots.</summary>
+        Scatter = 1,
+    }
 }

@@ -13,7 +13,7 @@ namespace Korvalo.Game.Bikes.Rider;
 /// Dresses a rider, be it the player on the bike or on foot, a ghost or an opponent. All clothes hang on the rider's own bones: whoever puts
 /// something on gives the part of the body that it covers another mesh.
 /// </summary>
-public sealed partial class CharacterVisualController : Component
+public sealed class CharacterVisualController : Component
 {
     private static readonly ItemEquipmentSlot[] Slots = Enum.GetValues<ItemEquipmentSlot>();
 

@@ -170,4 +170,14 @@ public sealed partial class BikeSoundController : Component
     {
         foreach (SoundSource source in _sources) source.Resume();
     }
+
+    public enum State
+    {
+        Null = 0,
+        Idle = 1,
+        Acceleration = 2,
+
+        /// <summary>Gas in the air: the engine runs into its limiter.</summary>
+        Revving = 3,
+    }
 }

@@ -6,7 +6,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Bikes.Sound;
 
 /// <summary>Makes the rider shout who comes into its trigger, once until the next respawn.</summary>
-public sealed partial class DriverSfxZone : Component, ITriggerListener
+public sealed class DriverSfxZone : Component, ITriggerListener
 {
     public DriverSFX SFX = DriverSFX.Yeehaw;
 
@@ -25,4 +25,9 @@ public sealed partial class DriverSfxZone : Component, ITriggerListener
     protected override void OnDestroyed() => LevelController.Instance?.OnCheckpointActivated -= Rearm;
 
     private void Rearm() => _triggered = false;
+
+    public enum DriverSFX
+    {
+        Yeehaw = 0,
+    }
 }

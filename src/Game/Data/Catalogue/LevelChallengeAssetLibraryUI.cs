@@ -1,12 +1,13 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data.Challenges;
+using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Catalogue;
 
 /// <summary>What players see and read of each kind of challenge.</summary>
-public sealed partial class LevelChallengeAssetLibraryUI : DataAsset
+public sealed class LevelChallengeAssetLibraryUI : DataAsset
 {
     public List<ChallengeDataUI> challengeDatas = [];
 
@@ -42,5 +43,28 @@ public sealed partial class LevelChallengeAssetLibraryUI : DataAsset
         if (Find(type) is { } data) return data;
         D.LogError($"ERROR: CHALLENGE TYPE IS NOT DEFINED: {type} define it here ");
         return challengeDatas[0];
+    }
+
+    public sealed class ChallengeDataUI
+    {
+        /// <summary>For designers.</summary>
+        public string TypeString = "";
+
+        public LevelChallengeType Type;
+        public Texture? Sprite;
+
+        /// <summary>The name of the icon that is shown where there is no picture.</summary>
+        public string Icon = "Challenge";
+
+        public string Title = "";
+        public string Description = "";
+        public string DeathMessage = "";
+
+        /// <summary>The picture for a level's challenge: where that asks for a bike, the bike.</summary>
+        public Texture? GetSprite(LevelData data, int challengeSet)
+        {
+            if (Type != LevelChallengeType.SpecificBike) return Sprite;
+            return BikeDataManager.Instance!.GetBikeDataForBike(data.GetChallengeBike(challengeSet)).BikeSprite;
+        }
     }
 }

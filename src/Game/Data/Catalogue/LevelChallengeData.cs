@@ -6,7 +6,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Data.Catalogue;
 
 /// <summary>The challenges that each level offers.</summary>
-public sealed partial class LevelChallengeData : DataAsset
+public sealed class LevelChallengeData : DataAsset
 {
     /// <summary>Each level stands here once, or not at all.</summary>
     public List<LevelChallenges> Levels = [];
@@ -61,4 +61,26 @@ public sealed partial class LevelChallengeData : DataAsset
 
     private ChallengeEntry? Find(int levelId, int challengeSet) =>
         Find(levelId) is { } level && level.Challenges.IsNotNullAndHasIndex(challengeSet) ? level.Challenges[challengeSet] : null;
+
+    public sealed class ChallengeEntry
+    {
+        /// <summary>The numbers of its kinds, as "3_12". Saves know it by this.</summary>
+        public string ChallengeId = "";
+
+        public List<LevelChallengeMetaData> MetaDatas = [];
+
+        internal List<LevelChallengeType> GetTypes() => [.. ChallengeId.Split('_').Select(Enum.Parse<LevelChallengeType>)];
+
+        public Bike? FindBike() => MetaDatas.OfType<SpecificBikeChallengeMetaData>().FirstOrDefault()?.Bike;
+    }
+
+    /// <summary>What one level offers, easiest first.</summary>
+    public sealed class LevelChallenges
+    {
+        /// <summary>For designers.</summary>
+        public string InspectorName = "";
+
+        public int LevelId;
+        public List<ChallengeEntry> Challenges = [];
+    }
 }

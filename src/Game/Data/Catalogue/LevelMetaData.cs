@@ -108,4 +108,23 @@ public sealed partial class LevelMetaData : Component, ISteady
 
     private bool HasChallenge(LevelChallengeType type) =>
         LevelChallengeSets.Exists(set => set.Challenges.Exists(challenge => challenge.Type == type));
+
+    public enum ChallengeSet
+    {
+        Set1 = 0,
+        Set2 = 1,
+        Set3 = 2,
+    }
+
+    /// <summary>One challenge: rules that hold together.</summary>
+    public sealed class LevelChallengeSet
+    {
+        /// <summary>For designers.</summary>
+        public string Set = "";
+
+        /// <summary>The numbers of its kinds, as "3_12".</summary>
+        public string ID = "";
+
+        public List<LevelChallenge> Challenges = [];
+    }
 }

@@ -7,7 +7,7 @@ namespace Korvalo.Game.Data.Catalogue;
 /// Lists of levels that are played and opened apart from the main list. They are read once for each catalogue, which knows
 /// their levels, too, and where their stars and times are.
 /// </summary>
-public static partial class LevelPackManager
+public static class LevelPackManager
 {
     private static readonly LevelPack[] Packs = Enum.GetValues<LevelPack>();
 
@@ -170,5 +170,12 @@ public static partial class LevelPackManager
     {
         Init();
         return _highestLevelsOpen[(int)pack];
+    }
+
+    /// <summary>The lists of levels that are played and opened apart from each other. Lists of packs are in this order.</summary>
+    public enum LevelPack
+    {
+        MainLevels = 0,
+        Brasshaven = 1,
     }
 }

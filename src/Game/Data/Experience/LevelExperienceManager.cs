@@ -6,7 +6,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Data.Experience;
 
 /// <summary>Counts the player's experience, and pays for the levels that it leads to.</summary>
-public sealed partial class LevelExperienceManager : Singleton<LevelExperienceManager>
+public sealed class LevelExperienceManager : Singleton<LevelExperienceManager>
 {
     public const int ExperiencePerStar = 250;
 
@@ -96,4 +96,10 @@ public sealed partial class LevelExperienceManager : Singleton<LevelExperienceMa
         AddExperience(amount);
         _totalExpGainedDuringLevel += amount;
     }
+
+    /// <summary>What a bar of experience shows.</summary>
+    /// <param name="startExp">Experience that the player had within the level.</param>
+    /// <param name="expReq">Experience that the level takes.</param>
+    /// <param name="expGot">Experience that was earned since.</param>
+    public readonly record struct ExperienceData(int startExp, int expReq, int expGot, int startLevel);
 }

@@ -5,7 +5,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Data.Rewards;
 
 /// <summary>What may be in the chests of a rarity.</summary>
-public sealed partial class ChestRarityData : DataAsset
+public sealed class ChestRarityData : DataAsset
 {
     public Texture? Sprite;
     public ChestRarityContainer[] Rewards = [];
@@ -32,5 +32,12 @@ public sealed partial class ChestRarityData : DataAsset
     {
         RewardData reward = GetReward();
         reward.GiveReward(equip: false, showRewardEffect: true, giveReplacementReward: true, reward.GetSponsorMultiplier());
+    }
+
+    /// <summary>A reward and how often it comes, in comparison with the others.</summary>
+    public sealed class ChestRarityContainer
+    {
+        public int Weight;
+        public RewardData Reward = new();
     }
 }

@@ -3,6 +3,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Saving;
@@ -160,5 +161,23 @@ public sealed partial class LocalDataManager : LoadedManager<LocalDataManager>
         SaveData(0, LEGACY_BIKE_PARTS_KEY);
         SaveData(0, LEGACY_TOTAL_BIKE_PARTS_KEY);
         D.Log($"[LocalDataManager] Migrated {balance} bike parts to {Blueprints} (x{BIKE_PARTS_MIGRATION_MULTIPLIER}).");
+    }
+
+    /// <summary>What displays are told of a changed balance.</summary>
+    public struct CurrencyChangeArgs
+    {
+        public Currency Currency;
+
+        /// <summary>The balance after the change.</summary>
+        public int newTotal;
+
+        /// <summary>The change, or 0 where displays should find it out from what they showed.</summary>
+        public int delta;
+
+        /// <summary>Seconds of game time until the change is told.</summary>
+        public float animDelay;
+
+        /// <summary>The effect that flies to the display, if any.</summary>
+        public ObjectPool.ParticleEffectData? particleData;
     }
 }

@@ -10,7 +10,7 @@ namespace Korvalo.Game.Data.Saving;
 /// The player's settings and what the game has to remember once, each under its own key. They belong to the device: progress
 /// that moves with the player stands in the save. Keys that say nothing, such as "aofjaiofjai", are those of files that players have.
 /// </summary>
-public static partial class PlayerPrefsHelper
+public static class PlayerPrefsHelper
 {
     private const string ShadowsKey = "highShadows";
     private const string NameKey = "PlayerName";

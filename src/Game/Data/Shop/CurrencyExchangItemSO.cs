@@ -5,7 +5,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Data.Shop;
 
 /// <summary>Gems for another currency. It can be had any number of times.</summary>
-public sealed partial class CurrencyExchangItemSO : IShopItem
+public sealed class CurrencyExchangItemSO : IShopItem
 {
     public Type type;
     public Texture? illustration;
@@ -34,4 +34,11 @@ public sealed partial class CurrencyExchangItemSO : IShopItem
 
     /// <summary>What is paid: the sponsors add to it.</summary>
     public int GetBoostedRewardAmount() => rewardData.GetPaidAmount();
+
+    public enum Type
+    {
+        GemToCoin = 0,
+        GemToTicket = 1,
+        GemToBlueprint = 2,
+    }
 }

@@ -6,7 +6,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Data.Shop;
 
 /// <summary>Changes one currency into another.</summary>
-public sealed partial class CurrencyExchange : DataAsset
+public sealed class CurrencyExchange : DataAsset
 {
     /// <summary>In gems.</summary>
     public List<int> GemToCoinConversionsPrices = [];
@@ -53,4 +53,10 @@ public sealed partial class CurrencyExchange : DataAsset
 
     private int GetYield(Type type, int price) =>
         type == Type.GemToCoin ? price * GemToCoinConversionRate : CoinToTicketConversionRate > 0 ? price / CoinToTicketConversionRate : 0;
+
+    public enum Type
+    {
+        GemToCoin = 0,
+        CoinToTicket = 1,
+    }
 }

@@ -77,4 +77,14 @@ public sealed partial class IapItemSO : DataAsset
     public static string GetSponsorBonusLine(int coinAmount) => SponsorTrack.GetBonusLine(coinAmount, Currency.Coins, sponsorIconFirst: false);
 
     private RewardData? Find(RewardData.Type type) => storeItems.Find(item => item.storeItemType == type);
+
+    /// <summary>The labels on an offer's card.</summary>
+    public sealed class TagArgs
+    {
+        public bool UseValueTag;
+        public string ValueText = "";
+        public bool UseSpecialOfferTag;
+        public string SpecialOfferText = "";
+        public bool UseNewTag;
+    }
 }

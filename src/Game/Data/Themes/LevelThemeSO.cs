@@ -7,7 +7,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Data.Themes;
 
 /// <summary>How menus show each theme, and the platforms that levels of a theme begin and end on.</summary>
-public sealed partial class LevelThemeSO : DataAsset
+public sealed class LevelThemeSO : DataAsset
 {
     /// <summary>Each at the place of its theme's number.</summary>
     public List<ThemeInfo> ThemeInfos = [];
@@ -76,5 +76,38 @@ public sealed partial class LevelThemeSO : DataAsset
             LevelPlatformSelector.StarPlatformType.Medium => Get(medium, type),
             _ => null,
         };
+    }
+
+    /// <summary>What platforms are made of.</summary>
+    public enum LevelPlatformType
+    {
+        Wood = 0,
+        Metal = 1,
+    }
+
+    /// <summary>Platforms by size, each list with one for each <see cref="LevelPlatformType"/>.</summary>
+    public sealed class LevelPlatforms
+    {
+        public List<Template> LevelStartPlatformTypesSmall = [];
+        public List<Template> LevelStartPlatformTypesMedium = [];
+        public List<Template> LevelGoalPlatformTypesSmall = [];
+        public List<Template> LevelGoalPlatformTypesMedium = [];
+        public List<Template> LevelCrowdPlatformTypesSmall = [];
+        public List<Template> LevelCrowdPlatformTypesMedium = [];
+
+        /// <summary>Stands for adverts, one for each size of platform.</summary>
+        public List<Template> GadsmeTheaters = [];
+    }
+
+    public sealed class ThemeInfo
+    {
+        /// <summary>What players read. Without one it is the theme's own name.</summary>
+        public string ThemeName = "";
+
+        public Theme Theme;
+        public Colour ThemeColorFrame = Colour.White;
+        public Colour ThemeColorBackGround = Colour.White;
+        public Texture? ThemeSprite;
+        public LevelPlatformType LevelPlatformType;
     }
 }

@@ -5,7 +5,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Data.Themes;
 
 /// <summary>What roads are made of, each style at the place of its number.</summary>
-public sealed partial class RoadMaterialSO : DataAsset
+public sealed class RoadMaterialSO : DataAsset
 {
     public List<StyleEntry?> entries = [];
 
@@ -14,5 +14,14 @@ public sealed partial class RoadMaterialSO : DataAsset
     {
         StyleEntry? entry = entries.IsNotNullAndHasIndex((int)roadStyle) ? entries[(int)roadStyle] : null;
         return (entry?.RoadMaterial, entry?.BankMaterial);
+    }
+
+    public sealed class StyleEntry
+    {
+        /// <summary>For designers.</summary>
+        public string Style = "";
+
+        public Material? RoadMaterial;
+        public Material? BankMaterial;
     }
 }

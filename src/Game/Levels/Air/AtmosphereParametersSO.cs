@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
@@ -7,7 +8,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Levels.Air;
 
 /// <summary>The sky, the light and the air of each theme in each weather.</summary>
-public sealed partial class AtmosphereParametersSO : DataAsset
+public sealed class AtmosphereParametersSO : DataAsset
 {
     public List<AtmoshphereData> atmosphereData = [];
 
@@ -51,5 +52,68 @@ public sealed partial class AtmosphereParametersSO : DataAsset
             startDistance: data.Fog.StartDistance * air.FogDistanceModifier,
             endDistance: data.Fog.EndDistance * air.FogDistanceModifier,
             affectFogColor: true));
+    }
+
+    public sealed class AtmoshphereData
+    {
+        /// <summary>For designers.</summary>
+        public string ThemeName = "";
+
+        public Theme Theme;
+        public Fog Fog = new();
+        public Light Light = new();
+
+        /// <summary>The first is the one that the theme is known by.</summary>
+        public List<WeatherData> Weathers = [];
+    }
+
+    /// <summary>The air, and the light that comes from all around.</summary>
+    public sealed class Fog
+    {
+        public Colour Color = Colour.White;
+
+        /// <summary>In metres, where the bike is 5 to 8 m away: no fog before.</summary>
+        public float StartDistance;
+
+        /// <summary>In metres: hardly anything is seen beyond.</summary>
+        public float EndDistance = 150f;
+
+        public Colour SkyColor = Colour.White;
+        public Colour EquatorColor = Colour.White;
+        public Colour GroundColor = Colour.White;
+    }
+
+    /// <summary>The sun, or the moon.</summary>
+    public sealed class Light
+    {
+        public Colour Color = Colour.White;
+        public float Intensity = 1f;
+
+        /// <summary>How much of its light a shadow takes, 0 to 1.</summary>
+        public float ShadowStrength = 0.75f;
+
+        /// <summary>In degrees about x, y and z. Without any it shines along the track.</summary>
+        public Vector3 LightRotation = new(110f, 90f, 0f);
+    }
+
+    /// <summary>What a weather makes of a theme.</summary>
+    public sealed class WeatherData
+    {
+        /// <summary>For designers.</summary>
+        public string Name = "";
+
+        public Weather Weather;
+
+        /// <summary>The sky.</summary>
+        public Material? Material;
+
+        /// <summary>Factor of the sun's strength.</summary>
+        public float LightModifier = 1f;
+
+        /// <summary>Factor of the fog's brightness.</summary>
+        public float FogColorModifier = 1f;
+
+        /// <summary>Factor of how far one can see.</summary>
+        public float FogDistanceModifier = 1f;
     }
 }

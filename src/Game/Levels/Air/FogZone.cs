@@ -5,7 +5,7 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Levels.Air;
 
 /// <summary>Another air for as long as the bike is in its trigger colliders.</summary>
-public sealed partial class FogZone : BikeZone
+public sealed class FogZone : BikeZone
 {
     /// <summary>In metres.</summary>
     private const float LargestDistance = 1e6f;
@@ -81,5 +81,14 @@ public sealed partial class FogZone : BikeZone
             affectFogColor: affectFogColor);
         values.Report();
         return fog;
+    }
+
+    public enum RunType
+    {
+        /// <summary>Holds while the bike is inside.</summary>
+        OnTrigger = 0,
+
+        /// <summary>Holds in the whole level, too, for as long as the zone is there.</summary>
+        OnStart = 1,
     }
 }

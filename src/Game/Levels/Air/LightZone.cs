@@ -5,7 +5,7 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Levels.Air;
 
 /// <summary>Another sunlight for as long as the bike is in its trigger colliders.</summary>
-public sealed partial class LightZone : BikeZone
+public sealed class LightZone : BikeZone
 {
     private const float Brightest = 1000f;
 
@@ -58,5 +58,14 @@ public sealed partial class LightZone : BikeZone
         return light;
 
         float KeepAngle(float degrees) => values.Keep(nameof(lightAngle), degrees, -36000f, 36000f);
+    }
+
+    public enum RunType
+    {
+        /// <summary>Holds while the bike is inside.</summary>
+        OnTrigger = 0,
+
+        /// <summary>Holds in the whole level, too, for as long as the zone is there.</summary>
+        OnStart = 1,
     }
 }

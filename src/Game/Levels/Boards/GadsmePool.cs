@@ -8,7 +8,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Levels.Boards;
 
 /// <summary>All boards of the game. Stands in levels take them from here and give them back.</summary>
-public sealed partial class GadsmePool : Singleton<GadsmePool>
+public sealed class GadsmePool : Singleton<GadsmePool>
 {
     /// <summary>With so many there is one more to choose from whenever one has had its picture.</summary>
     public const int MAX_NUMBER_OF_GADSME_ADS = 6;
@@ -144,5 +144,27 @@ public sealed partial class GadsmePool : Singleton<GadsmePool>
     {
         data.AdFilledEvents++;
         if (!data.IsVideo && _gadsmePool.Count < MAX_NUMBER_OF_GADSME_ADS) SpawnNewGadsme(data.TemplateIndex);
+    }
+
+    /// <summary>A board, on a stand or waiting for one.</summary>
+    public sealed class GadsmeAdData(SceneObject board, GadsmePlacement banner, int templateIndex, bool isVideo)
+    {
+        public SceneObject Board { get; } = board;
+
+        public GadsmePlacement Banner { get; } = banner;
+
+        /// <summary>Which of the templates it was made from.</summary>
+        public int TemplateIndex { get; } = templateIndex;
+
+        public bool IsVideo { get; } = isVideo;
+
+        /// <summary>It has had a picture at least once.</summary>
+        public bool IsFilled => AdFilledEvents > 0;
+
+        public bool IsInUse { get; set; }
+
+        public int AdFilledEvents { get; set; }
+
+        public int AdFailedEvents { get; set; }
     }
 }

@@ -4,7 +4,7 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Game.Levels.Boards;
 
 /// <summary>A stand beside the way that holds a board. That at the goal has the board that moves.</summary>
-public sealed partial class GadsmeTheater : Component
+public sealed class GadsmeTheater : Component
 {
     /// <summary>How much higher the board of a large stand hangs.</summary>
     private const float Rise = 0.4f;
@@ -82,5 +82,13 @@ public sealed partial class GadsmeTheater : Component
         if (_waitingForPool) GadsmePool.OnSingletonCreated -= TakeAd;
         if (_waitingForAd && GadsmePool.Instance is { } pool) pool.AdFreed -= TakeAd;
         _waitingForPool = _waitingForAd = false;
+    }
+
+    public enum Size
+    {
+        Small,
+        Medium,
+        Large,
+        Huge,
     }
 }

@@ -201,4 +201,6 @@ public sealed partial class FreeObject : LooseBody, ITriggerListener, ICollision
             if (DoNotCrashWithCar && home.Thing.IsAlive()) home.Thing.SetLayerOfAll(Layers.Default);
         }
     }
+
+    public sealed class ForceDirection : PushDirection;
 }

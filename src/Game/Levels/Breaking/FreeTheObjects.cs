@@ -6,7 +6,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Levels.Breaking;
 
 /// <summary>A trigger that sets things loose as a bike, something deadly or a train comes by: a fence, a stack, a sign.</summary>
-public sealed partial class FreeTheObjects : LooseBody, ITriggerListener
+public sealed class FreeTheObjects : LooseBody, ITriggerListener
 {
     public List<SceneObject?> ObjectsToFree = [];
 
@@ -97,4 +97,6 @@ public sealed partial class FreeTheObjects : LooseBody, ITriggerListener
         foreach (HomePose home in _homes) home.Restore();
         _hasBeenTriggered = false;
     }
+
+    public sealed class ForceDirection : PushDirection;
 }

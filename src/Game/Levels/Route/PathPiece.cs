@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 namespace Korvalo.Game.Levels.Route;
 
 /// <summary>One piece of a <see cref="PiecePath"/>: a straight line or an arc.</summary>
-public sealed partial class PathPiece
+public sealed class PathPiece
 {
     public PieceType Type;
 
@@ -26,4 +26,10 @@ public sealed partial class PathPiece
         PieceType.Circle => MathF.Abs(Angle * Rotations.ToRadians * Radius),
         _ => throw new NotImplementedException($"There are no pieces of type {Type}."),
     };
+
+    public enum PieceType
+    {
+        Straight = 0,
+        Circle = 1,
+    }
 }

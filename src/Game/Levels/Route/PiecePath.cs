@@ -126,4 +126,28 @@ public sealed partial class PiecePath : Component, IPath, IStorageHooks, ISteady
         point.Y = piece.Start.Y + EvaluateHeight(progress);
         return new PathPosition(point, PathPosition.GetAngle(piece.GetDirection(t)), progress);
     }
+
+    /// <summary>A point that the height profile runs through.</summary>
+    public sealed class HeightControlPoint
+    {
+        /// <summary>Progress from 0 to 1.</summary>
+        public float Position01;
+
+        /// <summary>Metres above the way's own height.</summary>
+        public float Y;
+    }
+
+    /// <summary>How the way rises and falls above its own height.</summary>
+    public sealed class HeightData
+    {
+        /// <summary>Metres between the points that <see cref="RebuildHeightPoints"/> makes.</summary>
+        public float HeightPointSpacing = 10f;
+
+        public List<HeightControlPoint> HeightPoints = [];
+    }
+
+    /// <summary>Where somebody was found last.</summary>
+    /// <param name="PreviousPathIndex">The piece.</param>
+    /// <param name="PreviousPiecePosition">Where on it, from 0 to 1.</param>
+    private readonly record struct PathState(int PreviousPathIndex, float PreviousPiecePosition);
 }

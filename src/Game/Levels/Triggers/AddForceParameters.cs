@@ -7,7 +7,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Levels.Triggers;
 
 /// <summary>A push: how hard and where to. Its unit depends on <see cref="ForceMode"/>.</summary>
-public sealed partial class AddForceParameters
+public sealed class AddForceParameters
 {
     /// <summary>Takes the magnitude from the range instead of the fixed one.</summary>
     public bool UseRandomForce;
@@ -36,5 +36,12 @@ public sealed partial class AddForceParameters
             _ => -towards,
         };
         return direction * (UseRandomForce ? MinMaxForceMagnitude.GetNextRandom() : ForceMagnitude);
+    }
+
+    public enum ForceDirection
+    {
+        TowardsCollision = 0,
+        AwayFromCollision = 1,
+        CustomTransformForward = 2,
     }
 }

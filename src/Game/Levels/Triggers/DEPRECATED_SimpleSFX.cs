@@ -9,7 +9,7 @@ using Korvalo.Game.Shell.Timing;
 namespace Korvalo.Game.Levels.Triggers;
 
 /// <summary>Sounds from its place when something comes into its zone or leaves it.</summary>
-public sealed partial class DEPRECATED_SimpleSFX : Component, ITriggerListener
+public sealed class DEPRECATED_SimpleSFX : Component, ITriggerListener
 {
     public Type playOn;
 
@@ -83,4 +83,11 @@ public sealed partial class DEPRECATED_SimpleSFX : Component, ITriggerListener
     }
 
     private void OnCheckpoint() => _hasPlayed = false;
+
+    /// <summary>What sets it off.</summary>
+    public enum Type
+    {
+        TriggerEnter = 0,
+        TriggerExit = 1,
+    }
 }

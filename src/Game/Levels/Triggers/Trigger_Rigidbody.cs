@@ -6,7 +6,7 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Game.Levels.Triggers;
 
 /// <summary>Frees, holds, pushes and spins the body of its object. An object without one gets it when this is first triggered.</summary>
-public sealed partial class Trigger_Rigidbody : Component, ITrigger
+public sealed class Trigger_Rigidbody : Component, ITrigger
 {
     public TriggerAction changeKinematics = TriggerAction.DontChange;
 
@@ -73,5 +73,16 @@ public sealed partial class Trigger_Rigidbody : Component, ITrigger
         if (Kinematics != TriggerAction.DontChange) SetKinematic(Kinematics == TriggerAction.Release);
         _rb.Velocity = Vector3.Zero;
         _rb.AngularVelocity = Vector3.Zero;
+    }
+
+    public enum TriggerAction
+    {
+        DontChange = 0,
+
+        /// <summary>Held until it is triggered, free from then on.</summary>
+        Release = 1,
+
+        /// <summary>Free until it is triggered, held from then on.</summary>
+        SetKinematic = 2,
     }
 }

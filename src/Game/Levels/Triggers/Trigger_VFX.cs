@@ -7,7 +7,7 @@ using Korvalo.Game.Shell.Timing;
 namespace Korvalo.Game.Levels.Triggers;
 
 /// <summary>Shows effects, such as an explosion with debris.</summary>
-public sealed partial class Trigger_VFX : Component, ITrigger
+public sealed class Trigger_VFX : Component, ITrigger
 {
     public List<VFXEntry> vfxEntries = [];
 
@@ -41,5 +41,13 @@ public sealed partial class Trigger_VFX : Component, ITrigger
             SceneObject? effect = ObjectPoolWrapper.ShowVFX(entry.vfxType, place, scale);
             if (effect is not null) _vfxInstances.Add((effect, effect.Transform.Position));
         }
+    }
+
+    public sealed class VFXEntry
+    {
+        public VFXType vfxType;
+
+        /// <summary>Metres along the action's own axes.</summary>
+        public Vector3 positionOffset;
     }
 }

@@ -8,7 +8,7 @@ namespace Korvalo.Game.Levels.Triggers;
 /// <summary>
 /// A sensor that fires the actions on its object when something enters or leaves its colliders, or begins or ceases to touch them.
 /// </summary>
-public sealed partial class Triggerable : Component, ITriggerable, ITriggerListener, ICollisionListener, IWheelListener
+public sealed class Triggerable : Component, ITriggerable, ITriggerListener, ICollisionListener, IWheelListener
 {
     public ActivationType activationType = ActivationType.OnEnter;
 
@@ -135,5 +135,21 @@ public sealed partial class Triggerable : Component, ITriggerable, ITriggerListe
         }
 
         _actions?.OnCheckpoint(resetOnCheckpoint);
+    }
+
+    /// <summary>What a sensor fires at.</summary>
+    [Flags]
+    public enum ActivationType
+    {
+        OnEnter = 1,
+        OnExit = 2,
+    }
+
+    /// <summary>What the rider must be for the bike to count.</summary>
+    public enum PlayerActivationType
+    {
+        Always = 0,
+        OnlyAlive = 1,
+        OnlyDead = 2,
     }
 }

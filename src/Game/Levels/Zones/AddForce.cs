@@ -8,7 +8,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Levels.Zones;
 
 /// <summary>Gives one push to the bike that enters, and to other things along with it: geysers, springs, cannons. Needs a trigger.</summary>
-public sealed partial class AddForce : Component, ITriggerListener
+public sealed class AddForce : Component, ITriggerListener
 {
     public Type type;
 
@@ -71,5 +71,15 @@ public sealed partial class AddForce : Component, ITriggerListener
         if (MathF.Abs(TorqueAmount) <= 0.001f) return;
         float amount = RandomizeTorque ? RandomSource.Shared.Between(TorqueAmount, TorqueMax) : TorqueAmount;
         body.AddTorque((TorqueDirection.OrNull()?.Transform.Forward ?? Vector3.UnitZ) * amount, ForceMode.Impulse);
+    }
+
+    /// <summary>Where things are pushed to.</summary>
+    public enum Type
+    {
+        /// <summary>Where another object looks.</summary>
+        CustomTransform,
+
+        /// <summary>From the zone's middle to whoever enters.</summary>
+        TowardsCollision,
     }
 }

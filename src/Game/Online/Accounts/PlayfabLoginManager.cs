@@ -11,7 +11,7 @@ using Korvalo.Game.Shell.Timing;
 namespace Korvalo.Game.Online.Accounts;
 
 /// <summary>The player's account.</summary>
-public static partial class PlayfabLoginManager
+public static class PlayfabLoginManager
 {
     /// <summary>So many levels have to be open before a player gets an account without asking for one.</summary>
     private const int LevelsBeforeLogin = 8;

@@ -5,7 +5,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Online.Adverts;
 
 /// <summary>Knows which large changes of the game a supervised player may see.</summary>
-public static partial class SignificantChanges
+public static class SignificantChanges
 {
     private const string NoSave = "SignificantChanges: LocalDataManager is null";
 
@@ -159,5 +159,15 @@ public static partial class SignificantChanges
         (isAndroidResolved, androidSignals, isAppleResolved, appleAgeRange) = (false, null, false, null);
         if (isListeningToParents) AppleSignificantChange.ParentResponded -= OnParentResponded;
         isListeningToParents = false;
+    }
+
+    /// <summary>What the save knows of a change. The numbers are in players' saves.</summary>
+    public enum StoredState
+    {
+        None,
+        Requested,
+        Approved,
+        Denied,
+        Acknowledged,
     }
 }

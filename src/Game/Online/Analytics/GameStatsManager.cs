@@ -7,7 +7,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Online.Analytics;
 
 /// <summary>Tells the games service how the player gets on.</summary>
-public static partial class GameStatsManager
+public static class GameStatsManager
 {
     private const string PREFS_HISTORY_SEEDED = "gamestat_history_seeded";
     private const string TrackEnded = "trackEnded";

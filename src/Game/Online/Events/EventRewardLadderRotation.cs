@@ -4,7 +4,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Online.Events;
 
 /// <summary>The calendar of events: one a week, and each week begins on a Friday.</summary>
-public sealed partial class EventRewardLadderRotation : DataAsset
+public sealed class EventRewardLadderRotation : DataAsset
 {
     private const int DaysInWeek = 7;
 
@@ -54,5 +54,12 @@ public sealed partial class EventRewardLadderRotation : DataAsset
         }
 
         return 0;
+    }
+
+    /// <summary>A week that has an event of its own.</summary>
+    public sealed class ForceEvent
+    {
+        public int FridaysAfterIndex = -1;
+        public EventRewardLadderData? ForcedEvent;
     }
 }

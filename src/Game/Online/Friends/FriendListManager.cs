@@ -153,4 +153,28 @@ public static partial class FriendListManager
 
     [GeneratedRegex("^[A-F0-9]{10,30}$")]
     private static partial Regex PlayerId();
+
+    /// <summary>One of the two in a friendly challenge, as the player sees them.</summary>
+    public enum Challenger
+    {
+        Me = 0,
+        Friend = 1,
+    }
+
+    /// <summary>Saves hold its fields by their names.</summary>
+    public sealed class Friend
+    {
+        /// <summary>The friend's player id.</summary>
+        public string? ID;
+
+        public PlayerProfileExtended? Profile;
+    }
+
+    /// <summary>How far a friendly challenge has come.</summary>
+    public enum Status
+    {
+        NotStarted = 0,
+        Started = 1,
+        Finished = 2,
+    }
 }

@@ -13,7 +13,7 @@ namespace Korvalo.Game.Online.League;
 /// <summary>
 /// The league: each match won is a step up its ladder, each lost one a step down, but not below a checkpoint. A season lasts a month.
 /// </summary>
-public sealed partial class LeagueController : Singleton<LeagueController>
+public sealed class LeagueController : Singleton<LeagueController>
 {
     private const int MostShieldDays = 10;
 

@@ -109,4 +109,65 @@ public sealed partial class SplineMeshChain : Component, IDeferredMeshBuilder, I
         D.LogError(problem, this);
         _built.Clear();
     }
+
+    public enum Axis
+    {
+        X = 0,
+        Y = 1,
+        Z = 2,
+    }
+
+    /// <summary>What of a chain is solid.</summary>
+    public enum ColliderMode
+    {
+        None = 0,
+
+        /// <summary>Its triangles, to ride on.</summary>
+        Mesh = 1,
+    }
+
+    /// <summary>Which pieces become shorter.</summary>
+    public enum FitMode
+    {
+        /// <summary>All of them, by the same share.</summary>
+        SquashAll = 0,
+
+        SquashLast = 1,
+    }
+
+    /// <summary>Bumps on the chain. They lie along the straight chain, and bend with it.</summary>
+    public sealed class NoiseSettings : BumpSettings
+    {
+        public NoiseSettings() => bumpHeight = 0.25f;
+    }
+
+    /// <summary>What stands at one place of the chain.</summary>
+    public sealed class Piece
+    {
+        /// <summary>Its number among the kinds of pieces.</summary>
+        public int variant;
+
+        /// <summary>Runs back to front.</summary>
+        public bool mirror;
+
+        /// <summary>Chosen by hand: it stays when the others are picked anew.</summary>
+        public bool locked;
+    }
+
+    /// <summary>A kind of piece.</summary>
+    public sealed class Variant
+    {
+        public Mesh? mesh;
+
+        /// <summary>One for each of its lists of triangles; none for those of the chain.</summary>
+        public List<Material?> overrideMaterials = [];
+
+        /// <summary>How often it is picked, beside the others. 0 counts as 1.</summary>
+        public float weight = 1f;
+
+        /// <summary>Stands only where the sequence names it.</summary>
+        public bool excluded;
+
+        public float Weight => weight > 0f ? weight : 1f;
+    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
@@ -89,5 +90,47 @@ public sealed partial class Road : StripRoad, IDeferredMeshBuilder
 
         Vector3 shift = HasPiecePathOrientationChanged ? ToLevel(Transform.Position) - DONT_TOUCH_RoadCreationData.PiecePathPosition : Vector3.Zero;
         return new RoadWay(edges[0], Pair(edges), shift);
+    }
+
+    /// <summary>Things that stand along a road, all alike.</summary>
+    public sealed class RoadDecoration
+    {
+        public Template? ObjectToSpawn;
+
+        /// <summary>Metres along the path, at least 1.</summary>
+        public float SpawnInterval = 1f;
+
+        public float ObjectScale = 1f;
+
+        /// <summary>They don't lean with the ground.</summary>
+        public bool KeepStraight;
+
+        /// <summary>In metres: to the right of the path's middle, above the ground, ahead.</summary>
+        public Vector3 PositionOffset;
+
+        /// <summary>In degrees.</summary>
+        public Vector3 RotationOffset;
+    }
+
+    public sealed class RoadParameters
+    {
+        public Material? Material;
+
+        /// <summary>In metres.</summary>
+        public float Width = 6f;
+
+        /// <summary>The road lies on the ground, wherever its path runs.</summary>
+        public bool RaycastToGround = true;
+
+        /// <summary>In metres: how far above the ground the road lies.</summary>
+        public float AboveGroundAmount = 2f;
+
+        /// <summary>Only what is tagged as land counts as ground.</summary>
+        public bool RaycastOnlyTerrain;
+
+        public RoadBuilder.RaycastSmoothing RaycastSmoothingType = RoadBuilder.RaycastSmoothing.Smooth;
+
+        /// <summary>How many pairs of points each way have a say in the height of one.</summary>
+        public int SmoothingWindow = 3;
     }
 }

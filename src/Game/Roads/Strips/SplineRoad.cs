@@ -10,7 +10,7 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Roads.Strips;
 
 /// <summary>Lays a road with hanging banks along a spline.</summary>
-public sealed partial class SplineRoad : StripRoad
+public sealed class SplineRoad : StripRoad
 {
     public SplineHelper? SplineHelper;
 
@@ -63,5 +63,23 @@ public sealed partial class SplineRoad : StripRoad
         }
 
         return new RoadWay(ToLevel(path.StartPosition), pairs);
+    }
+
+    /// <summary>The slope that hangs from a road's edge. It is half as many times longer as the road is wide.</summary>
+    public new sealed class BankParameters : StripRoad.BankParameters
+    {
+        /// <summary>Takes its own material, or none, and not that of the road's style.</summary>
+        public bool OverrideMaterial;
+    }
+
+    public sealed class RoadParameters
+    {
+        /// <summary>Takes the material below, or none, and not that of the road's style.</summary>
+        public bool OverrideMaterial;
+
+        public Material? Material;
+
+        /// <summary>In metres.</summary>
+        public float Width = 6f;
     }
 }

@@ -127,4 +127,27 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
         for (int i = 1; i < way.Pairs.Count; i++) length += Vector3.Distance(way.Pairs[i - 1].Place, way.Pairs[i].Place);
         return values.Keep(nameof(MeshOptimizationParams.SplitMeshSize), MeshOptimizationParams.SplitMeshSize, length / mostPieces, float.PositiveInfinity);
     }
+
+    /// <summary>Written by "forge bake", not by hand.</summary>
+    public sealed class DONT_TOUCH_RoadData
+    {
+        /// <summary>Its edges in the level's own space: left, right, left, right and so on.</summary>
+        public List<Vector3> RoadPoints = [];
+
+        /// <summary>0 as long as none was drawn.</summary>
+        public long RoadBankSeed;
+
+        /// <summary>Where the road's object stood when its edges were laid.</summary>
+        public Vector3 PiecePathPosition;
+    }
+
+    /// <summary>How finely a road is built.</summary>
+    public sealed class MeshOptimizationParameters
+    {
+        /// <summary>Metres along the path from one pair of points to the next.</summary>
+        public float TriangleSize = 10f;
+
+        /// <summary>In metres: a new piece begins after each such distance. 0 for one piece.</summary>
+        public float SplitMeshSize = 200f;
+    }
 }

@@ -5,7 +5,7 @@ using Korvalo.Game.Data;
 namespace Korvalo.Game.Scenery.Crowds;
 
 /// <summary>A hat for spectators.</summary>
-public sealed partial class CrowdAccessory : Component
+public sealed class CrowdAccessory : Component
 {
     public ColorPool colorPool;
 
@@ -16,4 +16,14 @@ public sealed partial class CrowdAccessory : Component
     public bool Suits(bool isMale) => ItemExclusivity != (isMale ? ItemEquipExclusivity.FemaleOnly : ItemEquipExclusivity.MaleOnly);
 
     protected override void OnWake() => Renderer = Object.GetInChildren<MeshRenderer>();
+
+    /// <summary>Whose colours a hat has. Content holds the numbers.</summary>
+    public enum ColorPool
+    {
+        Skin = 0,
+        Torso = 1,
+
+        /// <summary>It keeps its own.</summary>
+        None = 2,
+    }
 }

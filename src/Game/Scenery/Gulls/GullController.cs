@@ -11,7 +11,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Scenery.Gulls;
 
 /// <summary>A gull that rests until a bike comes into its trigger, and then flies away until the player is back at a checkpoint. It is built facing backwards.</summary>
-public sealed partial class GullController : Component, ITriggerListener
+public sealed class GullController : Component, ITriggerListener
 {
     /// <summary>It minds bikes. Otherwise it stays where it is.</summary>
     public bool IsGroundGull = true;
@@ -98,5 +98,29 @@ public sealed partial class GullController : Component, ITriggerListener
         _timer = 0f;
         Transform.SetPose(_initPosition, _initRotation);
         SetTrigger("ground");
+    }
+
+    /// <summary>How a gull leaves the ground.</summary>
+    public sealed class GroundParameters
+    {
+        /// <summary>It flies where <see cref="FlyAwayDirection"/> points, and not just up.</summary>
+        public bool OverrideFlyAwayDirection;
+
+        public Transform? FlyAwayDirection;
+
+        /// <summary>In degrees: how far from straight up it may fly.</summary>
+        public float FlyAwayMaxDeltaAngle = 30f;
+
+        /// <summary>In m/s.</summary>
+        public float FlyAwaySpeed = 10f;
+
+        /// <summary>Its share of the speed while it accelerates, over the share of that time.</summary>
+        public Curve AccelerationCurve = Curve.Linear();
+
+        /// <summary>In seconds.</summary>
+        public float AccelerationTime;
+
+        /// <summary>In degrees per second.</summary>
+        public float RotateSpeed = 60f;
     }
 }

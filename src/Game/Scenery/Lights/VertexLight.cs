@@ -9,7 +9,7 @@ namespace Korvalo.Game.Scenery.Lights;
 /// A lamp, window or fire whose glow lies on the <see cref="VertexLightTarget"/>s around it. It costs nothing while nothing
 /// changes, and moving it shows only at the next change.
 /// </summary>
-public sealed partial class VertexLight : Component
+public sealed class VertexLight : Component
 {
     private const float Strongest = 1000f;
 
@@ -49,4 +49,12 @@ public sealed partial class VertexLight : Component
     }
 
     protected override void OnDisabled() => VertexLightRegistry.UnRegisterLight(this);
+
+    public enum LightShape
+    {
+        Sphere = 0,
+
+        /// <summary>Lights only what lies on the side that its up axis points to.</summary>
+        Hemisphere = 1,
+    }
 }

@@ -98,4 +98,111 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
         yield return null;
         if (!IsCreated) CreateRamp();
     }
+
+    public sealed class Circle
+    {
+        /// <summary>In metres.</summary>
+        public float Radius = 10f;
+
+        /// <summary>The slope at the start, in degrees.</summary>
+        public float StartAngle;
+
+        /// <summary>Degrees of the circle that are there.</summary>
+        public float InscribedAngle = 150f;
+
+        internal Circle ToSound(SoundValues values) => new()
+        {
+            Radius = values.Keep(nameof(Radius), Radius, 0.5f, 1000f),
+            StartAngle = values.Keep(nameof(StartAngle), StartAngle, -360f, 360f),
+            InscribedAngle = values.Keep(nameof(InscribedAngle), InscribedAngle, 1f, 360f),
+        };
+    }
+
+    /// <summary>Hides large ramps that look small.</summary>
+    public sealed class LOD_Parameters
+    {
+        public const float culledPercentageDefaultValue = 0.1f;
+
+        public bool ShouldUseLOD = true;
+        public bool overwriteDefaultCulledPercentage;
+
+        /// <summary>A share of the picture's height.</summary>
+        public float overWrittenCulledPercentage = culledPercentageDefaultValue;
+
+        public float culledPercentage => overwriteDefaultCulledPercentage ? overWrittenCulledPercentage : culledPercentageDefaultValue;
+    }
+
+    public sealed class Loop
+    {
+        /// <summary>In metres.</summary>
+        public float Radius = 8f;
+
+        /// <summary>Metres of level way before the loop, and as many behind it.</summary>
+        public float ShiftLength = 10f;
+
+        internal Loop ToSound(SoundValues values) => new()
+        {
+            Radius = values.Keep(nameof(Radius), Radius, 0.5f, 1000f),
+            ShiftLength = values.Keep(nameof(ShiftLength), ShiftLength, 0f, 1000f),
+        };
+    }
+
+    /// <summary>How the way over a ramp is drawn. Content holds the numbers.</summary>
+    public enum RampType
+    {
+        /// <summary>By its heights.</summary>
+        Curve = 0,
+
+        /// <summary>An arc that bends up.</summary>
+        Circle = 1,
+
+        /// <summary>All the way round, and out beside the way in.</summary>
+        Loop = 2,
+    }
+
+    /// <summary>Where scaffolding was built, in the ramp's own space: for tools.</summary>
+    /// <param name="Bottom">In the middle of its length.</param>
+    public readonly record struct ScaffoldingRecord(bool IsBuilt, Vector3 Bottom, Vector3 Top);
+
+    /// <summary>The legs of one stand.</summary>
+    public sealed class SingleSupportBeamParameters
+    {
+        /// <summary>In metres.</summary>
+        public float Length = 20f;
+
+        /// <summary>Degrees by which they lean along the ramp.</summary>
+        public float Angle;
+
+        /// <summary>They begin above the deck instead of below it.</summary>
+        public bool CreateSupportAbove;
+    }
+
+    /// <summary>Where a stand was built, in the ramp's own space: for tools.</summary>
+    /// <param name="X01">From 0, the start of the ramp, to 1.</param>
+    /// <param name="Center">The middle of its beam under the deck.</param>
+    /// <param name="Outward">To its right leg. All directions have a length of 1.</param>
+    /// <param name="ZeroDown">The way its legs go at an angle of 0.</param>
+    /// <param name="Axis">What they turn about.</param>
+    public readonly record struct SupportStandRecord(int Index, float X01, Vector3 Center, Vector3 Outward, Vector3 ZeroDown, Vector3 Axis);
+
+    /// <summary>A lattice under the deck. Lengths in metres.</summary>
+    public sealed class UnderStructureParameters
+    {
+        public bool CreateUnderStructure;
+        public float Height = 1.5f;
+        public float BeamWidth = 0.2f;
+
+        /// <summary>The slope of its diagonals, in degrees.</summary>
+        public float TargetBeamAngle = 60f;
+
+        public RampData.SupportStandMaterial Material = RampData.SupportStandMaterial.OverrideMaterial;
+
+        internal UnderStructureParameters ToSound(SoundValues values)
+        {
+            var sound = (UnderStructureParameters)MemberwiseClone();
+            sound.Height = values.Keep(nameof(UnderStructureParams) + nameof(Height), Height, 0.1f, 100f);
+            sound.BeamWidth = values.Keep(nameof(UnderStructureParams) + nameof(BeamWidth), BeamWidth, 0.01f, 10f);
+            return sound;
+        }
+    }
 }

@@ -8,7 +8,7 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Scenery.Ropes;
 
 /// <summary>Ropes for show between pairs of places. They follow whatever moves.</summary>
-public sealed partial class RopeGenerator : Component
+public sealed class RopeGenerator : Component
 {
     /// <summary>In metres. Ropes that sag less are straight.</summary>
     private const float LeastSag = 0.001f;
@@ -73,5 +73,15 @@ public sealed partial class RopeGenerator : Component
             float fromMiddle = 2f * share - 1f;
             points.Add(Vector3.Lerp(start, end, share) - Vector3.UnitY * ((1f - fromMiddle * fromMiddle) * depth));
         }
+    }
+
+    /// <summary>One of the ropes.</summary>
+    public sealed class RopeConnection
+    {
+        public Transform? Start;
+        public Transform? End;
+
+        /// <summary>Metres that its middle hangs below the straight line.</summary>
+        public float Sag;
     }
 }

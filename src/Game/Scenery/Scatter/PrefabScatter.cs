@@ -182,4 +182,37 @@ public sealed partial class PrefabScatter : Component, IDeferredMeshBuilder, IBa
         _work = new ScatterWork(this, steps, seed);
         MeshBuildQueue.Enqueue(_work);
     }
+
+    /// <summary>A copy that a level keeps.</summary>
+    public sealed class Placement
+    {
+        /// <summary>Its place in the list of templates.</summary>
+        public int Template;
+
+        /// <summary>Decides about all that it draws for itself.</summary>
+        public int Seed;
+
+        /// <summary>Within the object that strews them.</summary>
+        public Vector3 Position;
+
+        /// <summary>In degrees.</summary>
+        public Vector3 Rotation;
+
+        public Vector3 Scale = Vector3.One;
+    }
+
+    /// <summary>How things are strewn. Content holds the numbers.</summary>
+    public enum ScatterAlgorithm
+    {
+        /// <summary>Anywhere, but not too close to each other.</summary>
+        Poisson = 0,
+
+        /// <summary>In a row, evenly.</summary>
+        EvenSplitZAxis = 1,
+
+        PoissonThreeD = 2,
+
+        /// <summary>In groves.</summary>
+        PerlinNoise = 3,
+    }
 }

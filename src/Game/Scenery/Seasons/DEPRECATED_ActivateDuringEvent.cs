@@ -4,7 +4,7 @@ using Korvalo.Game.Data;
 namespace Korvalo.Game.Scenery.Seasons;
 
 /// <summary>Switches things that already stand there on and off by season. Of old levels: <see cref="InstantiateDuringEvent"/> serves better.</summary>
-public sealed partial class DEPRECATED_ActivateDuringEvent : Component
+public sealed class DEPRECATED_ActivateDuringEvent : Component
 {
     /// <summary>One for each season, in their order.</summary>
     public SeasonalEvent[] SeasonalEvents = [];
@@ -24,5 +24,18 @@ public sealed partial class DEPRECATED_ActivateDuringEvent : Component
         {
             if (thing.IsAlive()) thing.IsActiveItself = isOn;
         }
+    }
+
+    /// <summary>What comes and goes in a season.</summary>
+    public sealed class SeasonalEvent
+    {
+        public string EventName = "";
+
+        /// <summary>For whoever reads the file. The place in the list decides.</summary>
+        public GlobalSettings.SeasonalEvent EventType;
+
+        public List<SceneObject?> ActiveThese = [];
+
+        public List<SceneObject?> DeactiveThese = [];
     }
 }

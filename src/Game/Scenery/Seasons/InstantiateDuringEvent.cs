@@ -6,7 +6,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Scenery.Seasons;
 
 /// <summary>Puts up the decorations of the season that is on, and takes them down again.</summary>
-public sealed partial class InstantiateDuringEvent : Component
+public sealed class InstantiateDuringEvent : Component
 {
     /// <summary>One for each season, in their order. What a season lacks is taken from the first.</summary>
     public SeasonalEvent[] SeasonalEvents = [];
@@ -33,4 +33,15 @@ public sealed partial class InstantiateDuringEvent : Component
     protected override void OnEnabled() => SetBySeason(GlobalSettings.CurrentSeasonalEvent());
 
     protected override void OnDisabled() => DestroyEventInstantiatedObjects();
+
+    /// <summary>What a season brings.</summary>
+    public sealed class SeasonalEvent
+    {
+        public string EventName = "";
+
+        /// <summary>For whoever reads the file. The place in the list decides.</summary>
+        public GlobalSettings.SeasonalEvent EventType;
+
+        public List<AssetLink<Template>?> InstantiateThese = [];
+    }
 }

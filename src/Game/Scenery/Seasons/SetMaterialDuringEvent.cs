@@ -5,7 +5,7 @@ using Korvalo.Game.Data;
 namespace Korvalo.Game.Scenery.Seasons;
 
 /// <summary>Dresses things for the season that is on.</summary>
-public sealed partial class SetMaterialDuringEvent : Component
+public sealed class SetMaterialDuringEvent : Component
 {
     /// <summary>One for each season, in their order. Those that are missing or empty look like the first.</summary>
     public SeasonalEvent[] SeasonalEvents = [];
@@ -22,4 +22,18 @@ public sealed partial class SetMaterialDuringEvent : Component
     }
 
     protected override void OnStart() => SetBySeason(GlobalSettings.CurrentSeasonalEvent());
+
+    /// <summary>How things look in a season.</summary>
+    public sealed class SeasonalEvent
+    {
+        public string EventName = "";
+
+        /// <summary>For whoever reads the file. The place in the list decides.</summary>
+        public GlobalSettings.SeasonalEvent EventType;
+
+        public MeshDrawable?[] Renderers = [];
+
+        /// <summary>One for each renderer.</summary>
+        public Material?[] Materials = [];
+    }
 }

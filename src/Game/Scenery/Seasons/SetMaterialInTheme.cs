@@ -6,7 +6,7 @@ using Korvalo.Game.Levels;
 namespace Korvalo.Game.Scenery.Seasons;
 
 /// <summary>Gives its object the look that belongs to the level's theme, so that one template serves in many lands.</summary>
-public sealed partial class SetMaterialInTheme : Component
+public sealed class SetMaterialInTheme : Component
 {
     public List<Data> ThemeData = [];
 
@@ -20,4 +20,11 @@ public sealed partial class SetMaterialInTheme : Component
     }
 
     protected override void OnStart() => SetMaterial();
+
+    public sealed class Data
+    {
+        public Theme Theme;
+
+        public Material? Material;
+    }
 }

@@ -117,4 +117,38 @@ public sealed partial class SupportStandCreator : SceneryBuilder, ISteady
         Vector3 down = Transform.ToLocalDirection(-Vector3.UnitY), forward = Transform.ToLocalDirection(Vector3.UnitZ);
         ChainCreator.Hang(Object, places.Select(place => new HangingPlace(Transform.ToLocalPoint(place), down, forward)), links, SpriteChainPrefab);
     }
+
+    /// <summary>Legs that spread ahead and back. Angles in degrees.</summary>
+    public sealed class AStandParameters
+    {
+        /// <summary>Of each leg.</summary>
+        public float VerticalBeamAngle = 20f;
+
+        /// <summary>Metres from brace to brace.</summary>
+        public float DistanceBetweenHorizontalBeams = 5f;
+
+        /// <summary>Of the braces.</summary>
+        public float HorizontalBeamAngle = 15f;
+
+        /// <summary>The same in numbers that can be built.</summary>
+        internal AStandParameters ToSound(SoundValues values, float leastSpacing) => new()
+        {
+            VerticalBeamAngle = values.Keep(nameof(VerticalBeamAngle), VerticalBeamAngle, -60f, 60f),
+            DistanceBetweenHorizontalBeams =
+                values.Keep(nameof(DistanceBetweenHorizontalBeams), DistanceBetweenHorizontalBeams, leastSpacing, 1000f),
+            HorizontalBeamAngle = values.Keep(nameof(HorizontalBeamAngle), HorizontalBeamAngle, -25f, 25f),
+        };
+    }
+
+    /// <summary>Content holds the numbers.</summary>
+    public enum SupportStandType
+    {
+        None = 0,
+        AStand = 1,
+        Cylinder = 2,
+        ConstructionScaffolding = 3,
+        StraightSteelStructure = 4,
+        SingleStand = 5,
+        Chain = 6,
+    }
 }

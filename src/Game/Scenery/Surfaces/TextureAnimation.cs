@@ -6,7 +6,7 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Game.Scenery.Surfaces;
 
 /// <summary>Moves and stretches the pictures of a surface along curves, and lets it flash up now and then.</summary>
-public sealed partial class TextureAnimation : Component
+public sealed class TextureAnimation : Component
 {
     /// <summary>The pictures that move.</summary>
     public string[] TextureProperties = ["_MainTex"];
@@ -113,5 +113,17 @@ public sealed partial class TextureAnimation : Component
     {
         AnimateTextures();
         AnimateTint();
+    }
+
+    /// <summary>How a value goes on after its curve has ended.</summary>
+    public enum AnimationMode
+    {
+        None,
+
+        /// <summary>Back again.</summary>
+        PingPong,
+
+        /// <summary>From the start.</summary>
+        Repeat,
     }
 }

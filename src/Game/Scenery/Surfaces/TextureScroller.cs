@@ -5,7 +5,7 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Game.Scenery.Surfaces;
 
 /// <summary>Lets the picture of one renderer run: belts, arrows, falling water. Others can share its material and stand still.</summary>
-public sealed partial class TextureScroller : Component
+public sealed class TextureScroller : Component
 {
     public ScrollAxis scrollAxis = ScrollAxis.Y;
 
@@ -33,5 +33,11 @@ public sealed partial class TextureScroller : Component
         double passed = World.IsPlaying ? World.Clock.Time * ScrollSpeed : 0d;
         float offset = (float)(passed - Math.Floor(passed));
         own.Set(Place, scrollAxis == ScrollAxis.X ? new Vector4(1f, 1f, offset, 0f) : new Vector4(1f, 1f, 0f, offset));
+    }
+
+    public enum ScrollAxis
+    {
+        X,
+        Y,
     }
 }

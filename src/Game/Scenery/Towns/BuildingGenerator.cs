@@ -195,4 +195,25 @@ public sealed partial class BuildingGenerator : Component, IDeferredMeshBuilder,
         _parapetMesh?.Destroy();
         (_buildingMesh, _parapetMesh) = (null, null);
     }
+
+    /// <summary>What tells one house from another on the same ground.</summary>
+    public sealed class BuildingData
+    {
+        public GeneratorType GeneratorType = GeneratorType.CityDay;
+        public int Floors = 5;
+
+        /// <summary>Which of the fronts that lie side by side in the picture is shown. Ground floors draw theirs.</summary>
+        public int FacadeTexture;
+    }
+
+    /// <summary>The kinds of buildings. Content holds the numbers.</summary>
+    public enum GeneratorType
+    {
+        CityDay = 0,
+        CityNight = 1,
+        Empty = 2,
+        GroundFloorNight = 3,
+        Construction = 4,
+        GroundFloorDay = 5,
+    }
 }

@@ -7,7 +7,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Scenery.Towns;
 
 /// <summary>Notes of a city whose houses stand where somebody has marked their places, for tools that make levels. In the game it does nothing.</summary>
-public sealed partial class CityCreator : Component
+public sealed class CityCreator : Component
 {
     public List<Template> BuildingPrefabs = [];
 
@@ -82,4 +82,19 @@ public sealed partial class CityCreator : Component
     }
 
     public void DestroyEverything() => GeneratedBuildingsParent?.DestroyAllChildrenImmediate();
+
+    /// <summary>What a city is made of: in each list, one entry for each of its houses.</summary>
+    public sealed class CityParameters
+    {
+        public int[] BuildingIndexes = [];
+        public int[] BuildingHeights = [];
+        public int[] RoofIndexes = [];
+
+        /// <summary>Things that stand on the roofs.</summary>
+        public int[] RooftopIndexes = [];
+
+        public Vector3[] RooftopOffsets = [];
+        public Quaternion[] RooftopRotations = [];
+        public Vector3[] RooftopScales = [];
+    }
 }

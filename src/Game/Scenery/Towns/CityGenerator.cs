@@ -116,4 +116,24 @@ public sealed partial class CityGenerator : Component, IBakeable, ISteady
         holder.Transform.Rotation = Quaternion.Identity;
         return holder;
     }
+
+    /// <summary>The ground between four roads, as seen from the city's object. Its height is 0.</summary>
+    public record struct BlockArea
+    {
+        public Vector3 Center;
+        public Vector3 Size;
+
+        public readonly Vector3 Min => Center - Size / 2f;
+
+        public readonly Vector3 Max => Center + Size / 2f;
+    }
+
+    public sealed class RoadData
+    {
+        /// <summary>Lies around its origin, ahead along z.</summary>
+        public Template? RoadPrefab;
+
+        /// <summary>In metres.</summary>
+        public float Length;
+    }
 }

@@ -100,4 +100,27 @@ public sealed partial class TrainCreator : Component, ICreatable, IBakeable, ISt
         Object.Children.Add(part = new SceneObject(name) { IsGenerated = isGenerated });
         return part;
     }
+
+    /// <summary>What lies on a vehicle.</summary>
+    public sealed partial class CargoParameters
+    {
+        public Cargo Type = Cargo.Null;
+
+        /// <summary>Metres from the middle of the vehicle's upper side to that of the cargo's lower one, where the cargo has its origin in its middle.</summary>
+        public Vector3 Offset;
+
+        public Template? Prefab;
+    }
+
+    /// <summary>When a train sets off. Content holds the numbers.</summary>
+    public enum StartMethod
+    {
+        Immediately = 0,
+
+        /// <summary>With the run.</summary>
+        GameStart = 1,
+
+        /// <summary>When a <see cref="Trigger_StartTrain"/> says so.</summary>
+        Trigger = 2,
+    }
 }

@@ -12,7 +12,7 @@ namespace Korvalo.Game.Scenery.Trains;
 /// What all trains and their tracks are made of. Each thing stands at the place of its name's number. Vehicles lead ahead along z, with the
 /// origin between the rails at their front.
 /// </summary>
-public sealed partial class TrainData : Component
+public sealed class TrainData : Component
 {
     public TrainCreator.TrackParameters DefaultTrackParameters = new();
 
@@ -71,5 +71,38 @@ public sealed partial class TrainData : Component
         if (things.IsNotNullAndHasIndex(index) && things[index] is { } thing) return thing;
         D.LogError($"There is nothing at place {index} of {list}.", this);
         return default;
+    }
+
+    /// <summary>All that a locomotive can pull.</summary>
+    public sealed class CarArray
+    {
+        public List<Template?> Cars = [];
+    }
+
+    /// <summary>What tracks and their stands are made of. Content holds the numbers.</summary>
+    public enum MaterialType
+    {
+        Steel = 0,
+        Stone = 1,
+        Wood = 2,
+        Concrete = 3,
+        Red = 4,
+        White = 5,
+    }
+
+    /// <summary>What lies beside a track. Content holds the numbers.</summary>
+    public enum TerrainMaterial
+    {
+        Null = 0,
+        Desert = 1,
+        Forest = 2,
+        Rocks = 3,
+    }
+
+    /// <summary>What runs on a line. Content holds the numbers.</summary>
+    public enum TrainType
+    {
+        Cargo = 0,
+        RollerCoaster = 1,
     }
 }

@@ -6,7 +6,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Developers;
 
 /// <summary>A strip of cheats for developers. The screen that is seen says which: it hands them over whenever it opens.</summary>
-public sealed partial class ContextBasedCheatMenu : Singleton<ContextBasedCheatMenu>
+public sealed class ContextBasedCheatMenu : Singleton<ContextBasedCheatMenu>
 {
     /// <summary>Over all screens, below popups.</summary>
     private const int SortingOrder = 360;
@@ -57,4 +57,7 @@ public sealed partial class ContextBasedCheatMenu : Singleton<ContextBasedCheatM
         base.OnWake();
         if (Instance == this) Object.Children.Add(new Canvas("cheats") { SortingOrder = SortingOrder, Children = { new LayoutBox { Children = { buttonParent } } } });
     }
+
+    /// <param name="Text">What its button says.</param>
+    public sealed record ContextCheat(string Text, Action buttonAction);
 }

@@ -7,7 +7,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Developers;
 
 /// <summary>For developers: shows each error over the game for some seconds.</summary>
-public sealed partial class OnScreenErrorDisplayRunner : Component
+public sealed class OnScreenErrorDisplayRunner : Component
 {
     private const string Preference = "ShowErrorsOnScreen";
     private const int MAX_ERRORS = 8;
@@ -113,5 +113,16 @@ public sealed partial class OnScreenErrorDisplayRunner : Component
             _lines[i].Colour = error.type == LogLevel.Exception ? new Colour(1f, 0.4f, 0f) : new Colour(1f, 0.2f, 0.2f);
             _lines[i].Alpha = Math.Clamp(error.timeRemaining * 0.5f, 0f, 1f);
         }
+    }
+
+    /// <summary>An error that is being shown.</summary>
+    internal sealed class ErrorDisplayEntry(string message, LogLevel type)
+    {
+        public string message { get; } = message;
+
+        public LogLevel type { get; } = type;
+
+        /// <summary>Real seconds.</summary>
+        public float timeRemaining { get; set; } = ERROR_DISPLAY_TIME;
     }
 }

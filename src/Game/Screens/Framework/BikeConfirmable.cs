@@ -8,7 +8,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Framework;
 
 /// <summary>Asks whether the player wants to buy a bike, and sells it: on the right for its own currency, on the left for bike parts.</summary>
-public sealed partial class BikeConfirmable : Confirmable
+public sealed class BikeConfirmable : Confirmable
 {
     private static int _sponsorsGained;
 
@@ -84,5 +84,13 @@ public sealed partial class BikeConfirmable : Confirmable
         RunBikeAcquiredCeremony(Bike, sponsorsBefore);
         PurchasedCallback?.Invoke();
         return true;
+    }
+
+    public sealed class BikeBuilder : BaseBuilder<BikeConfirmable, BikeBuilder>
+    {
+        public BikeBuilder SetBike(Bike bike) => Set(made => made.Bike = bike);
+
+        /// <summary>Called once the bike is the player's, whatever was paid.</summary>
+        public BikeBuilder SetPurchasedCallback(Action? callback) => Set(made => made.PurchasedCallback = callback);
     }
 }

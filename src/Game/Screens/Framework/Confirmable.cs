@@ -84,4 +84,7 @@ public partial class Confirmable : IEquatable<Confirmable>
         LocalDataManager.Instance!.ModifyCurrency(-Price, UsedResource);
         return true;
     }
+
+    /// <summary>Puts a plain question or message together.</summary>
+    public sealed class Builder : BaseBuilder<Confirmable, Builder>;
 }

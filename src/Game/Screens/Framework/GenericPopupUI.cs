@@ -9,7 +9,7 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Screens.Framework;
 
 /// <summary>One window over a dimmed world. It shows a question or a panel, and is used again for others once it is closed.</summary>
-public sealed partial class GenericPopupUI : UIElement
+public sealed class GenericPopupUI : UIElement
 {
     private const float AppearSeconds = 0.2f;
     private const float HideSeconds = 0.13f;
@@ -248,5 +248,26 @@ public sealed partial class GenericPopupUI : UIElement
         Engine.Animation.Tween tween = World.Tweens.Run(from, to, seconds, set).With(easing).InRealTime();
         if (completed is not null) tween.OnComplete(completed);
         id = tween.Id;
+    }
+
+    public enum State
+    {
+        Opening = 0,
+
+        /// <summary>Also while another one covers it.</summary>
+        Opened = 1,
+        Closing = 2,
+        Closed = 3,
+    }
+
+    public enum Style
+    {
+        Default = 0,
+
+        /// <summary>Glitters, and its title shines.</summary>
+        Reward = 1,
+
+        /// <summary>Fills the screen, without a window around it.</summary>
+        Screen = 2,
     }
 }

@@ -8,7 +8,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Framework;
 
 /// <summary>Asks whether the player wants to buy something to wear, and sells it.</summary>
-public sealed partial class ItemConfirmable : Confirmable
+public sealed class ItemConfirmable : Confirmable
 {
     public int ItemId { get; private set; }
 
@@ -31,5 +31,10 @@ public sealed partial class ItemConfirmable : Confirmable
         MainMenuUI.Instance?.CustomizePlayerUI?.EquipItem(item.ItemId, item.EquipmentSlot);
         items.SaveWornItems();
         RewardCeremonyManager.Instance?.OpenRewardScreenItemData(item);
+    }
+
+    public sealed class ItemBuilder : BaseBuilder<ItemConfirmable, ItemBuilder>
+    {
+        public ItemBuilder SetItem(int itemId, ItemEquipmentSlot itemSlot) => Set(made => (made.ItemId, made.ItemSlot) = (itemId, itemSlot));
     }
 }

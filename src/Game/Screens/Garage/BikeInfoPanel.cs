@@ -203,4 +203,18 @@ public sealed partial class BikeInfoPanel : UIElement
         if (price <= 0) ActionButton.SetText(GenericButtonType.Highlight, STAGE_UPGRADE_TEXT);
         else ActionButton.SetMainPrice(new Confirmable.ButtonArgs(price, Bikes.GetStageUpgradeCurrency(DisplayedBike)), $"Upgrade to Stage {levels.Stage + 1}  ");
     }
+
+    /// <summary>Where it tells of a bike, and so what its button does.</summary>
+    public enum Context
+    {
+        UpgradeMenu = 0,
+        Customization = 1,
+    }
+
+    /// <summary>A stage that was just bought.</summary>
+    /// <param name="Stage">The one that the bike has now.</param>
+    /// <param name="SponsorsGained">How many more there are, of all bikes.</param>
+    /// <param name="Sponsors">How many there are now.</param>
+    /// <param name="UnlockedSkins">The paint jobs that came with it.</param>
+    public sealed record StageUpgrade(Bike Bike, int Stage, int SponsorsGained, int Sponsors, IReadOnlyList<int> UnlockedSkins);
 }

@@ -7,7 +7,7 @@ using Korvalo.Game.Shell.Input;
 namespace Korvalo.Game.Screens.InGame;
 
 /// <summary>The page of a ride that stands still.</summary>
-public partial class InGameUI_Pause : InGameUI_Base
+public class InGameUI_Pause : InGameUI_Base
 {
     private readonly PauseView _view = new();
     private readonly Canvas _canvas = new("pause") { SortingOrder = 10, IsActiveItself = false };

@@ -6,7 +6,7 @@ using Korvalo.Game.Levels.Route;
 namespace Korvalo.Game.Screens.InGame;
 
 /// <summary>How far along the route the player is, and a rival.</summary>
-public sealed partial class LevelProgressSliderHandler : UIElement
+public sealed class LevelProgressSliderHandler : UIElement
 {
     private const float MarkerSize = 52f;
 
@@ -89,5 +89,13 @@ public sealed partial class LevelProgressSliderHandler : UIElement
         bar.Value = place;
         marker.Rect.AnchorMin = marker.Rect.AnchorMax = new Vector2(place, 0.5f);
         marker.Rect.AnchoredPosition = Vector2.Zero;
+    }
+
+    /// <summary>Who the second marker stands for.</summary>
+    public enum SliderMode
+    {
+        Bike = 0,
+        Storm = 1,
+        Fairy = 2,
     }
 }

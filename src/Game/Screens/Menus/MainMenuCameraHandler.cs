@@ -7,7 +7,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Menus;
 
 /// <summary>Shows the menu's stage from where the open screen wants it seen. The picture glides from one view to the next.</summary>
-public partial class MainMenuCameraHandler : Singleton<MainMenuCameraHandler>
+public class MainMenuCameraHandler : Singleton<MainMenuCameraHandler>
 {
     /// <summary>Those of the views; some share one. A view without one leaves the picture as it is.</summary>
     public Dictionary<MainMenuCameraState, VirtualCamera> Cameras = [];

@@ -2,12 +2,13 @@ using System.Numerics;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.Menus;
 
 /// <summary>A tab at the foot of the menu. It turns light and grows while the player is where it leads.</summary>
-public sealed partial class NavigationBarButtonUI : Control
+public sealed class NavigationBarButtonUI : Control
 {
     private const float SlideSeconds = 0.16f;
 
@@ -94,4 +95,7 @@ public sealed partial class NavigationBarButtonUI : Control
         ShowNotification(false);
         Callbacks.Raise(Chosen, Index, this);
     }
+
+    /// <summary>What a button says, where it leads, and in which states of the menu the player is there.</summary>
+    public sealed record Args(string Text, string Icon, Action OnClick, params MainMenuState[] SubStates);
 }

@@ -16,7 +16,7 @@ namespace Korvalo.Game.Screens.Rewards;
 /// Lets the player open chests, one at a time. Each press is a chance for a better one; after the last chance the next press opens it.
 /// The save holds a chest until it is paid, so that nobody loses one, or gets one twice, by leaving the game.
 /// </summary>
-public sealed partial class BoxCeremonyManager : Singleton<BoxCeremonyManager>
+public sealed class BoxCeremonyManager : Singleton<BoxCeremonyManager>
 {
     /// <summary>Of a hundred tries, how many make a chest better.</summary>
     public float defaultChanceOfUpgrade = 10f;

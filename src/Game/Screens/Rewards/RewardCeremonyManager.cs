@@ -13,7 +13,7 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Screens.Rewards;
 
 /// <summary>Shows the player what is new. Whatever it shows is the player's already, and one press anywhere closes it.</summary>
-public sealed partial class RewardCeremonyManager : Singleton<RewardCeremonyManager>, IRewardScreens
+public sealed class RewardCeremonyManager : Singleton<RewardCeremonyManager>, IRewardScreens
 {
     /// <summary>What was won while a chest was being opened, or during a ride.</summary>
     private readonly Queue<Action> _later = [];

@@ -7,7 +7,7 @@ using static Korvalo.Game.Data.Rewards.RewardStepData;
 namespace Korvalo.Game.Screens.Rewards;
 
 /// <summary>A step of a ladder as a pillar with its reward on top.</summary>
-public partial class RewardLadderElement : LadderStep
+public class RewardLadderElement : LadderStep
 {
     /// <summary>It reaches below any screen.</summary>
     private const float Depth = 1000f;
@@ -101,4 +101,17 @@ public partial class RewardLadderElement : LadderStep
         Place = Place.Centre(width, height, right: -0.5f * height * MathF.Tan(float.DegreesToRadians(Surfaces.Lean)), up: -0.5f * height),
         IsTouchTarget = false,
     };
+
+    /// <param name="Top">Of the pillar, down to the next colour.</param>
+    protected sealed record ColorParameters(Colour Top, Colour Bottom, Colour Edge, Colour Number)
+    {
+        public static readonly ColorParameters Current = Make("#FFF3DC", "#E9C98F", "#FFFFFF", "#F4511E");
+        public static readonly ColorParameters Completed = Make("#FFB52E", "#E8560F", "#FFD768", "#7A2A05");
+
+        /// <summary>Still ahead, in a colour of its own.</summary>
+        public static ColorParameters Of(Colour edge, Colour number) => new(edge.Brighten(0.6f), edge.Brighten(0.27f), edge, Colour.Lerp(edge, number, 0.55f));
+
+        private static ColorParameters Make(string top, string bottom, string edge, string number) =>
+            new(Colour.FromHex(top), Colour.FromHex(bottom), Colour.FromHex(edge), Colour.FromHex(number));
+    }
 }

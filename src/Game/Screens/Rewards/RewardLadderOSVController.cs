@@ -8,7 +8,7 @@ using Korvalo.Game.Screens.Framework.Lists;
 namespace Korvalo.Game.Screens.Rewards;
 
 /// <summary>A ladder of rewards that climbs to the right: along a track, which is filled as far as the player's wins reach, or on pillars.</summary>
-public sealed partial class RewardLadderOSVController : UIElement
+public sealed class RewardLadderOSVController : UIElement
 {
     private const float FillSeconds = 0.5f;
     private const float TrackClimb = 0.12f;
@@ -108,4 +108,7 @@ public sealed partial class RewardLadderOSVController : UIElement
     {
         if (_osv.GetRow(FindFirstToTake()) is LadderStep step) PopupController.SelectOnScreen(step.Reward);
     }
+
+    /// <summary>Wins before and after what the player is to see.</summary>
+    public readonly record struct WinData(int currentWins, int lastWins);
 }

@@ -6,7 +6,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Shop;
 
 /// <summary>Holds the cards of a department and finds their places. All of them stand along the edge of a slab, which leans.</summary>
-public abstract partial class ShopCategoryLayoutGroup : UIElement
+public abstract class ShopCategoryLayoutGroup : UIElement
 {
     /// <summary>Of the department's height; above stands its name.</summary>
     private const float HeightShare = 0.9f;
@@ -45,5 +45,14 @@ public abstract partial class ShopCategoryLayoutGroup : UIElement
             float right = place.X + area.Right - own.X - LeanShare * (place.Y + area.Centre.Y - own.Centre.Y);
             card.Alpha = Numbers.Clamp01(1f - (right - edge) / FadeWay);
         }
+    }
+
+    public sealed class Settings
+    {
+        /// <summary>Where a department is higher than usual, it has more of them.</summary>
+        public int RowCount = 1;
+
+        /// <summary>Fills one column after another, instead of rows.</summary>
+        public bool FillsColumnsFirst = true;
     }
 }

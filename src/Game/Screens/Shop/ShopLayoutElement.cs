@@ -5,7 +5,7 @@ using Korvalo.Engine.UI;
 namespace Korvalo.Game.Screens.Shop;
 
 /// <summary>Tells a row of the shop how much room one of its elements takes.</summary>
-public partial class ShopLayoutElement : Component
+public class ShopLayoutElement : Component
 {
     public Type type;
 
@@ -27,5 +27,15 @@ public partial class ShopLayoutElement : Component
         Rect.Pivot = new Vector2(0.5f);
         Rect.SizeDelta = new Vector2(width, 0f);
         Rect.AnchoredPosition = new Vector2(x + width * 0.5f, 0f);
+    }
+
+    /// <summary>What kind of element it is. Content holds the numbers.</summary>
+    public enum Type
+    {
+        ItemSpacer = 0,
+        CategorySpacer = 1,
+        ItemLarge = 2,
+        ItemMedium = 3,
+        ItemSmall = 4,
     }
 }

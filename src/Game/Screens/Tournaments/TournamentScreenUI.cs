@@ -248,4 +248,13 @@ public sealed partial class TournamentScreenUI : Singleton<TournamentScreenUI>
 
         Callbacks.Raise(Changed, this);
     }
+
+    public enum TournamentState
+    {
+        NotStarted = 0,
+        OnGoing = 1,
+
+        /// <summary>The player is out or has won, and still has to fetch the prize.</summary>
+        Ended = 2,
+    }
 }

@@ -158,4 +158,11 @@ public sealed partial class PVPUI : Singleton<PVPUI>
         GameType.Tournament => new PVPUITournament(this),
         _ => throw new NotImplementedException($"[PVPUI] No valid handler for game type {gameType}?"),
     };
+
+    public enum PVPUIState
+    {
+        Greeting = 0,
+        Won = 1,
+        Lost = 2,
+    }
 }

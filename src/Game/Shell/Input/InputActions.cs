@@ -149,4 +149,46 @@ public sealed partial class InputActions : IEnumerable<InputAction>, IDisposable
         (m_UI_Checkpoint, receiver.OnCheckpoint),
         (m_UI_Restart, receiver.OnRestart),
     ];
+
+    /// <summary>Hears of all that happens to the actions of one map.</summary>
+    public interface ICoreActions
+    {
+        void OnMovement(InputActionNews news);
+
+        void OnRotate(InputActionNews news);
+
+        void OnJump(InputActionNews news);
+
+        void OnPause(InputActionNews news);
+
+        void OnCheckpoint(InputActionNews news);
+
+        void OnRestart(InputActionNews news);
+    }
+
+    /// <summary>Hears of all that happens to the actions of one map.</summary>
+    public interface IUIActions
+    {
+        void OnAccept(InputActionNews news);
+
+        void OnDecline(InputActionNews news);
+
+        void OnPageLeft(InputActionNews news);
+
+        void OnPageRight(InputActionNews news);
+
+        void OnNavigation(InputActionNews news);
+
+        void OnSecondaryAction(InputActionNews news);
+
+        void OnBonusAction(InputActionNews news);
+
+        void OnPageLeftSecondary(InputActionNews news);
+
+        void OnPageRightSecondary(InputActionNews news);
+
+        void OnCheckpoint(InputActionNews news);
+
+        void OnRestart(InputActionNews news);
+    }
 }

@@ -11,7 +11,7 @@ namespace Korvalo.Game.Shell.Input;
 /// An arrow that a gamepad moves over the interface: left stick or pad to move, lower button to click, right stick to scroll.
 /// It is there while a gamepad is in use and there is something to point at.
 /// </summary>
-public partial class VirtualCursorController : Singleton<VirtualCursorController>
+public class VirtualCursorController : Singleton<VirtualCursorController>
 {
     /// <summary>Above everything.</summary>
     private const int CURSOR_SORTING_ORDER = 500;

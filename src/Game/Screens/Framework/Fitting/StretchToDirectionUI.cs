@@ -1,5 +1,7 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
 
 namespace Korvalo.Game.Screens.Framework.Fitting;
 
@@ -7,7 +9,7 @@ namespace Korvalo.Game.Screens.Framework.Fitting;
 /// Places elements in their parent from the left, each at a height and with a width of its own, and then lets them grow into the room
 /// that is left. All of it in shares of the parent, so it holds for every size.
 /// </summary>
-public sealed partial class StretchToDirectionUI : Component
+public sealed class StretchToDirectionUI : Component
 {
     private const float EPS = 1e-4f;
 
@@ -99,5 +101,38 @@ public sealed partial class StretchToDirectionUI : Component
 
         if (end < 1f - EPS) gaps.Add((end, 1f));
         return gaps;
+    }
+
+    /// <summary>Where an element stands, in shares of the parent.</summary>
+    private record struct PlacedRect(float xMin, float xMax, float yMin, float yMax, RectTransform rect, bool stretchY, bool stretchX)
+    {
+        public readonly bool SharesColumn(in PlacedRect other) => HorizontalOverlap(xMin, xMax, other.xMin, other.xMax);
+
+        public readonly bool SharesRow(in PlacedRect other) => VerticalOverlap(yMin, yMax, other.yMin, other.yMax);
+
+        public readonly void Apply()
+        {
+            rect.AnchorMin = new Vector2(xMin, yMin);
+            rect.AnchorMax = new Vector2(xMax, yMax);
+            rect.SetOffsets(Vector2.Zero, Vector2.Zero);
+        }
+    }
+
+    /// <summary>What an element asks for, in shares of the parent.</summary>
+    public sealed class StretchData
+    {
+        public RectTransform? Rect;
+
+        /// <summary>Only the way between them counts, as its width.</summary>
+        public Vector2 XMinMax;
+
+        /// <summary>Its lower and its upper edge.</summary>
+        public Vector2 YMinMax;
+
+        /// <summary>Up and down to its neighbours.</summary>
+        public bool StretchYWhenPossible = true;
+
+        /// <summary>Into the gap that it stands in. Only the last element that may do so does.</summary>
+        public bool StretchXWhenPossible;
     }
 }

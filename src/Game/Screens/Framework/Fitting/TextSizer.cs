@@ -5,7 +5,7 @@ using Korvalo.Engine.UI;
 namespace Korvalo.Game.Screens.Framework.Fitting;
 
 /// <summary>Makes its element as large as a text needs, within limits: a bubble around what is said.</summary>
-public sealed partial class TextSizer : Component
+public sealed class TextSizer : Component
 {
     public Label? text;
 
@@ -40,4 +40,13 @@ public sealed partial class TextSizer : Component
     }
 
     private void Fit(int axis) => Rect.SetSize(axis, MathF.Max(minSize[axis], MathF.Min(maxSize[axis], _layout.Size[axis])) + padding[axis]);
+
+    [Flags]
+    public enum Mode
+    {
+        None = 0,
+        Horizontal = 1,
+        Vertical = 2,
+        Both = Horizontal | Vertical,
+    }
 }

@@ -7,7 +7,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Framework.Lists;
 
 /// <summary>On a scroll view that runs sideways: turns its content page by page. After a drag one of the pages comes to the middle.</summary>
-public sealed partial class ScrollSnap : Component
+public sealed class ScrollSnap : Component
 {
     /// <summary>Shorter drags stay on the page.</summary>
     private const float MinScrollDelta = 100f;
@@ -134,5 +134,17 @@ public sealed partial class ScrollSnap : Component
     {
         _moveToIndexTweenId = null;
         View.Stop();
+    }
+
+    /// <summary>Where a drag leads.</summary>
+    public enum ScrollDir
+    {
+        None = 0,
+
+        /// <summary>To earlier pages.</summary>
+        Left = 1,
+
+        /// <summary>To later pages.</summary>
+        Right = 2,
     }
 }

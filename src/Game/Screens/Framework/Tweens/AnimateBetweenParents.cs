@@ -12,7 +12,7 @@ namespace Korvalo.Game.Screens.Framework.Tweens;
 /// Presents elements one by one: each is shown large in one place, and then glides to where it belongs. Elements, both places and
 /// backgrounds stand in lists of the same order.
 /// </summary>
-public sealed partial class AnimateBetweenParents : Component
+public sealed class AnimateBetweenParents : Component
 {
     private const float TitleSeconds = 0.25f;
     private const float PauseSeconds = 0.1f;
@@ -170,5 +170,20 @@ public sealed partial class AnimateBetweenParents : Component
     {
         World.Tweens.Cancel(_titleTweenId);
         if (titleCg is { } title) _titleTweenId = World.Tweens.Run(title.Alpha, goal, TitleSeconds, value => title.Alpha = value).Id;
+    }
+
+    public sealed class AnimationParameters
+    {
+        /// <summary>How an element swells where it is shown: 0 is its own size, 1 twice as large.</summary>
+        public Curve appearEasingCurve = new(new CurveKey(0f, 0f), new CurveKey(0.3f, 0.12f), new CurveKey(1f, 0f));
+
+        /// <summary>How it glides to its place.</summary>
+        public Curve moveEasingCurve = Curve.EaseInOut();
+
+        /// <summary>Seconds that it is shown.</summary>
+        public float startParentHoldTime = 1.2f;
+
+        /// <summary>Seconds that it glides.</summary>
+        public float animateBetweenTime = 0.5f;
     }
 }

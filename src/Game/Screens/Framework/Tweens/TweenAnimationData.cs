@@ -6,7 +6,7 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Game.Screens.Framework.Tweens;
 
 /// <summary>One movement of one thing in an interface. Each type reads only the fields that concern it.</summary>
-public sealed partial class TweenAnimationData
+public sealed class TweenAnimationData
 {
     public TweenType tweenType;
 
@@ -82,4 +82,55 @@ public sealed partial class TweenAnimationData
         TweenType.Move => new TweenAnimationMove(this, target),
         _ => throw new ArgumentOutOfRangeException(nameof(target), tweenType, "There is no such type of animation."),
     };
+
+    public enum ActivationType
+    {
+        Activate = 0,
+        Deactivate = 1,
+    }
+
+    /// <summary>Two corners of an element, in shares of its parent.</summary>
+    public readonly record struct Anchors(Vector2 min, Vector2 max)
+    {
+        public Anchors(float minX, float minY, float maxX, float maxY)
+            : this(new Vector2(minX, minY), new Vector2(maxX, maxY))
+        {
+        }
+    }
+
+    public enum LoopingType
+    {
+        Repeat = 0,
+
+        /// <summary>There and back. At its end the target is as it was before.</summary>
+        PingPong = 1,
+    }
+
+    /// <summary>What becomes of the target at the end.</summary>
+    public enum OnCompleteBehaviour
+    {
+        DoNothing = 0,
+        Disable = 1,
+        Destroy = 2,
+
+        /// <summary>It is again as it was before.</summary>
+        Reset = 3,
+        InvokeEvent = 4,
+    }
+
+    public enum TweenType
+    {
+        Scale = 0,
+        Fade = 1,
+        Color = 2,
+        Rotate = 3,
+
+        /// <summary>Leads the anchors of an element, which fills the room between them.</summary>
+        MoveAnchors = 4,
+
+        /// <summary>Switches the target on or off.</summary>
+        Activate = 5,
+        Shake = 6,
+        Move = 7,
+    }
 }

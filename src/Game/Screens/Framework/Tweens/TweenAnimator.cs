@@ -54,4 +54,30 @@ public sealed partial class TweenAnimator : Component
 
     private Sequence? Find(Type type, string customType) =>
         type == Type.Custom ? sequences.Find(each => each.customType == customType) : sequences.Find(each => each.type == type);
+
+    /// <summary>One movement of a sequence, and what it moves.</summary>
+    public sealed class TweenAnimationStep
+    {
+        /// <summary>Without one there is nothing to do.</summary>
+        public SceneObject? target;
+
+        public TweenAnimationData data = new();
+
+        public TweenAnimationBase? GetTweenAnimationBase() => target is { IsDestroyed: false } ? data.GetTweenAnimation(target) : null;
+    }
+
+    /// <summary>What a sequence is for.</summary>
+    public enum Type
+    {
+        None = 0,
+        Appear = 1,
+        Idle = 2,
+        Hide = 3,
+        Win = 4,
+        Lose = 5,
+        Click = 6,
+
+        /// <summary>It has a name of its own.</summary>
+        Custom = 999,
+    }
 }

@@ -7,7 +7,7 @@ namespace Korvalo.Game.Screens.Framework.Widgets;
 /// The button for the corners of the screen: drawn on past its outer side, and round where it looks into the picture. Its edge leans by the
 /// same angle at any height.
 /// </summary>
-public sealed partial class GenericCornerButton : GenericButton
+public sealed class GenericCornerButton : GenericButton
 {
     private readonly bool _isMain;
 
@@ -32,5 +32,14 @@ public sealed partial class GenericCornerButton : GenericButton
 
         // A click that makes it smaller must not part it from the edges.
         Rect.Pivot = new Vector2(isLeft ? 0f : 1f, isTop ? 1f : 0f);
+    }
+
+    /// <summary>The corner of the screen that it belongs to.</summary>
+    public enum Orientation
+    {
+        TopLeft = 0,
+        TopRight = 1,
+        BottomLeft = 2,
+        BottomRight = 3,
     }
 }

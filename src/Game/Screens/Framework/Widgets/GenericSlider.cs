@@ -7,7 +7,7 @@ using Korvalo.Game.Shell.Input;
 namespace Korvalo.Game.Screens.Framework.Widgets;
 
 /// <summary>A slider with its name before it and its value behind it. A pad ticks at every whole number.</summary>
-public sealed partial class GenericSlider : UIElement
+public sealed class GenericSlider : UIElement
 {
     private const float ValueWidth = 122f;
     private const float TrackWidth = 430f;
@@ -61,5 +61,15 @@ public sealed partial class GenericSlider : UIElement
         Span<char> text = stackalloc char[32];
         text.TryWrite(CultureInfo.InvariantCulture, $"{Slider.Value}%", out int length);
         _sliderValue.Write(text[..length]);
+    }
+
+    /// <param name="onValueChanged">Hears of each value that the player sets.</param>
+    public sealed class SliderData(string title, float min, float max, float value, Action<float>? onValueChanged = null)
+    {
+        public string title = title;
+        public float max = max;
+        public float min = min;
+        public float value = value;
+        public Action<float>? onValueChanged = onValueChanged;
     }
 }

@@ -6,7 +6,7 @@ using Korvalo.Engine.UI;
 namespace Korvalo.Game.Screens.Framework.Widgets;
 
 /// <summary>Lets glints run along the border of its element, to draw the eye there. They run in real time.</summary>
-public sealed partial class UIRectBorderRunner : Component
+public sealed class UIRectBorderRunner : Component
 {
     /// <summary>The corners in the order in which they are passed, and the way along the side that leads to each.</summary>
     private static readonly Vector2[] CORNER_SIGNS = [new(1f, 1f), new(1f, -1f), new(-1f, -1f), new(-1f, 1f)];
@@ -119,5 +119,13 @@ public sealed partial class UIRectBorderRunner : Component
             head.LocalScale = new Vector3(size, size, 1f);
             if (heads[i].trail is { } trail) trail.Particles.Shape.Position = new Vector3((point - area.Centre) / MathF.Max(1f, trail.UnitsPerMetre), 0f);
         }
+    }
+
+    /// <param name="head">What runs. It belongs to the element whose border it runs along.</param>
+    /// <param name="trail">Its particles begin where it is. It stands in the middle of that element.</param>
+    public sealed class Head(Transform? head, ParticleImage? trail = null)
+    {
+        public Transform? head = head;
+        public ParticleImage? trail = trail;
     }
 }

@@ -17,7 +17,7 @@ using Korvalo.Game.Shell;
 namespace Korvalo.Game.Screens.Garage.Rider;
 
 /// <summary>Shows a rider, a bike or something to wear among the elements of a screen, to be turned by hand. Nothing runs there while it is hidden.</summary>
-public sealed partial class WorldSpacePreview : StageView
+public sealed class WorldSpacePreview : StageView
 {
     private const float RiderHeading = 62f;
     private const float BikeHeading = 28f;
@@ -149,5 +149,18 @@ public sealed partial class WorldSpacePreview : StageView
         figure.Posed = room => Frame(room);
         State = ObjectWorldState.Helmet;
         Heading = ThingHeading;
+    }
+
+    /// <summary>What stands there.</summary>
+    public enum ObjectWorldState
+    {
+        Character = 0,
+        Bike = 1,
+        Both = 2,
+        Profile = 3,
+        Box = 4,
+
+        /// <summary>One thing to wear, alone.</summary>
+        Helmet = 5,
     }
 }

@@ -17,7 +17,7 @@ using Korvalo.Game.Shell.Timing;
 namespace Korvalo.Game.Screens.InGame.Challenges;
 
 /// <summary>The row of one rule. It pulses when the rider gains or loses by it, and tells more to a rider who doesn't ride.</summary>
-public sealed partial class ChallengeElementInGameUI : GoalRow
+public sealed class ChallengeElementInGameUI : GoalRow
 {
     /// <summary>Seconds between the appearances of two rows.</summary>
     private const float SecondsApart = 0.25f;
@@ -224,4 +224,13 @@ public sealed partial class ChallengeElementInGameUI : GoalRow
     }
 
     private void OnCheckpoint() => _animator.Play(TweenAnimator.Type.Idle);
+
+    public enum StatusTextStatus
+    {
+        Inactive = 0,
+
+        /// <summary>It has cost the rider his life.</summary>
+        Failed = 1,
+        Completed = 2,
+    }
 }

@@ -121,4 +121,18 @@ public static partial class InGameUIPostitionController
     {
         Type = type, ImageMin = corner, ImageMax = corner + new Vector2(0.1f, 0.2f), ImagePivot = Spot.Centre, HitboxMin = areaMin, HitboxMax = areaMax, Size = size,
     };
+
+    /// <summary>The controls on the screen. Stored layouts hold them in this order; no other list of controls has the same one.</summary>
+    public enum InputType
+    {
+        Gas = 0,
+        Brake = 1,
+
+        /// <summary>Flips backward.</summary>
+        TiltLeft = 2,
+
+        /// <summary>Flips forward.</summary>
+        TiltRight = 3,
+        Jump = 4,
+    }
 }

@@ -8,7 +8,7 @@ using Korvalo.Game.Shell.Sound;
 namespace Korvalo.Game.Screens.Menus.Friends;
 
 /// <summary>A friend in the list. Who wants a race stands out.</summary>
-internal sealed partial class FriendListElementUI : ListRow<FriendListElementUI.ElementData>
+internal sealed class FriendListElementUI : ListRow<FriendListElementUI.ElementData>
 {
     private const float Corner = 26f;
 
@@ -68,4 +68,17 @@ internal sealed partial class FriendListElementUI : ListRow<FriendListElementUI.
         _sent.IsActiveItself = entry is { ShowAcceptChallengeButton: false, ShowChallengeButton: false };
         _sent.Text = $"{FriendListManager.MaxChallengesPerFriend}/{FriendListManager.MaxChallengesPerFriend} sent";
     }
+
+    /// <summary>A friend, and what there is to do with him now.</summary>
+    /// <param name="ShowAcceptChallengeButton">He wants a race.</param>
+    /// <param name="ShowChallengeButton">He can be sent another one.</param>
+    /// <param name="OnFocused">The player looks at him.</param>
+    public sealed record ElementData(
+        FriendListManager.Friend FriendData,
+        bool ShowAcceptChallengeButton,
+        bool ShowChallengeButton,
+        Action<FriendListManager.Friend> OnShowProfile,
+        Action<FriendListManager.Friend> OnAcceptChallenge,
+        Action<FriendListManager.Friend> OnChallengeFriend,
+        Action<FriendListManager.Friend> OnFocused);
 }

@@ -119,4 +119,9 @@ public sealed partial class LevelInfoUI : Shape
             else _stars[i].AnimateLoss();
         }
     }
+
+    /// <summary>What a panel of a challenge shows.</summary>
+    /// <param name="OnClicked">Told the index.</param>
+    /// <param name="Index">Its place among the level's challenges.</param>
+    public readonly record struct ChallengeData(LevelData Data, Action<int> OnClicked, int Index);
 }

@@ -7,7 +7,7 @@ using Korvalo.Game.Screens.Framework;
 namespace Korvalo.Game.Screens.Menus.Levels;
 
 /// <summary>The card of a level: its picture, number and name, what the player has achieved there, or that it is locked.</summary>
-internal sealed partial class LevelSelectionButton : Control
+internal sealed class LevelSelectionButton : Control
 {
     private const float PictureHeight = 146f;
     private const float SmallPictureHeight = 50f;
@@ -158,5 +158,26 @@ internal sealed partial class LevelSelectionButton : Control
         if (!IsActive) return;
         World!.Tweens.Cancel(_tweenId);
         _tweenId = World.Tweens.Run(from, to, seconds, set).With(easing).InRealTime().Id;
+    }
+
+    /// <param name="LevelData">None for an empty place.</param>
+    /// <param name="Index">The place in the list.</param>
+    /// <param name="IsLockedOverride">Asked in place of the level itself.</param>
+    public readonly record struct LevelSelectionButtonData(
+        LevelData? LevelData,
+        LevelData? SelectedLevelData,
+        Action<int, LevelData>? OnClick,
+        int Index,
+        Func<LevelData, bool>? IsLockedOverride,
+        bool IsPerfected)
+    {
+        public bool IsButtonActive => LevelData is not null;
+
+        public bool GetIsLocked() => LevelData is not null && (IsLockedOverride?.Invoke(LevelData) ?? LevelData.IsLocked());
+
+        public void Clicked()
+        {
+            if (LevelData is not null) OnClick?.Invoke(Index, LevelData);
+        }
     }
 }

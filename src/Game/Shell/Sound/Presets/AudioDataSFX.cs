@@ -7,7 +7,7 @@ using Korvalo.Engine.Scenes;
 namespace Korvalo.Game.Shell.Sound.Presets;
 
 /// <summary>A sound as designers describe it: it may have several takes, and is a little different each time.</summary>
-public sealed partial class AudioDataSFX : DataAsset
+public sealed class AudioDataSFX : DataAsset
 {
     private const float HighestPitch = 3f;
 
@@ -39,4 +39,22 @@ public sealed partial class AudioDataSFX : DataAsset
     public Data GetData() => audioData with { };
 
     private static float Vary(float value, float variance) => RandomSource.Shared.Between(value - variance, value + variance);
+
+    /// <summary>How a sound is played.</summary>
+    public sealed record Data
+    {
+        public float Volume = 1f;
+
+        /// <summary>How much louder or softer it may be each time.</summary>
+        public float VolumeVariance;
+
+        public float Pitch = 1f;
+        public float PitchVariance;
+
+        /// <summary>Real seconds after which it may be heard again.</summary>
+        public float MinInterval;
+
+        /// <summary>Real seconds to wait before it.</summary>
+        public float Delay;
+    }
 }

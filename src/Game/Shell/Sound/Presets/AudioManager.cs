@@ -133,4 +133,12 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         if (sfxLoopID == int.MaxValue) sfxLoopID = FirstLoop;
         return sfxLoopID++;
     }
+
+    public enum MusicFadeType
+    {
+        Instant = 0,
+
+        /// <summary>The old piece fades out before the new one fades in.</summary>
+        FadeOutIn = 1,
+    }
 }
