@@ -187,7 +187,7 @@ def great_piano():
     long = 26.4
     parts = [box(2.2, 7.4, long, 0.25, 2, 'lacquer').moved(-1.4, 3.6, 0), box(0.3, 1.0, long - 0.8, 0.08, mat='velvet').moved(-0.2, 0.25, 0), box(1.2, 0.5, long + 0.6, 0.15, 2, 'lacquer').moved(-0.4, 3.0, 0)]
     parts += [box(0.2, 0.16, long - 1, 0, mat='brass').moved(-0.2, y, 0) for y in (0.95, 6.9)]
-    parts += [words('BRASSHAVEN', 1.0, 'brass', -0.22, 1.9, 0, 1.6), box(9.0, 2.6, 1.7, 0.2, 2, 'lacquer').moved(2.6, -0.3, -long / 2 - 0.8), box(9.0, 2.6, 1.7, 0.2, 2, 'lacquer').moved(2.6, -0.3, long / 2 + 0.8)]
+    parts += [words('BRASSHAVEN', 1.0, 'brass', -0.22, 1.9, 0, 1.6), *[box(5.2, 2.6, 1.7, 0.2, 2, 'lacquer').moved(0.7, -0.3, s * (long / 2 + 0.8)) for s in (-1, 1)]]
     for s in (-1, 1):  # round lamps that look like eyes, under brows
         z = s * 6.2
         parts += [hoop([(1.5, -0.25), (1.85, -0.25), (1.85, 0.25), (1.5, 0.25)], 26, 'brass').moved(-0.1, 5.0, z), egg(0.35, 1.55, 1.55, 'lamp', 18).moved(-0.15, 5.0, z)]

@@ -2,24 +2,44 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Forge.Levels.Lands;
 
-/// <summary>Along a stage, before an opera house full of guests of tin.</summary>
+/// <summary>Along the stages of an opera house that builds itself, before guests of tin. Each look is another part of it, on another instrument.</summary>
 public sealed class ConcertLand : Land
 {
-    /// <summary>Metres from the lowest place of the way down to the stalls, and from the way to the boxes.</summary>
-    private const float Stalls = 5.5f, Boxes = 44f;
+    /// <summary>Metres from the lowest place of the way down to the stalls, and from the way to the house's wall.</summary>
+    private const float Stalls = 5.5f, Wall = 44f;
 
-    private const string Morning = "concert_morning", Pit = "concert_pit", Night = "concert_night";
+    /// <summary>Metres that the camera sees above the way, of what stands there.</summary>
+    private const float Sight = 24f;
+
+    private static readonly Dictionary<string, Part> All = new()
+    {
+        ["concert_morning"] = new() { Ways = ["piano_way"], Back = "house_frame", Seats = "sheeted_seats", Light = 0.5f, HasSky = true },
+        ["concert_gold"] = new() { Ways = ["tuba_way"], Back = "hall_boxes", Seats = "hall_seats", Light = 2f },
+        ["concert_dawn"] = new() { Ways = ["drum_way"], Back = "dawn_arches", Seats = "sheeted_seats", Light = 0.8f, HasSky = true },
+        ["concert_pit"] = new() { Ways = ["score_way", "score_way_2"], Back = "pit_wall", Storey = 32.5f, Seats = "pit_stands", Light = 2.6f },
+        ["concert_honey"] = new() { Ways = ["violin_way"], Back = "violin_wall", Storey = 28f, Seats = "instrument_case", Light = 1.6f },
+        ["concert_organ"] = new() { Ways = ["pipe_way"], Back = "organ_wall", Storey = 24f, Seats = "hall_seats", Light = 2.6f },
+        ["concert_baton"] = new() { Ways = ["heads_way"], Back = "great_curtain", Storey = 34f, Seats = "pit_stands", Light = 2.4f },
+        ["concert_night"] = new() { Ways = ["glove_way"], Back = "hall_boxes", Seats = "hall_seats", Light = 3f, HasSpotlights = true },
+        ["concert_wings"] = new() { Ways = ["flats_way", "flats_way", "flats_way_2"], Back = "backstage_wall", Storey = 33f, Seats = "instrument_case", Light = 2f },
+        ["concert_gala"] = new()
+        {
+            Ways = ["gala_way", "piano_way", "tuba_way", "drum_way", "violin_way", "pipe_way", "heads_way", "glove_way", "gala_way"], AreInTurn = true,
+            Back = "hall_boxes", Seats = "hall_seats", Light = 3f, HasSpotlights = true,
+        },
+    };
 
     public override Theme Theme => Theme.Special;
 
     public override string Colours => "concert_gold";
 
-    public override IReadOnlyList<string> Looks { get; } = [Morning, "concert_gold", Pit, Night];
+    public override IReadOnlyList<string> Looks { get; } = [.. All.Keys];
 
     public override string Deck => "models/stage_deck.glb";
 
@@ -27,26 +47,35 @@ public sealed class ConcertLand : Land
 
     public override TrackLand CreateGround(LevelDraft draft) => new() { HasGround = false };
 
-    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
+    public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft, TrackProfile ground)
     {
-        yield return new TrackModels { Models = [Load(draft, "stage_way")], Distance = 6f };
+        Part own = All[draft.Design.Look];
+        string[] ways = own.Ways;
+        if (own.AreInTurn)
+        {
+            float start = draft.Ground[0].Points[0].X, share = (ground.Points[0].X - start) / (draft.Ground[^1].End.X - start);
+            ways = [ways[(int)(share * ways.Length)]];
+        }
+
+        yield return new TrackModels { Models = [.. ways.Select(way => Load(draft, way))], Distance = 6f };
     }
 
     public override void Dress(LevelDraft draft)
     {
-        // In the morning nobody is there, and from the pit one sees the orchestra in place of the guests.
-        (string back, string seats, float light) = draft.Design.Look switch
-        {
-            Morning => ("hall_boxes_empty", "sheeted_seats", 0.5f),
-            Pit => ("pit_wall", "pit_stands", 2.6f),
-            Night => ("hall_boxes", "hall_seats", 3f),
-            _ => ("hall_boxes", "hall_seats", 2f),
-        };
-        List<LandPart> parts = [Line(draft, back, Boxes, 30f, -2f, 1.25f), Line(draft, "opera_chandelier", 27f, 48f, Stalls + 19f, 1f)];
-        for (int row = 0; row < 4; row++) parts.Add(Line(draft, seats, 13f + 4f * row, 12.4f, 0.3f * row, 1f));
-        Ridge.AddView(draft, new LandView { IsLevel = true, Drop = Stalls, Roll = 0f, Rise = 0f, Far = FarLand.None, CloudDistance = 0f }, [.. parts]);
-        if (draft.Design.Look == Night) AddSpotlights(draft);
-        FrontLights.Add(draft, Colour.FromHex(draft.Design.Look == Night ? "#FFE6BE" : "#FFD08A"), light);
+        Part own = All[draft.Design.Look];
+        var view = new LandView { IsLevel = true, Drop = Stalls, Roll = 0f, Rise = 0f, Far = FarLand.None, CloudDistance = own.HasSky ? 110f : 0f };
+        List<LandPart> parts = [];
+        if (!own.HasSky) parts.Add(Line(draft, "opera_chandelier", 27f, 48f, Stalls + 19f, 1f));
+        for (int row = 0; row < 4; row++) parts.Add(Line(draft, own.Seats, 13f + 4f * row, 12.4f, 0.3f * row, 1f));
+
+        // Walls go on above each other, as high as the way leads.
+        float[] heights = [.. draft.Ground.SelectMany(static piece => piece.Points).Select(static point => point.Y)];
+        float top = heights.Max() - heights.Min() + Stalls + Sight, up = -2f;
+        do parts.Add(Line(draft, own.Back, Wall, 30f, up, 1.25f));
+        while (!own.HasSky && (up += own.Storey) < top);
+        Ridge.AddView(draft, view, [.. parts]);
+        if (own.HasSpotlights) AddSpotlights(draft);
+        FrontLights.Add(draft, Colour.FromHex(own.HasSpotlights ? "#FFE6BE" : "#FFD08A"), own.Light);
     }
 
     /// <summary>They look for somebody.</summary>
@@ -70,4 +99,30 @@ public sealed class ConcertLand : Land
     };
 
     private static Template Load(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
+
+    private sealed class Part
+    {
+        /// <summary>Pieces of 6 m that one rides on.</summary>
+        public required string[] Ways { get; init; }
+
+        /// <summary>One kind after the other, from the start to the goal, in place of all mixed.</summary>
+        public bool AreInTurn { get; init; }
+
+        /// <summary>24 m of the wall behind all of it.</summary>
+        public required string Back { get; init; }
+
+        /// <summary>Metres from one such wall to the next one above it.</summary>
+        public float Storey { get; init; } = 27.75f;
+
+        /// <summary>12 m of what fills the floor before it.</summary>
+        public required string Seats { get; init; }
+
+        /// <summary>How bright the lamps before the stage are.</summary>
+        public required float Light { get; init; }
+
+        /// <summary>There is no roof yet.</summary>
+        public bool HasSky { get; init; }
+
+        public bool HasSpotlights { get; init; }
+    }
 }

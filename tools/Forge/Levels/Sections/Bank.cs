@@ -1,6 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
 using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels.Sections;
@@ -45,6 +46,9 @@ public sealed class Bank : Section
     [Range(0, 20)]
     public float Climb;
 
+    /// <summary>What its road is made of, such as "materials/ramps/brass.json"; none makes it of what ramps are made of here.</summary>
+    public string Material = "";
+
     public override float NeededSpeed => Speed + 4f;
 
     public override void Build(LevelDraft draft)
@@ -64,7 +68,7 @@ public sealed class Bank : Section
 
         // Level up to the bend and behind it, as the ground is.
         float from = (Lean + overlap) / (length + 2f * overlap);
-        draft.AddRamp("Bank", start - new Vector2(overlap, 0f), new RampCreator
+        var road = new RampCreator
         {
             ShouldFollowLevelPath = true,
             FollowPathYPosition = true,
@@ -75,7 +79,9 @@ public sealed class Bank : Section
             },
             TiltParams = { ShouldTiltRamp = true, MaxTiltAngleAutomatic = FindLean(draft.RampData), DistanceToChangeAngle = Lean },
             SupportBeamParams = { VerticalBeamLenght = Depth + 1f },
-        });
+        };
+        draft.AddRamp("Bank", start - new Vector2(overlap, 0f), road);
+        if (Material.Length > 0) (road.RampParams.Material, road.RampParams.OverridedMaterial) = (RampData.RampMaterial.OverrideMaterial, draft.Assets.Load<Material>(Material));
     }
 
     private float FindLean(RampData ramps)

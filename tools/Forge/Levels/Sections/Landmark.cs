@@ -62,6 +62,9 @@ public sealed class Landmark : Section
     [Range(0.1, 20)]
     public float Time = 0.35f;
 
+    /// <summary>What has come up stays there, as houses do, and is seen to come from afar.</summary>
+    public bool Stays;
+
     /// <summary>What is heard then.</summary>
     public string Sound = "";
 
@@ -99,8 +102,8 @@ public sealed class Landmark : Section
         Transform[] parts = [.. FindParts(thing).Select(static part => part.Transform)], ends = [.. parts.Select(AddEnd)];
         bool falls = High < 0f, inTurns = falls && parts.Length > 1;
 
-        // What is seen from afar falls while one comes closer.
-        float before = falls ? 30f : 13f;
+        // What is seen from afar moves while one comes closer.
+        float before = falls || Stays ? 30f : 13f;
         draft.Add(new SceneObject($"{Part}'s signal")
         {
             Components =
@@ -108,7 +111,7 @@ public sealed class Landmark : Section
                 new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0f, (behind - before) / 2f), Size = new Vector3(4f, 16f, before + behind) },
                 new MovingPlatform
                 {
-                    StartTransformArray = parts, EndTransformArray = ends, TimePeriod = Time, ReverseAfterExiting = !falls,
+                    StartTransformArray = parts, EndTransformArray = ends, TimePeriod = Time, ReverseAfterExiting = !falls && !Stays,
                     TimePeriodArray = inTurns ? [.. parts.Select(_ => Time)] : [],
                     DelayedStartTimeArray = inTurns ? [.. parts.Select((_, i) => i * Time / parts.Length)] : [],
                     Easing = falls ? Easing.EaseInQuad : Easing.EaseOutBack, EasingBackward = Easing.EaseInOutSine, Volume = 0.6f,

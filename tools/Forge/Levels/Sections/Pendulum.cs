@@ -38,27 +38,32 @@ public sealed class Pendulum : Section
     /// <summary>What holds it, with the axle at its origin.</summary>
     public string Frame = "models/belfry.glb";
 
+    /// <summary>Of all that stands and swings there. Large ones swing further, so they ask for a slower <see cref="Beat"/>.</summary>
+    [Range(0.7, 2.5)]
+    public float Size = 1f;
+
     public override void Build(LevelDraft draft)
     {
         const float lead = 6.5f, heavy = 1.5f;
         Vector2 start = draft.Pen.End;
-        draft.Pen.Straight(2f * lead + (Count - 1) * Distance);
+        draft.Pen.Straight((2f * lead + (Count - 1) * Distance) * Size);
 
         // They hang for a moment before they come back: time enough also for those who set off from rest.
         var clockwork = new Clockwork(draft, "Pendulum", Beat) { There = Easing.EaseInOutCubic, Back = Easing.EaseInOutCubic };
         Quaternion far = Rotations.FromEuler(new Vector3(-Swing, 0f, 0f));
         for (int i = 0; i < Count; i++)
         {
-            var axle = new Vector3(0f, start.Y + Length + Clearance, start.X + lead + i * Distance);
-            if (Frame.Length > 0) draft.Place("Belfry", Frame, axle);
+            var axle = new Vector3(0f, start.Y + (Length + Clearance) * Size, start.X + (lead + i * Distance) * Size);
+            if (Frame.Length > 0) draft.Place("Belfry", Frame, axle).Transform.LocalScale = new Vector3(Size);
             SceneObject bell = draft.Place("Pendulum", Model, axle);
             bell.Transform.LocalRotation = Rotations.FromEuler(new Vector3(Swing, 0f, 0f));
+            bell.Transform.LocalScale = new Vector3(Size);
             bell.Components.Add(new BoxCollider { Centre = new Vector3(0f, 0.25f - Length, 0f), Size = new Vector3(heavy, 0.5f, heavy) });
             bell.Components.Add(new BoxCollider { Centre = new Vector3(0f, 1f - Length, 0f), Size = new Vector3(0.95f, 1f, 0.95f) });
             clockwork.Add(bell, axle, far, i * Beat * 0.3f);
-            Vector3 lowest = axle - new Vector3(0f, Length - 0.5f, 0f);
+            Vector3 lowest = axle - new Vector3(0f, (Length - 0.5f) * Size, 0f);
             clockwork.AddSound(lowest, new Vector3(1f, 1f, 0.3f), "sounds/props/tower_bell.ogg", Tune[i % Tune.Length]);
-            draft.Reserve(axle.Z - 3f, axle.Z + 3f);
+            draft.Reserve(axle.Z - 3f * Size, axle.Z + 3f * Size);
         }
 
         clockwork.Build(start, draft.Pen.End.X);
