@@ -2,7 +2,7 @@
 
     blender -b -P models/chapter_concert_house.py [-- name ...]
 
-A stage is 6 m to ride on and 7 m deep, with its upper side at the origin's height; its front is an instrument's. What stands
+A stage is 6 m to ride on, 7 m deep and 15 m high, with its upper side at the origin's height; its front is an instrument's. What stands
 behind it is 24 m long and some 30 m high, and looks at the camera at +x.
 """
 import math
@@ -18,9 +18,12 @@ from chapter_tropic import build
 from kit import Part, box, hoop, join, lathe, plate, tube
 
 
-def stage(body='cliff_dark', deep=9.0):
+def stage(body='cliff_dark', deep=15.0):
     """Boards with a bright lip, and what carries them."""
     parts = [box(6.7, 0.2, 6, 0, mat='path').moved(-1.95, -0.1, 0), box(0.34, 0.26, 6, 0, mat='edge').moved(1.52, -0.11, 0), box(6.4, deep, 6, 0, mat=body).moved(-1.95, -deep / 2 - 0.2, 0)]
+
+    # Its ends are panelled: one sees them wherever it leads higher.
+    parts += [box(6.36, 0.22, 6.08, 0, mat='brass_dark').moved(-1.95, y, 0) for y in (-2.4, -4.8, -7.2, -9.6, -12)] + [box(0.3, deep - 0.3, 6.08, 0, mat='brass_dark').moved(x, -deep / 2 - 0.2, 0) for x in (-4.9, -1.95, 1.0)]
     return parts + [Part([(-5.3, 0.004, z), (-5.3, 0.004, z + 0.05), (1.3, 0.004, z + 0.05), (1.3, 0.004, z)], [(0, 1, 2, 3)], 'turf') for z in (-3 + 0.75 * i for i in range(8))]
 
 
@@ -127,7 +130,7 @@ def glove_way():
     """Gloved hands carry it: applause is hard work."""
     parts = [*stage('navy'), bar(-0.45, 0.2, 'brass', 1.4)]
     for i in range(3):
-        hand = [tube([(-0.2, -7, 0), (0.1, -3.6, 0), (0.15, -2.2, 0)], [0.62, 0.55, 0.42], 9, 4, 'velvet'), lathe([(0.3, -2.35), (0.52, -2.35), (0.56, -2.0), (0.3, -2.0)], 12, 'Y', 'brass_light').moved(0.15, 0, 0)]
+        hand = [tube([(-0.2, -15, 0), (-0.1, -7, 0), (0.1, -3.6, 0), (0.15, -2.2, 0)], [0.7, 0.62, 0.55, 0.42], 9, 5, 'velvet'), lathe([(0.3, -2.35), (0.52, -2.35), (0.56, -2.0), (0.3, -2.0)], 12, 'Y', 'brass_light').moved(0.15, 0, 0)]
         hand += [egg(0.34, 0.62, 0.62, 'white', 10).moved(0.15, -1.45, 0), tube([(0.2, -1.6, 0.45), (0.35, -1.25, 0.85), (0.3, -0.85, 0.95)], [0.22, 0.19, 0.15], 6, 4, 'white')]
         hand += [tube([(0.2, -1.2, z * 0.9), (0.38, -0.7, z), (0.28, -0.28, z * 1.05)], [0.19, 0.18, 0.14], 6, 4, 'white') for z in (-0.45, -0.15, 0.15, 0.43)]
         parts.append(join(*hand).moved(1.45, 0, -2 + 2 * i))
@@ -145,7 +148,7 @@ def flats(seed):
             outline.append((z, y))
         crest = outline + [(z, y - 0.16) for z, y in reversed(outline)]
         x = 1.34 + 0.24 * layer
-        parts += [plate([(3, -5.5), *reversed(outline), (-3, -5.5)][::-1], 0.1, 0, mat).moved(x), plate(crest[::-1], 0.06, 0, 'white').moved(x + 0.07)]
+        parts += [plate([(3, -15), *reversed(outline), (-3, -15)][::-1], 0.1, 0, mat).moved(x), plate(crest[::-1], 0.06, 0, 'white').moved(x + 0.07)]
     return parts
 
 
@@ -166,7 +169,7 @@ def gala_way():
     star = plate([((0.72 if k % 2 else 0.32) * math.sin(math.pi * k / 5), -(0.72 if k % 2 else 0.32) * math.cos(math.pi * k / 5)) for k in range(10)], 0.14, 0, 'brass_light')
     for z in (-1.5, 1.5):
         parts += [star.moved(1.66, -1.75, z), egg(0.1, 0.13, 0.13, 'lamp', 7).moved(1.78, -1.75, z)]
-    return join(*parts, *[lathe([(0, -9), (0.34, -9), (0.34, -3.2), (0, -3.2)], 8, 'Y', 'brass').moved(1.25, 0, z) for z in (-2.25, -0.75, 0.75, 2.25)])
+    return join(*parts, *[lathe([(0, -15), (0.34, -15), (0.34, -3.2), (0, -3.2)], 8, 'Y', 'brass').moved(1.25, 0, z) for z in (-2.25, -0.75, 0.75, 2.25)])
 
 
 # ---------------------------------------------------------------- what stands behind them
@@ -230,7 +233,7 @@ def violin_wall():
 def organ_wall():
     """Round windows of coloured glass between pipes; with 30 m to the next one above, they never end."""
     parts = [box(2, 34, 24, 0, mat='ridge').moved(-3.2, 13, 0), hoop([(5.2, -0.5), (6.0, -0.5), (6.0, 0.5), (5.2, 0.5)], 28, 'brass').moved(-1.4, 15.5, 0)]
-    panes = ('signal', 'sun_yellow', 'lagoon', 'patch_plum', 'lamp', 'patch_sky')
+    panes = ('signal', 'sun_yellow', 'lagoon', 'patch_plum', 'leaf_light', 'patch_sky')
     for ring, (low, high, count) in enumerate(((0.9, 2.8, 6), (3.0, 5.1, 12))):
         for k in range(count):
             a, b = math.tau * (k + 0.06) / count, math.tau * (k + 0.94) / count

@@ -30,7 +30,7 @@ public sealed class ConcertLand : Land
         ["concert_wings"] = new() { Ways = ["flats_way", "flats_way", "flats_way_2"], Back = "backstage_wall", Storey = 33f, Seats = "instrument_case", Light = 2f },
         ["concert_gala"] = new()
         {
-            Ways = ["gala_way", "piano_way", "tuba_way", "drum_way", "violin_way", "pipe_way", "heads_way", "glove_way", "gala_way"], AreInTurn = true,
+            Ways = ["gala_way", "piano_way", "tuba_way", "drum_way", "violin_way", "pipe_way", "score_way", "glove_way", "heads_way"], AreInTurn = true,
             Back = "hall_boxes", Seats = "hall_seats", Light = 3f, HasSpotlights = true,
         },
     };
@@ -53,8 +53,8 @@ public sealed class ConcertLand : Land
         string[] ways = own.Ways;
         if (own.AreInTurn)
         {
-            float start = draft.Ground[0].Points[0].X, share = (ground.Points[0].X - start) / (draft.Ground[^1].End.X - start);
-            ways = [ways[(int)(share * ways.Length)]];
+            int passed = draft.Level.Children.Count(thing => thing.Name == "Checkpoint" && thing.Transform.LocalPosition.Z < ground.End.X);
+            ways = [ways[passed % ways.Length]];
         }
 
         yield return new TrackModels { Models = [.. ways.Select(way => Load(draft, way))], Distance = 6f };
@@ -105,7 +105,7 @@ public sealed class ConcertLand : Land
         /// <summary>Pieces of 6 m that one rides on.</summary>
         public required string[] Ways { get; init; }
 
-        /// <summary>One kind after the other, from the start to the goal, in place of all mixed.</summary>
+        /// <summary>Another kind from each checkpoint on, in place of all mixed.</summary>
         public bool AreInTurn { get; init; }
 
         /// <summary>24 m of the wall behind all of it.</summary>
