@@ -54,7 +54,7 @@ internal static class Traveller
     /// <summary>The ground from one place to another, and even lines over what is open: metres along z, and heights.</summary>
     public static IEnumerable<Vector2> FollowGround(LevelDraft draft, float from, float to, float stride)
     {
-        Vector2 last = new(from, draft.HeightAt(from) ?? draft.Pen.End.Y);
+        Vector2 last = new(from, draft.HeightAt(from) ?? FindBank(draft, from, to)?.Y ?? draft.Pen.End.Y);
         for (float z = from; z <= to; z += stride)
         {
             if (draft.HeightAt(z) is { } height) last = new Vector2(z, height);
