@@ -9,15 +9,15 @@ namespace Korvalo.Forge.Levels.Sections;
 public sealed class Ferry : Section
 {
     /// <summary>Metres from edge to edge.</summary>
-    [Range(8, 60)]
+    [Range(8, 80)]
     public float Gap = 16f;
 
     /// <summary>Metres that it arrives higher, or lower.</summary>
-    [Range(-15, 15)]
+    [Range(-20, 15)]
     public float Rise;
 
     /// <summary>Metres per second.</summary>
-    [Range(1, 8)]
+    [Range(1, 16)]
     public float Speed = 4f;
 
     [Range(2, 30)]
