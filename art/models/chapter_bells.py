@@ -16,6 +16,7 @@ from mathutils import Vector
 import kit
 import paints
 import crowd
+from chapter_marathon import floor
 from chapter_village import ball, build, eye, halt, mayor, nightcap, roofs, striped
 from kit import Part, around, box, field_egg, field_limb, hoop, hull, join, lathe, lettering, melt, plate, sculpt, skin, tube
 from props import picture_on
@@ -36,6 +37,8 @@ kit.PALETTE.update({
     'antler': ('#FFE3B0', 0.70, 0.0, 0),
     'jelly': ('#F23A55', 0.10, 0.0, 0),
     'window_warm': ('#FFC257', 0.40, 0.0, 1),
+    'bay_brass': ('#8A5428', 0.70, 0.0, 0),
+    'bay_red': ('#7A2A30', 0.80, 0.0, 0),
     'slate_night': ('#33406E', 0.80, 0.0, 0),
 })
 kit.LETTERS.update({
@@ -869,8 +872,300 @@ def gingerbread_office():
     return join(wall, gable, *roof, *bite, *icing, *sweets, *canes, window, door, sign, orb(0.6, -0.05, 0, (2.4, 0.3, 3.7), 'snow', 12)), {'clerk': (clerk, (2.16, 1.10, 1.15)), 'stamp': (stamp, (2.36, 1.24, 1.78))}
 
 
+# ---------------------------------------------------------------- what one rides on: pieces of 6 m, with their upper side at their origin
+
+
+def lights(*mats, every=0.5, x=1.66):
+    """The edge of a way by night: a white kerb, and a bulb at each half metre."""
+    kerb = box(0.2, 0.24, 6.02, 0, mat='snow').moved(1.6, -0.04, 0)
+    return join(kerb, *[ball(0.085, mats[i % len(mats)], 6).moved(x + 0.06, 0.0, -3 + (i + 0.5) * every) for i in range(round(6 / every))])
+
+
+def drift(seed, x=1.58, thick=0.2, deep=0.3, mat='snow'):
+    """Snow that hangs over the edge of a way, 6 m long: both of its ends fit the next one."""
+    rng = random.Random(seed)
+    low = [(3.01 - i * 6.02 / 14, -deep * (0.55 if i % 14 == 0 else rng.uniform(0.4, 1.0) if i % 2 else rng.uniform(0.9, 1.6))) for i in range(15)]
+    return plate([(-3.01, 0.1), (3.01, 0.1), *low], thick, 0, mat).moved(x, 0, 0)
+
+
+def gear(r, teeth, mat, hub='bronze_dark', thick=0.22):
+    """Flat, and looks at the camera."""
+    edge = []
+    for i in range(teeth):
+        edge += [(rr * math.cos(a), rr * math.sin(a)) for rr, a in ((r * (q), math.tau * (i + f) / teeth) for q, f in ((0.86, 0.0), (0.86, 0.42), (1.0, 0.52), (1.0, 0.88)))]
+    holes = [lathe([(0, 0), (r * 0.15, 0), (0, 0.02)], 9, 'X', 'slate_night').moved(thick / 2, r * 0.52 * math.cos(a), r * 0.52 * math.sin(a)) for a in (math.tau * k / 5 for k in range(5))]
+    return join(plate(edge, thick, 0, mat), *holes, lathe([(0, 0), (r * 0.24, 0), (r * 0.2, 0.12), (0, 0.16)], 12, 'X', hub).moved(thick / 2, 0, 0))
+
+
+def belfry_way(kind=0):
+    """A beam high up in the tower, with small bells below it that have never been asked."""
+    made = [floor('wood', 8, 'wood_dark'), lights('lamp', 'lamp', 'light_red'), box(2.9, 0.5, 6.02, 0, mat='wood_dark').moved(0, -0.45, 0)]
+    for i, z in enumerate((-2.25, -0.75, 0.75, 2.25)):
+        size = (0.62, 0.5, 0.74, 0.56)[(i + kind * 2) % 4]
+        bell = bell_shape(0, size, ('bronze', 'bronze', 'holly_red')[(i + kind) % 3], 10)
+        look = pair((shut_eye(0.08) if (i + kind) % 2 else eye(0.085)).moved(0.40 * size + 0.05, 0.85 * size, 0), 0.16 * size + 0.03) + line([(0.62 * size, 0.48 * size, -0.1), (0.66 * size, 0.40 * size, 0), (0.62 * size, 0.48 * size, 0.1)], 0.025)
+        made.append(join(bell, look, box(0.1, 0.3, 0.1, 0, mat='iron').moved(0, 1.7 * size, 0)).moved(1.5, -0.72 - 1.72 * size, z))
+    made += [box(2.4, 15, 6.0, 0, mat='tile').moved(-0.4, -8.2, 0), box(2.9, 0.5, 6.02, 0, mat='snow').moved(-0.1, -2.65, 0)]
+    made += [box(0.08, 0.34, 0.72, 0, mat='tile_dark').moved(0.82, -3.6 - row * 0.62, -2.6 + i * 1.05 + 0.5 * (row % 2)) for row in range(9) for i in range(6) if (i * 2 + row + kind) % 3 == 0]
+    made.append(box(0.1, 1.5, 1.1, 0, mat='window_warm').moved(0.86, -4.6, 0.9 - 1.8 * kind) + box(0.14, 1.5, 0.09, 0, mat='snow').moved(0.88, -4.6, 0.9 - 1.8 * kind) + box(0.4, 0.2, 1.5, 0, mat='snow').moved(0.95, -5.4, 0.9 - 1.8 * kind))
+    return join(*made)
+
+
+def belfry_way_2():
+    return belfry_way(1)
+
+
+def pond_way(kind=0):
+    """Ice as thick as a promise, and what was caught in it."""
+    made = [floor('ice', 0), *[zigzag([(x, z - 0.5), (x + 0.3, z + 0.6)], 0.07, 'snow', 0.006) for x, z in ((-1.0, -2.0), (-0.7, -1.8), (0.5, 0.4), (0.2, 2.0))], drift(3 + kind, 1.6, 0.24, 0.22)]
+    made += [box(3.0, 1.3, 6.02, 0, mat='ice').moved(0, -0.8, 0), box(2.9, 1.2, 6.02, 0, mat='ice_dark').moved(0, -2.0, 0), box(2.8, 4, 6.02, 0, mat='paint_3').moved(0, -4.4, 0)]
+    made += [plate([(-0.08, -0.7), (0.10, -0.7), (0.42, 0.5), (0.24, 0.5)], 0.04, 0, 'snow').moved(1.5, -0.95, z) for z in (-2.6, -2.25, 1.1 + 0.6 * kind)]
+    fish = lambda mat, turn: join(orb(0, 0, 0, (0.10, 0.28, 0.52), mat, 9), plate([(-0.42, 0), (-0.9, 0.32), (-0.8, 0), (-0.9, -0.32)], 0.08, 0, mat), eye(0.13, 0.1).moved(0.08, 0.08, 0.24), orb(0.08, -0.08, 0.48, (0.05, 0.08, 0.06), 'ink', 6)).turned('X', turn)
+    if kind == 0:
+        made += [fish('signal', 8).moved(1.52, -1.4, -0.6), fish('sun_yellow', -14).moved(1.48, -2.3, 1.9)]
+    elif kind == 1:  # last year's skater left a boot, and his hat
+        boot = join(box(0.2, 0.72, 0.4, 0.04, mat='holly_red').moved(0, 0.35, -0.2), box(0.2, 0.34, 0.95, 0.05, mat='holly_red').moved(0, 0, 0.08), box(0.1, 0.12, 1.25, 0, mat='steel').moved(0, -0.3, 0.1))
+        hat = join(box(0.2, 0.14, 1.3, 0, mat='ink'), box(0.2, 0.85, 0.82, 0, mat='ink').moved(0, 0.45, 0), box(0.22, 0.18, 0.84, 0, mat='signal').moved(0, 0.15, 0))
+        made += [boot.turned('X', 18).moved(1.48, -1.5, -1.1), hat.turned('X', -150).moved(1.48, -1.4, 1.6)]
+    else:
+        wheel = hoop([(0.62, -0.05), (0.76, -0.05), (0.76, 0.05), (0.62, 0.05)], 18, 'ink') + join(*[box(0.03, 1.3, 0.04, 0, mat='steel').turned('X', a) for a in (0, 45, 90, 135)])
+        made += [wheel.moved(1.5, -1.3, 1.5), fish('patch_plum', 30).moved(1.5, -1.7, -1.3)]
+    return join(*made)
+
+
+def pond_way_2():
+    return pond_way(1)
+
+
+def pond_way_3():
+    return pond_way(2)
+
+
+def fort_way(kind=0):
+    """The wall of a fort of snow. Whoever keeps it is smaller than his snowball."""
+    made = [floor('snow', 0), box(3.0, 4.4, 6.0, 0, mat='ice_dark').moved(0, -2.35, 0)]
+    made += [box(0.5, 0.66, 1.12, 0.06, mat=('snow', 'snow', 'ice')[(i + row * 2 + kind) % 3]).moved(1.4, -0.3 - row * 0.72, -2.4 + i * 1.2 + 0.6 * (row % 2)) for row in range(6) for i in range(5 if row % 2 == 0 else 4)]
+    made += [box(0.5, 0.66, 0.52, 0.06, mat='snow').moved(1.4, -0.3 - row * 0.72, s * 2.72) for row in (1, 3, 5) for s in (-1, 1)]
+    made.append(box(0.2, 0.2, 6.02, 0, mat='holly_red').moved(1.62, 0.0, 0))
+    for i, z in enumerate((-1.8, 1.8) if kind == 0 else (0,)):
+        hole = box(0.1, 1.02, 1.3, 0, mat='slate_night').moved(1.64, -1.46, z)
+        coat = ('lagoon', 'holly_red', 'sun_yellow')[i + kind]
+        guard = join(ball(0.36, 'plaster_2', 10).moved(1.72, -1.5, z), pair(eye(0.1, 0.2).moved(2.02, -1.42, 0), 0.13).moved(0, 0, z), line([(2.06, -1.66, z - 0.12), (2.08, -1.62, z + 0.12)], 0.03), lathe([(0.37, -1.36), (0.42, -1.36), (0.42, -1.2), (0.3, -1.0), (0, -0.94)], 10, 'Y', coat).moved(1.72, 0, z), ball(0.13, 'white', 7).moved(1.72, -0.88, z), ball(0.32, 'white', 9).moved(2.05, -1.62, z + 0.62))
+        made += [hole, guard]
+    return join(*made, box(2.6, 12, 6.0, 0, mat='rock').moved(0, -10.4, 0))
+
+
+def fort_way_2():
+    return fort_way(1)
+
+
+def advent_way(first=1):
+    """Six doors of a calendar as high as a house. One of them couldn't wait."""
+    made = [floor('white', 0), *[box(3.2, 0.012, 0.5, 0, mat='holly_red').moved(0, 0.002, -2.5 + i) for i in range(6)], lights('lamp', 'sun_yellow'), box(2.9, 9, 6.02, 0, mat='holly').moved(0, -4.7, 0)]
+    early = (first * 5 // 6 + 1) % 6
+    for i in range(6):
+        z, number = -2.5 + i, first + i
+        paint, ink = (('holly_red', 'white'), ('white', 'holly_red'), ('sun_yellow', 'holly'))[(i + first // 6) % 3]
+        if i == early:
+            made += [box(0.06, 1.3, 0.88, 0, mat='window_warm').moved(1.46, -1.15, z), surprise(SURPRISES[number - 1]).moved(0, 0.02, 0).scaled(0.8, 0.8, 0.8).moved(1.5, -1.72, z), box(0.5, 0.4, 0.9, 0, mat='holly').moved(1.4, -2.0, z)]
+            made.append(box(0.06, 1.3, 0.84, 0, mat=paint).moved(0, 0, 0.42).turned('Y', 100).moved(1.5, -1.15, z + 0.46))
+        else:
+            made += [box(0.1, 1.3, 0.88, 0, mat=paint).moved(1.47, -1.15, z), letters(str(number), 0.62 if number < 10 else 0.48, ink, 1.535, -1.15, z, 1.6), ball(0.05, 'bronze', 5).moved(1.55, -1.55, z + 0.3)]
+    made += [box(0.2, 0.16, 6.02, 0, mat='snow').moved(1.5, -1.96, 0), box(0.2, 0.16, 6.02, 0, mat='snow').moved(1.5, -4.06, 0)]
+    for i in range(3):  # below them are the windows of the rest of December
+        z = -2 + 2 * i
+        made += [box(0.08, 1.5, 1.5, 0, mat='window_warm' if (i + first) % 3 else 'slate_night').moved(1.45, -3.05, z), box(0.12, 1.5, 0.08, 0, mat='snow').moved(1.47, -3.05, z), box(0.12, 0.08, 1.5, 0, mat='snow').moved(1.47, -3.05, z)]
+        made.append(holly(1.5, -4.6, z, 1.3))
+    return join(*made)
+
+
+def advent_way_2():
+    return advent_way(7)
+
+
+def advent_way_3():
+    return advent_way(13)
+
+
+def advent_way_4():
+    return advent_way(19)
+
+
+def clock_way(kind=0):
+    """The works of the tower clock: brass above, and below it wheels that have been late for years."""
+    made = [floor('bronze_dark', 6, 'bronze', 0.14), lights('lamp'), box(2.9, 0.36, 6.02, 0, mat='cocoa').moved(0, -0.36, 0), box(2.2, 9, 6.02, 0, mat='slate_night').moved(-0.3, -5.0, 0)]
+    made += [ball(0.09, 'bronze', 5).moved(1.47, -0.36, -2.75 + i * 0.5) for i in range(12)]
+    wheels = ((1.35, 14, 'bronze', -2.2, -1.55), (0.86, 10, 'holly_red', -1.55, 0.62), (1.1, 12, 'bronze', -3.9, 0.5), (0.8, 10, 'lagoon', -2.6, 2.2)) if kind == 0 else ((1.1, 12, 'holly_red', -1.8, -1.7), (1.4, 14, 'bronze', -2.7, 0.75), (0.62, 8, 'lagoon', -1.2, 2.3), (0.9, 10, 'bronze', -4.4, -1.4))
+    made += [gear(r, teeth, mat).turned('X', 7 * i).moved(1.0 + 0.16 * (i % 3), y, z) for i, (r, teeth, mat, y, z) in enumerate(wheels)]
+    if kind:
+        mouse = join(surprise(0).scaled(1.1, 1.1, 1.1), nightcap([(0, 0.85, 0), (0.1, 1.1, 0.1), (0.3, 1.0, 0.35)], [0.2, 0.12, 0.03], 6, 7))
+        made += [box(0.9, 0.16, 1.4, 0, mat='cocoa').moved(1.2, -4.3, 1.9), mouse.moved(1.3, -4.2, 1.9)]
+    return join(*made, box(0.6, 0.4, 6.02, 0, mat='cocoa').moved(0.9, -5.6, 0))
+
+
+def clock_way_2():
+    return clock_way(1)
+
+
+def clock_bay(kind=0):
+    """12 m of the tower from within, 18 m high: beams, wheels as large as barns, and the night outside. Origin on its floor."""
+    made = [box(0.6, 18, 12.02, 0, mat='cocoa').moved(-0.8, 9, 0)] + [box(0.14, 18, 0.12, 0, mat='slate_night').moved(-0.46, 9, -5.4 + i * 1.2) for i in range(10)]
+    made += [box(1.0, 18, 1.0, 0.04, mat='ginger_dark').moved(0.1, 9, -6), box(0.9, 0.9, 12.04, 0, mat='ginger_dark').moved(0, 15.6, 0), tube([(0.1, 11.4, -5.9), (0.1, 15.4, -2.2)], 0.36, 4, 2, 'ginger_dark'), tube([(0.1, 11.4, 5.9), (0.1, 15.4, 2.2)], 0.36, 4, 2, 'ginger_dark')]
+    if kind == 0:
+        made += [gear(4.3, 22, 'bay_brass', 'ginger_dark', 0.5).moved(0.3, 8.2, -0.6), gear(1.9, 12, 'bay_red', 'ginger_dark', 0.5).turned('X', 9).moved(0.5, 12.3, 3.5)]
+    else:  # one may look out: snow, and a moon
+        made += [box(0.3, 7.4, 5.4, 0, mat='snow').moved(-0.45, 8.4, 0), box(0.3, 6.8, 4.8, 0, mat='slate_night').moved(-0.38, 8.4, 0), lathe([(0, 0), (1.3, 0), (0, 0.03)], 18, 'X', 'lamp').moved(-0.2, 9.6, 0.7), box(0.16, 6.8, 0.22, 0, mat='snow').moved(-0.16, 8.4, 0), box(0.16, 0.22, 4.8, 0, mat='snow').moved(-0.16, 8.4, 0), orb(-0.1, 5.0, 0, (0.5, 0.5, 2.6), 'snow', 9)]
+        made += [ball(0.09, 'snow', 5).moved(-0.16, 6.2 + (i * 2.7) % 5, -2.1 + (i * 1.3) % 4.2) for i in range(12)]
+    return join(*made)
+
+
+def clock_bay_2():
+    return clock_bay(1)
+
+
+def piste_way(kind=0):
+    """A piste on stilts, and all the skis that came up and didn't dare to go down."""
+    paints = ('holly_red', 'lagoon', 'sun_yellow', 'patch_plum', 'white')
+    made = [floor('snow', 3, 'ice'), box(0.2, 0.24, 6.02, 0, mat='holly_red').moved(1.62, -0.02, 0), *[box(0.21, 0.25, 0.5, 0, mat='white').moved(1.62, -0.02, -2.75 + i) for i in range(6)], box(2.9, 0.5, 6.02, 0, mat='paint_3').moved(0, -0.45, 0)]
+    for i in range(10):
+        mat, long = paints[(i // 2 * 2 + kind + i // 2) % 5], 2.1 + 0.25 * ((i // 2 * 3 + kind) % 3)
+        made += [box(0.07, long, 0.2, 0, mat=mat).moved(1.5, -0.5 - long / 2, -2.75 + i * 0.6), box(0.075, 0.16, 0.21, 0, mat='ink').moved(1.5, -0.6 - long * 0.5, -2.75 + i * 0.6), tube([(1.5, -0.5 - long, -2.75 + i * 0.6), (1.7, -0.75 - long, -2.75 + i * 0.6)], [0.09, 0.03], 4, 2, mat)]
+    made += [box(0.5, 26, 0.5, 0, mat='lagoon').moved(x, -13.6, -2.7) for x in (-1.0, 1.0)] + [tube([(1.0, -3.6, -2.6), (1.0, -8.4, 2.9)], 0.1, 4, 2, 'lagoon'), tube([(1.0, -8.6, 2.9), (1.0, -13.6, -2.6)], 0.1, 4, 2, 'lagoon'), box(2.3, 0.3, 6.02, 0, mat='white').moved(0, -3.45, 0), box(2.3, 0.3, 6.02, 0, mat='white').moved(0, -8.5, 0)]
+    return join(*made)
+
+
+def piste_way_2():
+    return piste_way(2)
+
+
+def organ_way(kind=0):
+    """An organ, out in the snow. Its pipes know the carol, and sing along with shut eyes."""
+    made = [floor('ink', 0), *[box(3.2, 0.016, 0.56, 0, mat='white').moved(0, 0.003, -2.7 + i * 0.6) for i in range(10)], lights('lamp', 'lagoon'), box(2.6, 0.3, 6.02, 0, mat='holly_red').moved(0, -0.35, 0)]
+    for i in range(8):
+        wide, long = 0.33, 2.6 + 1.7 * abs(math.sin((i + 0.5) * math.pi / 8 + kind * math.pi / 2))
+        z = -2.625 + i * 0.75
+        made.append(lathe([(0, -long - 0.9), (0.1, -long - 0.9), (wide, -long), (wide, -0.45), (0, -0.45)], 10, 'Y', 'bronze').moved(1.2, 0, z))
+        y = -long + 0.75
+        made += [pair(shut_eye(0.075).moved(1.55, y + 0.42, 0), 0.13).moved(0, 0, z), orb(1.52, y, z, (0.05, 0.17 if (i + kind) % 2 else 0.09, 0.11), 'ink', 8), hoop([(wide, -0.05), (wide + 0.03, -0.05), (wide + 0.03, 0.05), (wide, 0.05)], 10, 'holly_red').turned('Z', 90).moved(1.2, -0.9, z)]
+    return join(*made, box(2.0, 12, 6.02, 0, mat='cocoa').moved(-0.5, -6.6, 0), box(3.2, 0.6, 6.02, 0, mat='cocoa').moved(0.1, -5.5, 0), drift(5 + kind, 1.72, 0.2, 0.3).moved(0, -5.2, 0), box(2.9, 7, 6.0, 0, mat='holly_red').moved(0, -9.2, 0))
+
+
+def organ_way_2():
+    return organ_way(1)
+
+
+def bell_step(kind=0):
+    """A bell that is rung with wheels: its cap is 3 m long and 2 m wide, with its upper side at its origin. It sings while one is on it."""
+    mat, band = (('bronze', 'holly_red'), ('holly_red', 'bronze'), ('bronze', 'lagoon'))[kind]
+    cap = join(box(2.0, 0.2, 3.0, 0.05, mat='snow').moved(0, -0.1, 0), box(1.8, 0.24, 2.8, 0.04, mat='cocoa').moved(0, -0.3, 0))
+    bell = bell_shape(-2.75, 1.45, mat, 16)
+    look = join(pair(shut_eye(0.19).moved(0.78, -1.45, 0), 0.32), orb(0.92, -1.98, 0, (0.14, 0.26, 0.2), 'ink', 9), pair(orb(0.82, -1.75, 0.55, (0.08, 0.1, 0.13), 'signal', 7)))
+    return join(cap, bell, look, hoop([(1.12, -0.09), (1.2, -0.09), (1.2, 0.09), (1.12, 0.09)], 16, band).turned('Z', 90).moved(0, -2.52, 0), ball(0.3, 'iron', 8).moved(0, -2.85, 0))
+
+
+def bell_step_2():
+    return bell_step(1)
+
+
+def bell_step_3():
+    return bell_step(2)
+
+
+def bell_post():
+    """A bell on a post, just long enough to stand on: 1.9 m, with its upper side at its origin and its foot far below."""
+    top = box(1.6, 0.18, 1.9, 0.05, mat='snow').moved(0, -0.09, 0) + box(1.4, 0.2, 1.7, 0.03, mat='cocoa').moved(0, -0.28, 0)
+    bell = bell_shape(-1.9, 1.0, 'bronze', 14)
+    look = join(pair(eye(0.15, 0.2).moved(0.55, -0.95, 0), 0.22), line([(0.68, -1.32, -0.2), (0.74, -1.42, 0), (0.68, -1.32, 0.2)], 0.04))
+    return join(top, bell, look, box(0.4, 12, 0.4, 0, mat='holly_red').moved(0, -7.8, 0), *[box(0.41, 0.5, 0.41, 0, mat='white').moved(0, -2.6 - i * 1.2, 0) for i in range(9)])
+
+
+def bunk_way(kind=0):
+    """Cobbles, and below them the cellar where the mice of the street are in bed."""
+    made = [floor('slate_night', 0), *[box(0.74, 0.03, 0.66, 0, mat=('asphalt', 'rock_light', 'concrete')[(i * 2 + row) % 3]).moved(-1.15 + row * 0.8, 0.0, -2.62 + i * 0.75) for i in range(8) for row in range(4)], lights('lamp', every=1.0), drift(8 + kind, 1.66, 0.16, 0.26), box(2.2, 8, 6.02, 0, mat='cocoa').moved(-0.3, -4.2, 0), box(2.9, 0.5, 6.02, 0, mat='brick').moved(0, -0.45, 0)]
+    for i, z in enumerate((-1.5, 1.5)):
+        made += [box(0.06, 1.9, 2.5, 0, mat='window_warm').moved(0.82, -1.72, z), box(0.7, 2.2, 0.4, 0, mat='brick').moved(1.1, -1.7, z - 1.5)]
+        quilt = ('holly_red', 'lagoon', 'patch_plum', 'holly')[(i + kind * 2) % 4]
+        bed = join(box(0.6, 0.2, 2.2, 0.03, mat='wood').moved(1.15, -2.45, 0), hull([(-0.95, -2.1, -2.35, 0.3, 0.3), (-0.6, -1.85, -2.35, 0.6, 0.5), (0.2, -1.9, -2.35, 0.6, 0.5), (0.45, -2.05, -2.35, 0.5, 0.4)], 8, 8, 2.2, quilt).moved(1.15, 0, 0), orb(1.2, -2.18, 0.8, (0.3, 0.14, 0.3), 'white', 8))
+        head = join(ball(0.27, 'pale_sky', 9), pair(orb(0, 0.25, 0.2, (0.07, 0.15, 0.15), 'pale_sky', 7)), pair(shut_eye(0.06).moved(0.25, 0.04, 0), 0.1), orb(0.28, -0.05, 0, 0.045, 'icing', 5)).moved(1.3, -1.9, 0.72)
+        made.append((bed + head).moved(0, 0, z))
+    made.append(box(2.9, 0.4, 6.02, 0, mat='brick').moved(0, -2.85, 0))
+    made += [box(0.1, 0.26, 0.62, 0, mat='tile_dark').moved(0.85, -3.5 - row * 0.5, -2.6 + i * 0.9 + 0.4 * (row % 2)) for row in range(5) for i in range(6) if (i * 3 + row) % 4 == 0]
+    return join(*made)
+
+
+def bunk_way_2():
+    return bunk_way(1)
+
+
+def ginger_way(kind=0):
+    """Gingerbread with icing, baked to the building code."""
+    rng = random.Random(4 + kind)
+    long = [0.5 + 0.55 * rng.random() for _ in range(8)]
+    drops = [(3.01 - 6.02 * (i + (1 - math.cos(math.pi * k / 6)) / 2) / 8, -0.3 - long[i] * math.sin(math.pi * k / 6) ** 0.7) for i in range(8) for k in range(7)]
+    made = [floor('ginger', 0), *[ball(0.09, 'ginger_dark', 5).scaled(1, 0.2, 1).moved(-1.2 + 0.6 * (i % 5), 0.0, -2.7 + 0.6 * (i // 2)) for i in range(20)], plate([(-3.01, 0.1), (3.01, 0.1), *drops], 0.2, 0, 'white').moved(1.62, 0, 0), box(3.0, 5.4, 6.02, 0, mat='ginger').moved(0, -2.9, 0)]
+    sweets = ('holly_red', 'lagoon', 'sun_yellow', 'icing', 'holly')
+    made += [orb(1.55, -1.9, -2.5 + i, (0.2, 0.3, 0.3), sweets[(i + kind) % 5], 9) for i in range(6)]
+    made += [box(0.1, 0.14, 6.02, 0, mat='white').moved(1.5, y, 0) for y in (-2.5, -4.3)]
+    if kind == 0:
+        for z, mat in ((-1.5, 'cocoa'), (1.5, 'ginger_dark')):
+            man = surprise(2).scaled(1.3, 1.6, 1.6)
+            made += [man.moved(1.55, -4.15, z), box(0.05, 1.5, 1.9, 0, mat='cocoa').moved(1.5, -3.4, z)]
+    else:
+        made += [join(*[lathe([(0, 0), (r, 0), (0, 0.03)], 14, 'X', mat).moved(1.5 + 0.02 * k, 0, 0) for k, (r, mat) in enumerate(((0.72, 'white'), (0.6, 'holly_red'), (0.44, 'white'), (0.28, 'holly_red'), (0.12, 'white')))]).moved(0, -3.4, z) for z in (-2, 0, 2)]
+    return join(*made, box(3.3, 0.5, 6.02, 0, mat='icing').moved(0, -5.4, 0), box(2.8, 9, 6.02, 0, mat='cocoa').moved(0, -9.6, 0))
+
+
+def ginger_way_2():
+    return ginger_way(1)
+
+
+# ---------------------------------------------------------------- what one rides through: open towards the camera
+
+
+def cut(part):
+    """Without what lies on the camera's side of the way."""
+    made = part.copy()
+    kept = [i for i, face in enumerate(part.faces) if sum(part.points[n].x for n in face) / len(face) < 0.01]
+    made.faces, made.mats = [part.faces[i] for i in kept], [part.mats[i] for i in kept]
+    return made
+
+
+def great_bell():
+    """Hangs over the way, cut in half by who wanted to know: 8.4 m wide, its rim 3.4 m above its origin. `clapper` swings about x, and hums."""
+    outer = [(0, 7.6), (1.2, 7.5), (1.95, 6.8), (2.25, 5.2), (2.7, 3.4), (3.5, 1.5), (4.2, 0.25), (4.25, 0)]
+    inner = [(3.85, 0.05), (3.1, 1.6), (2.3, 3.5), (1.85, 5.2), (1.6, 6.5), (0, 6.9)]
+    low = 3.4
+    shell = cut(lathe([(r, y + low) for r, y in outer + inner], 32, 'Y', 'bronze'))
+    shell.mats = ['bronze_dark' if sum(shell.points[n].x ** 2 + shell.points[n].z ** 2 for n in f) / len(f) < (4.25 - 0.55 * min(3.4, sum(shell.points[n].y for n in f) / len(f) - low)) ** 2 * 0.9 else 'bronze' for f in shell.faces]
+    edge = plate([(r, y + low) for r, y in outer + inner] + [(-r, y + low) for r, y in (inner[::-1] + outer[::-1]) if r], 0.1, 0, 'sun_yellow')
+    stripes = [cut(hoop([(r - 0.02, -0.18), (r + 0.07, -0.18), (r + 0.07, 0.18), (r - 0.02, 0.18)], 32, 'holly_red').turned('Z', 90).moved(0, low + y, 0)) for r, y in ((3.25, 2.05), (4.1, 0.5))]
+    yoke = join(box(1.4, 1.0, 3.2, 0.06, mat='wood_dark').moved(-0.6, low + 8.0, 0), ribbon_bow(3.4).moved(0.2, low + 8.0, 0))
+    ball_ = join(tube([(-1.0, low + 6.8, 0), (-1.0, low + 1.8, 0)], 0.2, 7, 2, 'iron'), ball(1.15, 'iron', 14).moved(-1.0, low + 1.2, 0), pair(shut_eye(0.26).moved(0.1, low + 1.45, 0), 0.42), line([(0.08, low + 0.85, -0.35), (0.14, low + 0.7, 0), (0.08, low + 0.85, 0.35)], 0.07), pair(orb(-0.06, low + 1.0, 0.66, (0.1, 0.12, 0.15), 'signal', 7)))
+    return join(shell, edge, *stripes, yoke), {'clapper': (ball_, (-1.0, low + 6.8, 0))}
+
+
+def ginger_hall():
+    """A house of gingerbread without its front wall, 11 m long and 8.5 high: the way leads through its parlour. Origin on the way."""
+    back = [box(0.4, 6.4, 11.0, 0.02, mat='ginger').moved(-4.4, 3.0, 0), plate([(-5.5, 6.1), (5.5, 6.1), (0, 9.4)], 0.4, 0, 'ginger').moved(-4.4, 0, 0)]
+    ends = [join(box(2.4, 2.4, 0.4, 0.02, mat='ginger_dark').moved(-3.2, 4.9, s * 5.4), box(0.9, 6.2, 0.44, 0.02, mat='ginger_dark').moved(-3.9, 3.0, s * 5.4)) for s in (-1, 1)]
+    roof = [box(4.9, 0.34, 6.9, 0.03, mat='ginger_dark').turned('X', s * 31).moved(-2.3, 7.9, s * 2.9) for s in (-1, 1)]
+    icing = [box(5.1, 0.2, 7.0, 0.05, mat='white').turned('X', s * 31).moved(-2.25, 8.15, s * 2.95) for s in (-1, 1)]
+    drops = [ball(0.3, 'white', 7).scaled(0.7, 1.0 + 0.5 * (i % 3), 1).moved(0.25, 9.5 - 0.385 * abs(i - 9), (i - 9) * 0.64) for i in range(19)]
+    buttons = [orb(0.35, 8.75 - 0.63 * abs(i - 4), (i - 4) * 1.05, (0.16, 0.28, 0.28), ('holly_red', 'lagoon', 'sun_yellow', 'icing')[i % 4], 9) for i in range(9)]
+    hearth = [box(0.9, 2.9, 2.8, 0.04, mat='cocoa').moved(-3.9, 1.5, 2.3), box(0.3, 1.6, 1.8, 0, mat='window_warm').moved(-3.5, 1.0, 2.3), *[plate([(-0.3, 0), (0.3, 0), (0.05, 1.0 + 0.2 * k)], 0.1, 0, 'signal').moved(-3.3, 0.25, 1.8 + 0.5 * k) for k in range(3)], *[plate([(-0.18, 0.2), (0.18, 0.2), (0.18, -0.4), (0.42, -0.5), (0.4, -0.75), (-0.18, -0.7)], 0.16, 0, 'holly_red').moved(-3.35, 2.7, 1.4 + 0.9 * k) for k in range(3)]]
+    people = [surprise(2).scaled(2.4, size, size).moved(-3.4, low, z) for size, low, z in ((3.2, 0.25, -1.2), (2.6, 0.2, -3.1), (1.7, 0.2, 0.2))]
+    window = [box(0.2, 1.8, 1.8, 0, mat='lamp').moved(-4.2, 4.4, z) + box(0.24, 1.8, 0.12, 0, mat='white').moved(-4.15, 4.4, z) + box(0.24, 0.12, 1.8, 0, mat='white').moved(-4.15, 4.4, z) for z in (-3.4, 0)]
+    lamp = tube([(-2.4, 7.4, 0), (-2.4, 6.0, 0)], 0.06, 5, 2, 'cocoa') + lathe([(0, 6.1), (0.9, 5.6), (0, 5.5)], 12, 'Y', 'holly_red').moved(-2.4, 0, 0) + ball(0.3, 'lamp', 8).moved(-2.4, 5.5, 0)
+    return join(*back, *ends, *roof, *icing, *drops, *buttons, *hearth, *people, *window, lamp)
+
+
 LEVELS = {
     'the land': [cottage_snow, church_snow],
+    'the ways': [
+        belfry_way, belfry_way_2, pond_way, pond_way_2, pond_way_3, fort_way, fort_way_2, advent_way, advent_way_2, advent_way_3, advent_way_4, clock_way, clock_way_2, clock_bay, clock_bay_2,
+        piste_way, piste_way_2, organ_way, organ_way_2, bunk_way, bunk_way_2, ginger_way, ginger_way_2,
+    ],
+    'through': [great_bell, ginger_hall],
     '121 Right Stop, in Snow': [halt_snow, station_master, hen_sledge],
     '122 Ring Before Entering': [brush_bell, door_bell, bell_beam],
     '123 It Holds, Mostly': [pond_ice, pond_ice_fish, running_crack, mayor_in_ice],
@@ -879,7 +1174,7 @@ LEVELS = {
     '126 Twelve Strokes Late': [dial_inside, nutcracker, sun_pendulum, chime_hammer],
     '127 Borrowed Sleigh': [sleigh, reindeer_break],
     '128 Chairlift Veterans': [lift_seat, lift_chair, lift_pylon, ski_cabin, chair_lady],
-    '129 Seven-Bell Carol': [carol_bell, bell_choir],
+    '129 Seven-Bell Carol': [carol_bell, bell_choir, bell_step, bell_step_2, bell_step_3, bell_post],
     '130 Windows Wake Up': [waking_house, lit_valley, swing_lantern, hat_nightcap, hat_nightcap_far],
     '130B Gingerbread Permit': [biscuit, icing_fill, sugar_cube, jelly, rolling_sweet, gingerbread_office],
 }

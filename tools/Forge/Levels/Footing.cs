@@ -34,18 +34,19 @@ internal static class Footing
     /// <summary>Lets wheels raise the dust of another land on a stretch of the way.</summary>
     public static void AddDust(LevelDraft draft, Theme theme, float from, float to)
     {
-        foreach ((float z, Theme dust) in (ReadOnlySpan<(float, Theme)>)[(from, theme), (to, draft.Design.Theme)])
-        {
-            draft.Add(new SceneObject("Other dust")
-            {
-                Components =
-                {
-                    new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 14f, 1f) },
-                    new Triggerable { triggerOnlyOnce = false },
-                    new Trigger_OverrideWheelDust { overrideTheme = dust },
-                },
-                Transform = { LocalPosition = new Vector3(0f, (draft.HeightAt(z) ?? draft.Pen.End.Y) + 2f, z) },
-            });
-        }
+        AddDust(draft, theme, from);
+        AddDust(draft, draft.Land.Dust, to);
     }
+
+    /// <summary>The same from one place on, until another bike comes.</summary>
+    public static void AddDust(LevelDraft draft, Theme theme, float from) => draft.Add(new SceneObject("Other dust")
+    {
+        Components =
+        {
+            new BoxCollider { IsTrigger = true, Size = new Vector3(4f, 14f, 1f) },
+            new Triggerable { triggerOnlyOnce = false },
+            new Trigger_OverrideWheelDust { overrideTheme = theme },
+        },
+        Transform = { LocalPosition = new Vector3(0f, (draft.HeightAt(from) ?? draft.Pen.End.Y) + 2f, from) },
+    });
 }

@@ -22,6 +22,9 @@ public abstract class Land
     /// <summary>The only looks of its theme that it is for; without any it is for all others.</summary>
     public virtual IReadOnlyList<string> Looks => [];
 
+    /// <summary>The theme whose dust wheels raise here.</summary>
+    public virtual Theme Dust => Theme;
+
     /// <summary>What ramps and bridges are made of here.</summary>
     public virtual RampLook Ramps { get; } = new(
         RampData.RampMaterial.Wood, RampData.PlankMaterial.Wood, RampData.BorderMaterial.Wood, RampData.SupportStandMaterial.Wood);
