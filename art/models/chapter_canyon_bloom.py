@@ -547,6 +547,20 @@ def trunk_raft():
 # ---------------------------------------------------------------- Snake Eats Tail
 
 
+def snake_face():
+    """It looks ahead along z, and shows one eye to the camera."""
+    head = melt(field_egg((0, 0.1, 0.1), (1.75, 1.45, 2.2)), field_egg((0, 0.20, 2.3), (1.55, 1.0, 1.9), power=2.4), field_limb((0, -1.15, -3.1), (0, 0, -0.5), 0.74, 1.2), soft=0.5)
+    skull = sculpt(head, (-2.4, -2.4, -4.0), (2.4, 2.6, 4.9), 0.34, 1300, 'sandstone').region([((0, 0.75, 0), (0, -1, 0)), ((0, 0, 3.6), (0, 0, 1))], 'patch_plum')
+    jaw = sculpt(field_limb((0, -0.9, -0.7), (0, -1.95, 3.0), 1.05, 0.62), (-1.5, -3.2, -2.0), (1.5, 0.4, 4.0), 0.3, 340, 'sandstone').region([((0, -1.75, 0), (0, 1, 0.28))], 'sandstone_light')
+    throat = ball(1.0, 1, 10, 'tile_dark').scaled(1.2, 0.75, 1.6).moved(0, -0.80, 1.0)
+    fangs = [lathe([(0, -0.95), (0.22, 0), (0, 0.05)], 7, 'Y', 'tooth').moved(x, -0.45, 3.3) for x in (-0.85, 1.05)]
+    look = join(ball(0.80, 1, 14, 'white').scaled(0.5), ball(0.38, 1, 12, 'ink').scaled(0.5).moved(0.30, -0.22, 0.32), ball(0.13, 1, 6, 'white').scaled(0.5).moved(0.47, -0.04, 0.42)).moved(1.50, 0.50, 1.0)
+    brow = tube([(1.62, 0.95, 0.1), (1.75, 1.36, 0.9), (1.55, 1.42, 1.8)], 0.17, 5, 5, 'ink')
+    nostril = ball(0.16, 1, 6, 'ink').moved(1.15, 0.65, 3.5)
+    tongue = tube([(0.9, -0.8, 1.6), (1.6, -0.7, 2.6), (1.7, -1.3, 3.7)], [0.20, 0.17, 0.13], 6, 7, 'signal') + join(*[tube([(1.7, -1.3, 3.6), (1.75, -1.6 + up, 4.3), (1.7, -1.7 + up * 2.2, 4.8)], [0.13, 0.04], 5, 5, 'signal') for up in (-0.3, 0.35)])
+    return join(skull, jaw, throat, *fangs, look, brow, nostril, tongue)
+
+
 def tail_eater():
     """A stone snake round a loop of 8 m radius that stands at its origin: 23 m high, 2.6 m behind the way. It has just noticed whose tail that is."""
     def at(degrees, radius=10.7, x=-2.6):
@@ -558,17 +572,8 @@ def tail_eater():
         body.mats[i] = ('sandstone', 'sandstone', 'sandstone_light', 'patch_plum', 'sandstone_light', 'sandstone')[i // 10 % 6]
     tail = tube([at(a) for a in range(298, 350, 6)], [0.82, 0.80, 0.74, 0.66, 0.55], 10, 15, 'sandstone_light')
     tail.mats[: 14 * 10] = [('sandstone_light', 'sandstone_light', 'patch_plum')[i // 10 % 3] for i in range(14 * 10)]
-    head = melt(field_egg((0, 0.1, 0.1), (1.75, 1.45, 2.2)), field_egg((0, 0.20, 2.3), (1.55, 1.0, 1.9), power=2.4), field_limb((0, -1.15, -3.1), (0, 0, -0.5), 0.74, 1.2), soft=0.5)
-    skull = sculpt(head, (-2.4, -2.4, -4.0), (2.4, 2.6, 4.9), 0.34, 1300, 'sandstone').region([((0, 0.75, 0), (0, -1, 0)), ((0, 0, 3.6), (0, 0, 1))], 'patch_plum')
-    jaw = sculpt(field_limb((0, -0.9, -0.7), (0, -1.95, 3.0), 1.05, 0.62), (-1.5, -3.2, -2.0), (1.5, 0.4, 4.0), 0.3, 340, 'sandstone').region([((0, -1.75, 0), (0, 1, 0.28))], 'sandstone_light')
-    throat = ball(1.0, 1, 10, 'tile_dark').scaled(1.2, 0.75, 1.6).moved(0, -0.80, 1.0)
-    fangs = [lathe([(0, -0.95), (0.22, 0), (0, 0.05)], 7, 'Y', 'tooth').moved(x, -0.45, 3.3) for x in (-0.85, 1.05)]
-    look = join(ball(0.80, 1, 14, 'white').scaled(0.5), ball(0.38, 1, 12, 'ink').scaled(0.5).moved(0.30, -0.22, 0.32), ball(0.13, 1, 6, 'white').scaled(0.5).moved(0.47, -0.04, 0.42)).moved(1.50, 0.50, 1.0)
-    brow = tube([(1.62, 0.95, 0.1), (1.75, 1.36, 0.9), (1.55, 1.42, 1.8)], 0.17, 5, 5, 'ink')
-    nostril = ball(0.16, 1, 6, 'ink').moved(1.15, 0.65, 3.5)
-    tongue = tube([(0.9, -0.8, 1.6), (1.6, -0.7, 2.6), (1.7, -1.3, 3.7)], [0.20, 0.17, 0.13], 6, 7, 'signal') + join(*[tube([(1.7, -1.3, 3.6), (1.75, -1.6 + up, 4.3), (1.7, -1.7 + up * 2.2, 4.8)], [0.13, 0.04], 5, 5, 'signal') for up in (-0.3, 0.35)])
     place = at(4)
-    face = join(skull, jaw, throat, *fangs, look, brow, nostril, tongue).scaled(1.5, 1.5, 1.5).turned('X', 88).moved(place.x + 0.4, place.y, place.z + 0.95)
+    face = snake_face().scaled(1.5, 1.5, 1.5).turned('X', 88).moved(place.x + 0.4, place.y, place.z + 0.95)
     return join(body, tail, face)
 
 
@@ -711,7 +716,347 @@ def sluice():
     return join(upward(bed), *[upward(s) for s in shine], *walls, *posts, *grains, box(2.6, 0.1, 4.0, 0, mat='wood_dark').moved(0, -0.38, 0))
 
 
+# ---------------------------------------------------------------- what one rides on: 6 m pieces, level at the origin, each corner of the canyon another one
+
+
+def rim(*mats, high=0.26, x=1.66):
+    """The edge of a way, in pieces of half a metre, so that it follows slopes: the brightest thing on it."""
+    return join(*[box(0.2, high, 0.502, 0, mat=mats[i % len(mats)]).moved(x, 0.07 - high / 2, -2.75 + i * 0.5) for i in range(12)])
+
+
+def peeper(size, up=0.0, ahead=0.15):
+    """An eye for what repeats: flat, and made of few triangles."""
+    return lathe([(0, 0), (size, 0), (size * 0.8, size * 0.3), (0, size * 0.35)], 9, 'X', 'white') + lathe([(0, size * 0.3), (size * 0.55, size * 0.3), (0, size * 0.45)], 7, 'X', 'ink').moved(0, size * up, size * ahead)
+
+
+def scallops(y, low, x, mat, count=8, seed=0.0):
+    """A soft hem that hangs down, 6 m long: lettuce, sauce, gum, moss."""
+    top = [(-3.01, y), (3.01, y)]
+    hem = []
+    for k in range(count * 6 + 1):
+        a = k / (count * 6)
+        hem.append((3.01 - 6.02 * a, y - low * (0.55 - 0.45 * math.cos(a * count * math.tau)) * (1 + 0.25 * math.sin(a * math.tau * 2 + seed))))
+    return plate([*top, *hem], 0.3, 0, mat).moved(x, 0, 0)
+
+
+def sandwich_way(kind=0):
+    """A triple-decker as long as a canyon: bread to ride on, and two more floors of it below."""
+    made = [box(3.4, 0.3, 6.02, 0, mat='plaster').moved(0, -0.15, 0), rim('sun_yellow', high=0.2), box(3.5, 0.6, 6.02, 0, mat='dough').moved(0, -0.5, 0)]
+    chance = random.Random(kind + 4)
+    for deck, y in enumerate((-0.75, -4.15, -7.55)):
+        first, second = (('signal', 'sun_yellow'), ('icing', 'sun_yellow'), ('sun_yellow', 'signal'))[(deck + kind) % 3]
+        made += [scallops(y, 0.62, 1.86, 'leaf_light', 7, deck + kind), box(3.2, 1.3, 6.02, 0, mat='tile_dark').moved(0, y - 0.7, 0)]
+        if first == 'signal':  # tomatoes, with their seeds
+            for i in range(3):
+                made.append(lathe([(0, 0), (0.98, 0), (0.98, 0.22), (0, 0.24)], 14, 'Y', 'signal').moved(1.0, y - 0.86, -2 + i * 2) + join(*[ball(0.09, 1, 5, 'sun_yellow').moved(1.96 - abs(d) * 0.4, y - 0.74, -2 + i * 2 + d * 1.1) for d in (-0.5, 0, 0.5)]))
+        elif first == 'icing':
+            made.append(scallops(y - 0.42, 0.55, 1.72, 'icing', 4, kind))
+        else:  # an egg has seen better days
+            made += [lathe([(0, 0), (0.85, 0), (0.7, 0.2), (0, 0.22)], 14, 'Y', 'white').moved(1.15, y - 0.85, z) + ball(0.42, 0.8, 10, 'sun_yellow').moved(1.62, y - 0.62, z) for z in (-1.7, 1.4)]
+        made.append(box(3.66, 0.2, 6.02, 0, mat=second).moved(0, y - 1.1, 0))
+        if second == 'sun_yellow':
+            made += [plate([(z - 0.75, y - 1.15), (z + 0.75, y - 1.15), (z + chance.uniform(-0.2, 0.2), y - 2.0)], 0.2, 0, 'sun_yellow').moved(1.84, 0, 0) for z in (-1.9, 0.1, 2.0)]
+        made += [box(3.5, 0.4, 6.02, 0, mat='white').moved(0, y - 1.4, 0), box(3.6, 1.5, 6.02, 0.25, 2, 'dough').moved(0, y - 2.2, 0), box(3.66, 0.5, 6.02, 0, mat='wood').moved(0, y - 2.75, 0)]
+    return join(*made, box(4.6, 0.5, 6.02, 0, mat='wood_dark').moved(0, -11.2, 0), box(2.6, 16, 2.0, 0, mat='sandstone').moved(0, -19, 0))
+
+
+def sandwich_way_2():
+    return sandwich_way(1)
+
+
+def sandwich_way_3():
+    return sandwich_way(2)
+
+
+def snake_way():
+    """The back of somebody very long. He is made of stone, and ticklish."""
+    stripes = ('patch_plum', 'sandstone_light')
+    made = [join(*[box(3.4, 0.25, 1.01, 0, mat=('plaster', 'sandstone_light')[i % 2]).moved(0, -0.125, -2.5 + i) for i in range(6)]), rim('white', 'white', stripes[0], stripes[0], high=0.24)]
+    ring = [(1.5, -0.1), (2.05, -0.75), (2.3, -1.7), (2.15, -2.8), (1.6, -3.7), (0.6, -4.2), (-0.8, -4.2), (-1.9, -3.2), (-2.2, -1.7), (-1.6, -0.1)]
+    made.append(skin([[(x, y, z) for x, y in ring] for z in (-3.01, 3.01)], 'sandstone'))
+    for row, (x, y, lean) in enumerate(((1.86, -0.42, -40), (2.2, -1.15, -16), (2.32, -1.95, 6), (2.1, -2.75, 24))):
+        for i in range(6):
+            z = -2.5 + i + (0.5 if row % 2 else 0)
+            mat = stripes[0] if (i + row // 2) % 6 in (0, 1) else stripes[1] if (i + row // 2) % 6 == 2 else ('sandstone', 'signal')[(i + row) % 2]
+            scale = plate([(-0.5, 0.42), (0.5, 0.42), (0.5, -0.1), (0.3, -0.45), (0, -0.58), (-0.3, -0.45), (-0.5, -0.1)], 0.14, 0, mat).turned('Z', -lean)
+            made.append(scale.moved(x, y, z if z < 2.9 else z - 6))
+    made += [box(0.3, 0.16, 5.9, 0, mat='sandstone_light').moved(1.72, -3.5, 0), box(2.0, 0.5, 0.5, 0.1, mat='sandstone_light').moved(0.4, -4.15, -1.5), box(2.0, 0.5, 0.5, 0.1, mat='sandstone_light').moved(0.4, -4.15, 1.5)]
+    return join(*made)
+
+
+def gum_way(kind=0):
+    """A long row of rock teeth, and the way leads along their gums. Some of them know what is coming."""
+    chance = random.Random(kind * 7 + 2)
+    made = [box(3.4, 0.3, 6.02, 0, mat='pale_rose').moved(0, -0.15, 0), rim('white', high=0.2), box(3.3, 1.5, 6.02, 0, mat='gum').moved(0, -0.9, 0), scallops(-0.9, 1.15, 1.72, 'gum', 4, 0)]
+    made += [box(2.2, 5.0, 6.02, 0, mat='hole').moved(-0.2, -3.9, 0), scallops(-6.9, -1.0, 1.72, 'gum', 4, 0), box(3.3, 1.5, 6.02, 0, mat='gum').moved(0, -7.4, 0), box(3.5, 16, 6.02, 0, mat='sandstone').moved(0, -16, 0), box(3.56, 0.8, 6.02, 0, mat='sandstone_light').moved(0, -9.6, 0)]
+    for i in range(4):
+        z = -2.25 + i * 1.5
+        mat = 'gold' if (i, kind) in ((1, 1), (2, 2)) else 'tooth'
+        made.append(box(1.2, 2.7, 1.38, 0.26, 2, mat).moved(1.15, -2.55, z) + box(1.2, 2.2, 1.38, 0.26, 2, 'tooth' if (i + kind) % 4 else 'enamel').moved(1.15, -5.75, z))
+        if (i + kind) % 2 == 0:  # it looks up at the wheels
+            open_ = chance.uniform(0.75, 1.2)
+            made += [peeper(0.2, 0.35, 0.1).moved(1.76, -2.55, z + s * 0.26) for s in (-1, 1)] + [lathe([(0, 0), (0.2 * open_, 0), (0, 0.03)], 10, 'X', 'tile_dark').moved(1.76, -3.15, z)] + [box(0.05, 0.06, 0.3, 0, mat='ink').turned('X', s * 22).moved(1.78, -2.2, z + s * 0.26) for s in (-1, 1)]
+    if kind == 1:  # this one ate too much cake
+        made += [ball(0.42, 1, 8, 'hole').scaled(0.3, 1, 1).moved(1.75, -5.5, 0.75), tube([(1.6, -5.5, 0.75), (2.0, -5.3, 0.75), (2.1, -4.95, 0.9)], [0.17, 0.15, 0.18], 7, 6, 'leaf_light'), peeper(0.1).moved(2.2, -4.9, 0.98)]
+    return join(*made)
+
+
+def gum_way_2():
+    return gum_way(1)
+
+
+def gum_way_3():
+    return gum_way(2)
+
+
+def pipe_way(kind=0):
+    """An organ that wind and water made: it plays back whatever one shouts at it."""
+    chance = random.Random(kind + 11)
+    made = [box(3.4, 0.3, 6.02, 0, mat='plaster_3').moved(0, -0.15, 0), rim('sun_yellow', high=0.22), box(3.1, 1.0, 6.02, 0, mat='tile_dark').moved(0, -0.75, 0), box(1.6, 22, 6.02, 0, mat='hole').moved(-0.6, -12, 0)]
+    for i in range(6):
+        z, long = -2.5 + i, 3.6 + 2.4 * math.sin((i + kind * 6) * math.tau / 18) + chance.uniform(0, 0.8)
+        mat = ('signal', 'sandstone', 'sandstone_light', 'sandstone')[(i + kind) % 4]
+        made.append(lathe([(0, -long - 1.2), (0.3, -long - 1.1), (0.47, -long), (0.47, -0.45), (0, -0.45)], 9, 'Y', mat).moved(1.3, 0, z))
+        made.append(lathe([(0.45, -0.9), (0.53, -0.9), (0.53, -0.66), (0.45, -0.66)], 9, 'Y', 'sun_yellow').moved(1.3, 0, z))
+        low = -long + 0.55  # what it sings with
+        made.append(lathe([(0, 0), (0.3, 0), (0, 0.04)], 10, 'X', 'hole').scaled(1, 0.95 + 0.5 * (i % 2), 1).moved(1.78, low, z) + hoop([(0.28, -0.04), (0.38, -0.04), (0.38, 0.06), (0.28, 0.06)], 12, 'icing').scaled(1, 0.95 + 0.5 * (i % 2), 1).moved(1.76, low, z))
+        made += [peeper(0.13, 0.3, 0.1).moved(1.74, low + 0.78, z + s * 0.16) for s in (-1, 1)]
+        made.append(lathe([(0, -22), (0.5, -22), (0.42, -long - 1.4 - chance.uniform(0, 1)), (0, -long - 1.3)], 7, 'Y', 'tile_dark').moved(0.5, 0, z))
+    return join(*made)
+
+
+def pipe_way_2():
+    return pipe_way(1)
+
+
+def pipe_way_3():
+    return pipe_way(2)
+
+
+def claim_way(kind=0):
+    """A gold washer's claim: old timber before earth in which everything glitters, also what doesn't."""
+    chance = random.Random(kind + 21)
+    made = [join(*[box(3.4, 0.16, 0.98, 0, mat=('straw', 'wood')[i % 2]).moved(0, -0.08, -2.5 + i) for i in range(6)]), rim('gold', high=0.24), box(2.9, 26, 6.02, 0, mat='wood_dark').moved(0, -13.2, 0)]
+    made += [box(0.5, 0.45, 6.02, 0.03, mat='wood').moved(1.5, y, 0) for y in (-0.5, -4.4, -8.4)] + [box(0.5, 9, 0.42, 0.03, mat='wood').moved(1.58, -4.4, -2.8)] + [tube([(1.6, -1.7, -2.6), (1.6, -0.7, -1.5)], 0.14, 4, 2, 'wood')]
+    for _ in range(9):
+        made.append(nugget((0.5, 0.3 + chance.random() * 0.35, 0.35 + chance.random() * 0.45), chance.randrange(99), 7).moved(1.42, chance.uniform(-3.7, -1.2), chance.uniform(-2.0, 2.5)))
+    made += [nugget((0.45, 0.4, 0.5), k, 7).moved(1.42, chance.uniform(-7.6, -5.2), chance.uniform(-2.2, 2.5)) for k in range(5)]
+    if kind == 0:
+        made += [star(0.5).moved(1.95, -2.2, 0.6), star(0.34).moved(1.95, -3.2, -1.4)]
+    elif kind == 1:  # a fish that didn't make it out
+        made += [tube([(1.5, -2.5, -1.3), (1.5, -2.4, 1.3)], 0.09, 5, 2, 'white')] + [tube([(1.52, -2.45 - h, z - 0.2), (1.56, -2.45, z), (1.52, -2.45 + h, z - 0.2)], 0.06, 4, 5, 'white') for z, h in ((-0.7, 0.4), (-0.2, 0.62), (0.3, 0.7), (0.8, 0.55))]
+        made += [plate([(-1.3, -2.5), (-2.0, -2.0), (-1.8, -2.5), (-2.0, -3.0)], 0.14, 0, 'white').moved(1.5, 0, 0), ball(0.52, 0.9, 9, 'white').scaled(0.4, 1, 1).moved(1.48, -2.4, 1.5), ball(0.16, 1, 7, 'ink').scaled(0.4, 1, 1).moved(1.7, -2.3, 1.6)]
+    else:  # somebody left his lamp on
+        made += [box(0.34, 0.5, 0.34, 0.04, mat='lamp').moved(1.95, -1.5, 0.2), box(0.42, 0.1, 0.42, 0, mat='ink').moved(1.95, -1.2, 0.2), box(0.42, 0.1, 0.42, 0, mat='ink').moved(1.95, -1.78, 0.2), tube([(1.9, -0.7, 0.2), (1.95, -1.15, 0.2)], 0.04, 4, 2, 'ink')]
+        made += [tube([(1.55, -3.6, -1.2), (1.75, -2.2, -0.6)], 0.08, 5, 2, 'wood'), tube([(1.72, -2.45, -1.35), (1.85, -2.05, -0.55), (1.72, -2.35, 0.2)], [0.04, 0.12, 0.04], 5, 5, 'steel')]
+    return join(*made)
+
+
+def claim_way_2():
+    return claim_way(1)
+
+
+def claim_way_3():
+    return claim_way(2)
+
+
+# ---------------------------------------------------------------- what hangs over the edge of the way: 6 m pieces before a cliff
+
+
+def bloom_hem(kind=0):
+    """Everything that flowers after the rain, over the edge of the cliff."""
+    chance = random.Random(kind + 31)
+    made = [scallops(-0.02, 0.5, 2.08, 'leaf', 6, kind)]
+    mats = (('patch_rose', 'sun_yellow'), ('white', 'sun_yellow'), ('sun_yellow', 'signal'), ('icing', 'white'), ('patch_plum', 'sun_yellow'))
+    for i in range(7):
+        z, long = -2.6 + i * 0.87 + chance.uniform(-0.2, 0.2), chance.uniform(0.5, 2.2)
+        made.append(tube([(2.05, -0.2, z), (2.3, -0.3 - long * 0.5, z + 0.1), (2.25, -0.4 - long, z)], 0.06, 4, 5, 'leaf'))
+        made += [blossom(chance.uniform(0.24, 0.42), *mats[(i + k * 2 + kind) % 5], 5 + k % 2, False).moved(2.34, -0.3 - long * k / 2, z + (k % 2) * 0.25) for k in range(3)]
+    return join(*made)
+
+
+def bloom_hem_2():
+    return bloom_hem(1)
+
+
+def thread_hem():
+    """Somebody has sewn the way to the mountain, with silver thread."""
+    made = [ball(0.16, 0.6, 8, 'ink').scaled(0.5, 1, 1).moved(2.02, y, z) for z in (-2.25, -0.75, 0.75, 2.25) for y in (-0.18, -1.25)]
+    made += [tube([(2.0, -0.18, z), (2.3, -0.45, z + 0.15), (2.3, -1.0, z + 0.6), (2.0, -1.25, z + 0.75 + 0.75)], [0.13, 0.17, 0.17, 0.13], 7, 8, 'silver') for z in (-2.25, -0.75, 0.75)]
+    made += [tube([(2.0, -0.18, 2.25), (2.3, -0.45, 2.4), (2.3, -0.8, 2.85), (2.2, -1.05, 3.0)], [0.13, 0.17, 0.17, 0.15], 7, 8, 'silver'), tube([(2.2, -1.05, -3.0), (2.0, -1.25, -2.25)], [0.15, 0.13], 7, 2, 'silver')]
+    return join(*made)
+
+
+def spill_hem(kind=0):
+    """The canyon runs over: water falls from the edge of the way, out of thick moss."""
+    chance = random.Random(kind + 41)
+    made = [scallops(0.02, 0.7, 2.1, 'moss', 5, kind), scallops(0.04, 0.4, 2.24, 'leaf_light', 6, kind + 2)]
+    for z, wide in (((-1.7, 1.1), (1.4, 0.7)), ((0.2, 1.8),), ((-2.1, 0.5), (-0.5, 0.8), (1.9, 0.6)))[kind]:
+        count = round(wide / 0.22)
+        for k in range(count):
+            at, thin, low = z - wide / 2 + (k + 0.5) * wide / count, wide / count * 0.52, chance.uniform(7, 15)
+            lean, mat = (at - z) * 0.35, ('water_light', 'foam', 'water', 'water_light', 'pale_sky')[chance.randrange(5)]
+            made.append(Part([(2.2, 0.03, at - thin), (2.2, 0.03, at + thin), (2.62, -0.4, at + thin), (2.62, -0.4, at - thin), (3.0, -low, at + thin + lean), (3.0, -low, at - thin + lean)], [(0, 1, 2, 3), (3, 2, 4, 5)], mat))
+        made.append(box(0.16, 0.12, wide, 0, mat='foam').moved(2.36, -0.12, z))
+    return join(*made)
+
+
+def spill_hem_2():
+    return spill_hem(1)
+
+
+def spill_hem_3():
+    return spill_hem(2)
+
+
+def low_cloud():
+    """A cloud seen from above, 22 m long, 4 m high. Its foot is at the origin."""
+    chance = random.Random(8)
+    return join(*[ball(size, 0.62, 10, 'white').moved(x, size * 0.25 - chance.uniform(0, 0.8), z) for size, x, z in ((4.2, 0, 0), (3.4, 0.6, -5.2), (3.6, -0.5, 4.8), (2.4, 1.6, -8.6), (2.6, 1.2, 8.6), (2.7, 3.0, -2.4), (2.5, 3.2, 2.6))])
+
+
+def rainbow_way():
+    """2 m of a rainbow, for those who always wanted to know what is at its end: 2.6 m wide, level at the origin."""
+    paints_ = ('patch_rose', 'plaster_2', 'patch_butter', 'patch_mint', 'patch_sky', 'patch_plum')
+    stripes = [box(0.45, 0.3, 2.01, 0, mat=mat).moved(1.125 - i * 0.45, -0.15, 0) for i, mat in enumerate(paints_)]
+    side = [box(0.06, 0.17, 2.01, 0, mat=mat).moved(1.36, -0.08 - i * 0.17, 0) for i, mat in enumerate(paints_)]
+    return join(*stripes, *side)
+
+
+def map_way(kind=0):
+    """A walkers' map, unfolded over half a canyon. Somebody has drawn on it where you have been."""
+    made = [join(*[box(3.4, 0.2, 1.51, 0, mat=('plaster', 'plaster_3')[i % 2]).moved(0, -0.1, -2.25 + i * 1.5) for i in range(4)]), rim('white', 'white', 'signal', 'signal', high=0.2)]
+    made.append(box(2.6, 26, 6.02, 0, mat='wood_dark').moved(-0.3, -13.3, 0))
+    folds = (1.55, 1.8, 1.55, 1.8, 1.55)
+    for i in range(4):
+        z = -3 + i * 1.5
+        made.append(Part([(folds[i], -0.1, z), (folds[i + 1], -0.1, z + 1.5), (folds[i + 1], -9, z + 1.5), (folds[i], -9, z)], [(0, 1, 2, 3)], ('white', 'plaster')[i % 2]))
+
+    def paper(z):
+        """How far out it lies there."""
+        place = max(0, min(3.999, (z + 3) / 1.5))
+        return folds[int(place)] + (folds[int(place) + 1] - folds[int(place)]) * (place % 1)
+
+    def drawn(outline, mat, lift):
+        """Flat on the folded paper: an outline of (z, y)."""
+        flat = plate(outline, 0.01, 0, mat)
+        for z in (-1.5, 0, 1.5):
+            flat = flat.cut((0, 0, z), (0, 0, 1))
+        return flat.bent(lambda p: Vector((paper(p.z) + lift + p.x, p.y, p.z)))
+
+    def wave(z, low, high=1.0):
+        return low + 0.45 * math.sin(math.tau * z / 6) * high
+
+    def band(low, high, mat, rough=1.0, lift=0.02):
+        return drawn([(z / 2, wave(z / 2, high, rough)) for z in range(-6, 7)] + [(z / 2, wave(z / 2, low, rough)) for z in range(6, -7, -1)], mat, lift)
+
+    made += [band(-5.6, -4.2, 'patch_mint'), band(-9.0, -5.6, 'leaf_light'), band(-6.6, -6.0, 'patch_sky', 1.4, 0.04), band(-7.9, -7.8, 'leaf', 0.6, 0.04), band(-8.5, -8.4, 'leaf', 0.8, 0.04)]
+    made += [drawn([(z - 0.22, wave(z, -3.55) - 0.07), (z + 0.22, wave(z, -3.55) - 0.07), (z + 0.22, wave(z, -3.55) + 0.09), (z - 0.22, wave(z, -3.55) + 0.09)], 'signal', 0.05) for z in (-2.55, -1.85, -1.15, -0.4, 0.35, 1.1, 1.85, 2.55)]
+    if kind == 0:
+        made.append(words('YOU WERE HERE', 0.42, 'signal', 1.84, -1.35, 0, 2.0) + plate([(-0.3, -1.9), (0.3, -1.9), (0, -2.7)], 0.05, 0, 'signal').moved(1.84, 0, 0))
+    elif kind == 1:  # a bike, as children draw it
+        made += [hoop([(0.42, -0.03), (0.55, -0.03), (0.55, 0.03), (0.42, 0.03)], 14, 'ink').moved(1.84, -2.1, z) for z in (-0.85, 0.85)]
+        made += [tube([(1.84, *a), (1.84, *b)], 0.07, 4, 2, 'ink') for a, b in (((-2.1, -0.85), (-1.4, -0.2)), ((-1.4, -0.2), (-1.45, 0.55)), ((-2.1, 0.85), (-1.0, 0.4)), ((-1.4, -0.2), (-2.1, 0.1)), ((-1.0, 0.4), (-0.95, 0.1)))]
+        made += [ball(0.24, 1, 8, 'signal').scaled(0.3, 1, 1).moved(1.84, -0.72, -0.15), tube([(1.84, -1.35, -0.35), (1.84, -0.95, -0.2)], 0.1, 5, 2, 'signal')]
+    else:
+        made += [box(0.05, 0.22, 1.5, 0, mat='signal').turned('X', turn).moved(1.84, -1.7, 0.9) for turn in (42, -42)] + [words('AND HERE', 0.34, 'ink', 1.84, -1.7, -1.35, 2.0)]
+    return join(*made)
+
+
+def map_way_2():
+    return map_way(1)
+
+
+def map_way_3():
+    return map_way(2)
+
+
+# ---------------------------------------------------------------- what one rides through: it stands across the way, its origin on it
+
+
+def wreath():
+    """As the red mule wears it, 4 m from its middle to its flowers: one jumps through."""
+    chance, made = random.Random(5), [hoop([(3.9, -0.3), (4.5, -0.35), (4.6, 0.3), (4.0, 0.35)], 26, 'leaf').turned('Y', 90)]
+    mats = (('patch_rose', 'sun_yellow'), ('white', 'sun_yellow'), ('sun_yellow', 'signal'), ('icing', 'white'), ('patch_plum', 'sun_yellow'))
+    for i in range(30):
+        a = math.tau * i / 30
+        for side, radius in ((-1, 4.35), (1, 4.1)):
+            made.append(towards(blossom(chance.uniform(0.42, 0.66), *mats[(i + side) % 5], 5 + i % 2, False), (0.7, 0.25 * math.sin(a), side)).moved(radius * math.cos(a), radius * math.sin(a), side * 0.36))
+    made += [plate([(0, 0), (0.5, 0.28), (1.3, 0), (0.5, -0.28)], 0.05, 0, 'leaf_light').turned('Y', 90).turned('Z', math.degrees(a)).moved(4.5 * math.cos(a), 4.5 * math.sin(a), 0) for a in [math.tau * (i + 0.5) / 15 for i in range(15)]]
+    return join(*made).moved(0, 3.4, 0)
+
+
+def snake_head():
+    """Its own end comes after you: 2 m high, its lower side at the origin, its neck behind the way."""
+    neck = tube([(0, 0.0, -1.5), (-0.6, -0.2, -4.5), (-3.0, -2.0, -8.0), (-6.0, -8.0, -10.0)], [1.35, 1.3, 1.35, 1.3], 10, 16, 'sandstone')
+    for i in range(15 * 10):
+        neck.mats[i] = ('sandstone', 'sandstone', 'sandstone_light', 'patch_plum', 'sandstone_light')[i // 10 % 5]
+    return join(snake_face(), neck).moved(0, 2.9, 0).scaled(0.36, 0.36, 0.36)
+
+
+def needle_eye():
+    """The mountain's own sewing needle, 24 m high. You are the thread."""
+    ring = tube([(2.55 * math.cos(a), 3.0 + 4.6 * math.sin(a), 0) for a in [math.tau * i / 28 for i in range(29)]], 0.42, 9, 57, 'silver')
+    shaft = lathe([(0.0, 7.1), (0.55, 7.2), (0.62, 8.6), (0.5, 16), (0.0, 24)], 10, 'Y', 'silver')
+    bands = [lathe([(r, y), (r + 0.12, y), (r + 0.12, y + 0.5), (r, y + 0.5)], 10, 'Y', 'signal') for r, y in ((0.6, 8.4), (0.57, 9.6))]
+    thread = tube([(-2.0, 0.1, -9), (-2.2, 0.8, -5), (-1.6, 2.2, -1.5), (-1.5, 2.5, 0), (-1.7, 2.0, 2), (-2.2, 0.6, 5.5), (-2.1, 0.1, 9)], 0.16, 7, 30, 'silver_light')
+    return join(ring, shaft, *bands, thread)
+
+
+def sandwich_roof():
+    """The other half of the bread, 6 m of it: from here on the rider is what is between."""
+    made = [scallops(4.75, 0.6, 2.7, 'leaf_light', 7, 1), box(5.2, 0.3, 6.02, 0, mat='leaf_light').moved(0, 4.85, 0), box(5.1, 0.45, 6.02, 0, mat='signal').moved(0, 5.2, 0), box(5.4, 0.2, 6.02, 0, mat='sun_yellow').moved(0, 5.5, 0)]
+    made += [plate([(z - 0.7, 5.5), (z + 0.7, 5.5), (z, 4.75)], 0.16, 0, 'sun_yellow').moved(2.78, 0, 0) for z in (-1.7, 1.2)]
+    made += [box(5.3, 0.35, 6.02, 0, mat='white').moved(0, 5.75, 0), box(5.5, 1.8, 6.02, 0.5, 3, 'dough').moved(0, 6.8, 0)]
+    made += [ball(0.09, 1, 5, 'white').scaled(1, 0.5, 1.7).moved(x, 7.72, z) for x, z in ((1.9, -2.2), (1.2, -0.6), (2.0, 0.7), (0.9, 2.0), (2.1, 2.5))]
+    pick = tube([(-2.7, -0.5, 0), (-2.7, 9.2, 0)], 0.16, 6, 2, 'straw') + ball(0.62, 1, 10, 'moss').moved(-2.7, 2.6, 0) + ball(0.26, 1, 7, 'signal').moved(-2.2, 2.7, 0)
+    return join(join(*made).moved(-1.5, 0, 0), pick)
+
+
+def eagle_back():
+    """The eagle in person, to ride on: 6 m long, 2.6 wide, level at the origin. His head is behind the way, where he can see you; `wing` flaps about z."""
+    body = ball(1, 1, 16, 'feather').scaled(1.55, 1.15, 3.05).moved(0, -0.85, 0).bent(lambda p: Vector((p.x, min(p.y, -0.06), p.z)))
+    blanket = [box(wide, high, 0.59, 0, mat=('signal', 'sun_yellow', 'lagoon')[i % 3]).moved(x, y, -2.65 + 0.59 * i) for i in range(10) for wide, high, x, y in ((2.5, 0.12, 0, -0.06), (0.1, 0.4, 1.27, -0.2))]
+    plumes = [plate([(-0.45, 0.4), (0.45, 0.4), (0.4, -0.5), (0, -0.9), (-0.4, -0.5)], 0.14, 0, ('feather_light', 'feather', 'ink')[(i + row) % 3]).turned('X', 50).turned('Z', 10 + row * 16).moved(1.45 - row * 0.16, -0.75 - row * 0.5, -1.9 + i * 0.62) for row in range(2) for i in range(7)]
+    neck = tube([(-1.0, -0.7, 1.2), (-1.9, 0.5, 1.7), (-2.1, 1.9, 1.7)], [1.0, 0.72, 0.75], 10, 8, 'feather') + lathe([(0.72, -0.3), (1.05, 0.0), (0.75, 0.35)], 14, 'Y', 'white').moved(-2.1, 1.75, 1.7)
+    head = ball(1.05, 0.96, 14, 'white').moved(-2.1, 2.8, 1.8)
+    beak = tube([(-1.5, 2.75, 2.5), (-1.15, 2.8, 3.2), (-1.0, 2.45, 3.6), (-1.0, 2.0, 3.55)], [0.46, 0.42, 0.25, 0.04], 9, 9, 'sun_yellow')
+    looks = [eye(0.34, -0.2, 0.2).moved(-1.22, 3.0, 1.75), eye(0.3, -0.2, 0.1).turned('Y', -50).moved(-1.55, 3.0, 2.6), box(0.16, 0.16, 0.95, 0.02, mat='ink').turned('X', 18).moved(-1.12, 3.42, 1.85)]
+    goggles = tube([(-1.1, 3.55, 1.2), (-1.6, 3.95, 1.9), (-2.4, 3.9, 2.3)], 0.12, 5, 6, 'wood_dark') + lathe([(0, 0), (0.34, 0), (0.3, 0.2), (0, 0.18)], 12, 'X', 'gold').turned('Z', 45).moved(-1.42, 3.65, 1.45)
+    tail = [plate([(-0.3, 0), (0.3, 0), (0.42, 1.7), (0, 2.0), (-0.42, 1.7)], 0.1, 0, ('white', 'feather_light')[i % 2]).turned('Z', 90).turned('Y', turn - 90).moved(-1.3, -0.5, -2.2) for i, turn in enumerate((-70, -50, -30))]
+    return join(body, *blanket, *plumes, neck, head, beak, *looks, goggles, *tail), {'wing': ((-1.2, -0.3, -0.6), wing().mirrored().scaled(2.5, 2.5, 2.5))}
+
+
 CHAPTER = [
+    map_way,
+    map_way_2,
+    map_way_3,
+    wreath,
+    needle_eye,
+    sandwich_roof,
+    eagle_back,
+    snake_head,
+    rainbow_way,
+    sandwich_way,
+    sandwich_way_2,
+    sandwich_way_3,
+    snake_way,
+    gum_way,
+    gum_way_2,
+    gum_way_3,
+    pipe_way,
+    pipe_way_2,
+    pipe_way_3,
+    claim_way,
+    claim_way_2,
+    claim_way_3,
+    bloom_hem,
+    bloom_hem_2,
+    thread_hem,
+    spill_hem,
+    spill_hem_2,
+    spill_hem_3,
+    low_cloud,
     mule_in_bloom,
     poppies,
     lupins,

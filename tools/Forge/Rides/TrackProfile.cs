@@ -73,6 +73,16 @@ public sealed class TrackProfile
         return this;
     }
 
+    /// <summary>The same over so many hills, from each to a higher one.</summary>
+    /// <param name="waveHeight">Metres from the top of each down to its foot ahead.</param>
+    public TrackProfile RiseInWaves(float length, float height, int waves, float waveHeight)
+    {
+        if (waves == 0) return Rise(length, height);
+        float half = length / waves / 2f;
+        for (int i = 0; i < waves; i++) Rise(half, height / waves + waveHeight).Rise(half, -waveHeight);
+        return this;
+    }
+
     /// <summary>Breaks sharply into another slope, degrees from level.</summary>
     public TrackProfile Turn(float slope)
     {

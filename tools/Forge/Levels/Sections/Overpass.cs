@@ -18,6 +18,14 @@ public sealed class Overpass : Section
     [Range(5.5, 20)]
     public float Height = 6f;
 
+    /// <summary>Hills on its way round: without any it is seconds of full gas.</summary>
+    [Range(0, 8)]
+    public int Waves;
+
+    /// <summary>Metres.</summary>
+    [Range(0.3, 4)]
+    public float WaveHeight = 1.6f;
+
     /// <summary>It bends to the right, away from what one looks at, and what follows leads to the left.</summary>
     public bool IsToTheRight;
 
@@ -26,6 +34,6 @@ public sealed class Overpass : Section
         float from = draft.Pen.End.X;
         draft.Pen.Straight(Margin + Radius);
         draft.Reserve(from, draft.Pen.End.X);
-        draft.Pen.Rise(draft.TurnWay(IsToTheRight ? Turn : -Turn, Radius), Height).Straight(Radius + Crossings.Span);
+        draft.Pen.RiseInWaves(draft.TurnWay(IsToTheRight ? Turn : -Turn, Radius), Height, Waves, WaveHeight).Straight(Radius + Crossings.Span);
     }
 }

@@ -29,6 +29,14 @@ public sealed class Spiral : Section
     [Range(-60, 60)]
     public float Climb = 16f;
 
+    /// <summary>Hills on its way up or down; as many in each round, so that no round comes too close to the next.</summary>
+    [Range(0, 30)]
+    public int Waves;
+
+    /// <summary>Metres.</summary>
+    [Range(0.3, 4)]
+    public float WaveHeight = 1.6f;
+
     public override void Build(LevelDraft draft)
     {
         if (Turns > 0.8f && MathF.Abs(Climb) < LeastClimb * Turns)
@@ -38,7 +46,8 @@ public sealed class Spiral : Section
         float bridge = MathF.Sqrt((Radius + Crossings.Span) * (Radius + Crossings.Span) - Radius * Radius);
         Vector2 start = draft.Pen.Straight(Climb < 0f ? bridge : Landing).End;
         float length = draft.TurnWay(-360f * Turns, Radius);
-        Wind(draft.Pen, length, Climb);
+        if (Waves > 0) draft.Pen.RiseInWaves(length, Climb, Waves, WaveHeight);
+        else Wind(draft.Pen, length, Climb);
         float end = start.Y + Climb;
         draft.Towers.Add(new LandTower
         {
