@@ -168,6 +168,160 @@ def guest(pose):
     return join(*parts)
 
 
+def neighbour(skin, coat, hat=None, arms=(0.7, 0.2)):
+    """Somebody small who is seen in passing, from his waist at the origin up; he looks towards +x, and lifts each arm by its share of a metre."""
+    parts = [orb(0.62, 0.66, 0.62, skin, 8, 5).moved(0, 0.98, 0), hull([(-0.28, 0.55, 0, 0.3, 0.45), (0.05, 0.7, 0, 0.45, 0.6), (0.28, 0.55, 0, 0.3, 0.45)], 8, 4, 2.2, coat)]
+    parts += [orb(0.05, 0.13, 0.09, 'ink', 5, 3).moved(0.3, 1.04, s * 0.13) for s in (-1, 1)]
+    parts += [tube([(0, 0.5, s * 0.28), (0.16, 0.5 + up * 0.4, s * 0.52), (0.2, 0.5 + up, s * 0.56)], [0.1, 0.09, 0.07], 5, 4, coat) for s, up in zip((-1, 1), arms)]
+    if hat == 'cook':
+        parts.append(lathe([(0, 0), (0.27, 0), (0.27, 0.2), (0.38, 0.32), (0.32, 0.56), (0, 0.6)], 9, 'Y', 'white').moved(0, 1.2, 0))
+        parts.append(tube([(0.3, 0.88, -0.24), (0.36, 0.92, 0), (0.3, 0.88, 0.24)], 0.05, 4, 4, 'ink'))
+    elif hat:
+        parts.append(party_hat(0.5, hat).moved(0, 1.2, 0))
+    return join(*parts)
+
+
+def open_house(ledge, back, low=-3.9):
+    """A `house` without a front on its upper floor: one looks into a room whose back wall lies at x = -0.4 and whose floor lies that low."""
+    roof = box(7.0, 0.5, 12, 0, mat='plaster').moved(-1.6, -0.31, 0) + box(6.6, 0.06, 11.8, 0, mat='concrete').moved(-1.6, 0, 0)
+    room = box(0.3, -low, 12, 0, mat=back).moved(-0.4, low / 2, 0) + box(3.0, 0.3, 12, 0, mat='wood').moved(0.6, low - 0.1, 0)
+    below = box(7.0, 14 + low - 0.2, 12, 0, mat='plaster').moved(-1.6, (low - 14.2) / 2, 0)
+    return roof + room + below + box(0.34, 0.3, 12.2, 0.05, mat=ledge).moved(2.0, -0.11, 0) + box(0.2, 0.3, 12.1, 0.04, mat='white').moved(1.98, -0.45, 0)
+
+
+def kitchen_house():
+    """A house whose upper floor is one kitchen: cooks at their stoves, and what they cook. Roofs of restaurants are made of it."""
+    parts = [open_house('signal', 'cream_room')]
+    parts += [box(0.06, 0.07, 12, 0, mat='lagoon').moved(-0.22, y, 0) for y in (-1.5, -2.3, -3.1)] + [box(0.06, 2.6, 0.07, 0, mat='lagoon').moved(-0.22, -2.3, -5.6 + i * 0.8) for i in range(15)]
+    for k, z in enumerate((-4.0, 0.0, 4.0)):
+        parts.append(box(0.9, 1.2, 2.9, 0.04, mat=('signal', 'white', 'lagoon')[k]).moved(1.3, -3.3, z) + box(1.0, 0.12, 3.0, 0.02, mat='ink').moved(1.3, -2.66, z) + box(0.06, 0.6, 1.2, 0, mat='molten').moved(1.78, -3.35, z + 0.5))
+        parts.append(neighbour(('skin', 'skin_dark', 'skin')[k], 'white', 'cook', ((0.5, 0.1), (0.1, 0.7), (0.6, 0.6))[k]).scaled(1.25, 1.25, 1.25).moved(0.45, -2.9, z - 0.5))
+        parts.append(lathe([(0, 0), (0.42, 0), (0.46, 0.45), (0.36, 0.45), (0.3, 0.36), (0, 0.36)], 10, 'Y', ('steel', 'signal', 'iron')[k]).moved(1.35, -2.58, z + 0.7))
+        parts += [orb(0.3 + 0.12 * i, 0.3 + 0.1 * i, 0.3 + 0.12 * i, 'white', 6, 4).moved(1.35, -1.85 + 0.34 * i, z + 0.7 + 0.12 * (i % 2)) for i in range(3)]
+    parts += [tube([(0.6, -0.55, z), (0.6, -1.0 - 0.1 * (k % 3), z)], 0.035, 4, 2, 'ink') + lathe([(0, 0), (0.28, 0), (0.3, 0.1), (0, 0.1)], 9, 'X', ('iron', 'signal', 'steel')[k % 3]).moved(0.6, -1.25 - 0.1 * (k % 3), z) for k, z in enumerate((-2.3, -1.7, -1.15, 1.75, 2.3, 2.9, 5.6))]
+    parts += [flat(light, 2.0, who).moved(1.91, -7.0, z) for z, light, who in ((-4.2, 'gold_room', (0, 2)), (-0.6, 'cyan_light', ()), (3.4, 'gold_room', (1,)))]
+    return join(*parts)
+
+
+def tram_house():
+    """A depot under the way: trams that have stopped existing for today sleep in its arches, and rails lead over it."""
+    parts = [house('cyan_light')] + [box(0.12, 0.05, 12, 0, mat='steel').moved(x, 0.03, 0) for x in (-0.75, 0.75)]
+    for k, z in enumerate((-3.0, 3.0)):
+        arch = [(-2.35, -5.2), (2.35, -5.2), (2.35, -2.3), (2.0, -1.45), (1.2, -0.92), (0, -0.75), (-1.2, -0.92), (-2.0, -1.45), (-2.35, -2.3)]
+        parts.append(plate([(a, b) for a, b in arch], 0.1, 0, 'ink').moved(1.9, 0, z))
+        parts.append(tube([(1.98, b, z + a) for a, b in arch[2:]] + [(1.98, -5.2, z - 2.35)], 0.13, 4, 18, 'rock_light'))
+        body = ('signal', 'lagoon')[k]
+        parts.append(box(0.7, 2.5, 3.3, 0.16, 2, body).moved(2.0, -3.9, z) + box(0.6, 1.5, 3.1, 0.16, 2, 'white').moved(2.0, -2.1, z) + box(0.66, 0.16, 3.36, 0.03, mat='sun_yellow').moved(2.05, -2.82, z))
+        parts.append(box(0.1, 0.95, 2.6, 0.04, mat='lamp').moved(2.3, -2.1, z))
+        for s in (-1, 1):
+            parts.append(eye(0.36, -0.4, 0).moved(2.38, -2.2, z + s * 0.66) + box(0.3, 0.42, 0.86, 0.06, mat=body).moved(2.44, -1.95, z + s * 0.66))
+            parts.append(lathe([(0, 0), (0.24, 0), (0.22, 0.1), (0, 0.14)], 9, 'X', 'gold_light').moved(2.34, -3.35, z + s * 1.2))
+        parts.append(tube([(2.4, -3.5, z - 0.45), (2.44, -3.72, z), (2.4, -3.5, z + 0.45)], 0.07, 5, 7, 'ink'))
+    parts += [flat(light, 2.1).moved(1.91, -8.6, z) for z, light in ((-4.3, 'pink_light'), (-1.4, 'ink'), (1.5, 'cyan_light'), (4.4, 'ink'))]
+    return join(*parts)
+
+
+def balcony_house():
+    """A house with a balcony before each window, and somebody on most of them: this night all are neighbours."""
+    parts = [house('gold_light')]
+    rng, coats = random.Random(9), ('lagoon', 'signal', 'sun_yellow', 'patch_plum', 'icing', 'leaf')
+    for floor in range(2):
+        for k in range(3):
+            z, y, n = -4.0 + k * 4.0, -3.3 - floor * 3.6, floor * 3 + k
+            parts.append(flat(('gold_room', 'cream_room', 'pink_light')[n % 3], 2.6).moved(1.91, y, z))
+            parts.append(box(1.25, 0.18, 3.3, 0.03, mat='white').moved(2.5, y - 0.1, z) + box(0.1, 0.12, 3.3, 0.02, mat=coats[n]).moved(3.08, y + 0.86, z))
+            parts += [box(0.07, 0.85, 0.09, 0, mat=coats[n]).moved(3.08, y + 0.42, z - 1.55 + i * 0.443) for i in range(8)]
+            if n in (1, 3):  # their washing is still out
+                parts.append(tube([(3.0, y + 1.75, z - 1.5), (3.0, y + 1.6, z), (3.0, y + 1.75, z + 1.5)], 0.03, 4, 5, 'ink'))
+                parts += [box(0.05, 0.7, 0.55, 0.02, mat=coats[(n + i) % 6]).moved(3.0, y + 1.3, z - 1.0 + i * 0.68) for i in range(4)]
+            else:
+                parts += [neighbour(('skin', 'skin_dark')[(n + i) % 2], coats[(n + 2 + i) % 6], TUBES[(n + i) % 4], (rng.uniform(0.1, 0.9), rng.uniform(0.5, 0.9))).moved(2.55, y + 0.42, z + s * 0.75) for i, s in enumerate((-1, 1) if n != 4 else (0.3,))]
+            parts += [orb(0.42, 0.4, 0.42, mat, 6, 4).moved(3.14, y + 0.05, z + dz) for dz, mat in ((-1.1, 'leaf'), (-0.7, 'icing'), (0.9, 'leaf'), (1.25, 'sun_yellow'))]
+    return join(*parts)
+
+
+def rocket_house():
+    """A store below the way, full of what must not be lit in it: rockets on their shelves, and a word of warning."""
+    parts = [open_house('red_light', 'patch_plum', -4.3)]
+    for row, y in enumerate((-2.55, -4.15)):
+        parts.append(box(1.5, 0.14, 12, 0.02, mat='wood').moved(1.1, y - 0.05, 0))
+        for k in range(12):
+            z, high = -5.5 + k, 1.2
+            if row == 0 and k in (4, 5, 6, 7):
+                continue
+            paint = ('signal', 'lagoon', 'sun_yellow')[(k + row) % 3]
+            parts.append(lathe([(0, 0), (0.3, 0), (0.3, high * 0.66), (0.36, high * 0.66), (0, high)], 9, 'Y', paint).region([((0, high * 0.22, 0), (0, -1, 0)), ((0, high * 0.44, 0), (0, 1, 0))], 'white').moved(1.35, y + 0.02, z))
+            parts.append(tube([(1.35, y + high, z), (1.4, y + high + 0.14, z + 0.1), (1.38, y + high + 0.24, z)], 0.035, 4, 4, 'gold_light'))
+    parts.append(box(0.12, 1.25, 3.9, 0.05, mat='sun_yellow').moved(1.75, -1.75, 0) + words('NOT LIT', 0.56, 'ink', 1.83, -1.52, 0, 1.7) + words('SO FAR', 0.4, 'signal', 1.83, -2.12, 0, 1.7))
+    parts += [flat(light, 2.2, who).moved(1.91, -7.6, z) for z, light, who in ((-4.2, 'pink_light', (0, 2)), (-0.6, 'gold_room', ()), (3.4, 'gold_room', (1, 0)))]
+    return join(*parts)
+
+
+def stand_house():
+    """The stands below a cycle track: a blue line and a red one on its boards, and rows of people who came at two in the morning."""
+    parts = [box(7.0, 0.5, 12, 0, mat='wood').moved(-1.6, -0.27, 0)] + [box(0.16, 0.02, 12, 0, mat=mat).moved(x, -0.012, 0) for x, mat in ((1.2, 'signal'), (-1.5, 'lagoon'), (-1.9, 'lagoon'))]
+    parts += [box(0.3, 0.5, 12.1, 0.04, mat='white').moved(2.0, -0.25, 0)] + [box(0.32, 0.5, 1.0, 0.02, mat='signal').moved(2.02, -0.25, -5 + i * 2) for i in range(6)]
+    rng, coats = random.Random(3), ('lagoon', 'signal', 'sun_yellow', 'icing', 'white', 'patch_plum')
+    for row in range(2):
+        y, x = -3.0 - row * 1.5, 0.8 + row * 1.1
+        parts.append(box(1.3, 1.5, 12, 0, mat='plaster').moved(x, y - 0.75, 0) + box(0.12, 0.2, 12, 0.02, mat='gold_light').moved(x + 0.62, y - 0.1, 0))
+        parts += [neighbour(('skin', 'skin_dark')[rng.randrange(2)], coats[rng.randrange(6)], TUBES[rng.randrange(4)] if rng.random() < 0.4 else None, (rng.uniform(0, 0.9), rng.uniform(0, 0.9))).scaled(1.15, 1.15, 1.15).moved(x + 0.1, y + 0.1, -5.4 + k * 1.2 + 0.5 * row) for k in range(9 + (1 - row))]
+    parts.append(box(0.3, 3.2, 12, 0, mat='ink').moved(-0.2, -2.0, 0) + box(5.6, 8.0, 12, 0, mat='plaster').moved(-0.6, -10.0, 0))
+    parts += [flat('gold_room', 3.0).moved(2.22, -8.2, z) for z in (-4, 0, 4)]
+    return join(*parts)
+
+
+def gate_house():
+    """An airport's hall below the way: who waits there with his suitcases has seen you come. Roofs on the way to the plane are made of it."""
+    parts = [house('sun_yellow')] + [box(0.36, 0.31, 0.6, 0, mat='ink').moved(2.01, -0.11, -5.4 + i * 1.2) for i in range(10)]
+    parts += [box(0.08, 2.9, 3.7, 0, mat='cyan_light').moved(1.9, -2.6, z) + box(0.14, 0.14, 3.9, 0, mat='white').moved(1.95, -4.08, z) + box(0.14, 2.9, 0.14, 0, mat='white').moved(1.95, -2.6, z) for z in (-4.0, 4.0)]
+    coats = ('signal', 'patch_plum', 'sun_yellow', 'leaf', 'icing')
+    for k, z in enumerate((-5.1, -3.7, -2.6, 3.0, 4.6)):
+        parts.append(neighbour(('skin', 'skin_dark')[k % 2], coats[k], None if k % 2 else 'pink_light', (0.9, 0.1) if k % 2 else (0.2, 0.95)).scaled(1.2, 1.2, 1.2).moved(2.2, -3.6, z))
+        parts.append(box(0.5, 0.7, 0.8, 0.08, 2, coats[(k + 2) % 5]).moved(2.3, -3.75, z + 0.66) + box(0.1, 0.2, 0.3, 0.03, mat='ink').moved(2.3, -3.32, z + 0.66))
+    parts.append(box(1.1, 0.2, 12, 0.03, mat='white').moved(2.3, -4.2, 0))
+    parts.append(box(0.2, 2.5, 3.3, 0.06, mat='ink').moved(1.96, -2.3, 0) + words('GATE', 0.56, 'gold_light', 2.07, -1.55, 0, 1.6) + words('OPEN', 0.56, 'green_light', 2.07, -2.35, 0, 1.6) + words('AT LAST', 0.34, 'pink_light', 2.07, -3.05, 0, 1.6))
+    parts += [flat(light, 2.1).moved(1.91, -8.0, z) for z, light in ((-4.3, 'glass'), (-1.4, 'gold_room'), (1.5, 'glass'), (4.4, 'glass'))]
+    return join(*parts)
+
+
+def speaker_house():
+    """A house that is a stereo: its speakers are as high as a floor, and its lights rise and fall with the song."""
+    parts = [box(7.0, 14, 12, 0, mat='plaster').moved(-1.6, -7.05, 0), box(6.6, 0.06, 11.8, 0, mat='concrete').moved(-1.6, 0, 0), box(0.34, 0.3, 12.2, 0.05, mat='pink_light').moved(2.0, -0.11, 0)]
+    parts += [cone_speaker(1.45, TUBES[k]).moved(1.94, -2.35, z) for k, z in enumerate((-4.3, 4.3))] + [cone_speaker(0.7, TUBES[2]).moved(1.94, -4.9, z) for z in (-5.0, -3.5, 3.5, 5.0)]
+    parts.append(box(0.12, 4.4, 4.9, 0.05, mat='ink').moved(1.93, -3.0, 0))
+    for k, high in enumerate((3, 5, 7, 6, 8, 5, 4, 6)):
+        parts += [box(0.08, 0.36, 0.46, 0, mat=('green_light', 'green_light', 'green_light', 'green_light', 'gold_light', 'gold_light', 'red_light', 'red_light')[i]).moved(2.0, -4.9 + i * 0.5, -2.03 + k * 0.58) for i in range(high)]
+    parts += [flat(TUBES[k], 2.1, who).moved(1.91, -8.6, z) for k, (z, who) in enumerate(((-4.3, (0, 2)), (-1.4, (1,)), (1.5, (0, 0)), (4.4, ())))]
+    return join(*parts)
+
+
+def winter_floor():
+    """6 m of a hotel's winter: snow that hangs over the edge, and what freezes below it. Pieces meet, with their upper side at the origin."""
+    parts = [box(5.4, 0.5, 6, 0, mat='snow').moved(-0.6, -0.25, 0), box(3.9, 3.2, 6, 0, mat='ice_dark').moved(0.1, -2.0, 0)]
+    parts += [orb(0.9, 0.8 + 0.3 * (k % 2), 1.5, 'snow', 8, 5).moved(2.05, -0.42, -2.6 + k * 1.05) for k in range(6)]
+    parts += [lathe([(0, 0), (0.14, 0), (0, -h)], 6, 'Y', 'ice').moved(2.25, -0.6, -2.8 + k * 0.75) for k, h in enumerate((0.9, 1.6, 0.7, 1.2, 1.9, 0.8, 1.3, 0.9))]
+    return join(*parts)
+
+
+def parlour_floor():
+    """6 m of a hotel's parlour: a carpet with a fringe, a papered wall below it, and a picture of somebody's uncle."""
+    parts = [box(5.4, 0.16, 6, 0, mat='signal').moved(-0.6, -0.08, 0), box(0.5, 0.02, 6, 0, mat='sun_yellow').moved(1.3, 0.0, 0), box(0.5, 0.02, 6, 0, mat='sun_yellow').moved(-2.4, 0.0, 0), box(4.2, 3.6, 6, 0, mat='patch_plum').moved(-0.1, -1.9, 0)]
+    parts += [box(0.12, 0.34, 0.2, 0, mat='sun_yellow').moved(2.1, -0.26, -2.85 + k * 0.38) for k in range(16)]
+    parts += [box(0.04, 3.2, 0.3, 0, mat='icing').moved(2.0, -2.0, -2.5 + k) for k in range(6)]
+    frame = box(0.14, 1.7, 1.5, 0.05, mat='sun_yellow').moved(2.06, -1.9, 0) + box(0.06, 1.36, 1.16, 0, mat='lagoon').moved(2.12, -1.9, 0)
+    return join(*parts, frame, neighbour('skin', 'ink', None, (0, 0)).scaled(0.2, 0.85, 0.85).moved(2.14, -2.55, 0) + tube([(2.24, -1.82, -0.24), (2.26, -1.76, 0), (2.24, -1.82, 0.24)], 0.05, 4, 5, 'bark'))
+
+
+def jungle_floor():
+    """6 m of a hotel's jungle: moss, roots, and flowers that look down. Nobody ordered it."""
+    parts = [box(5.4, 0.4, 6, 0, mat='leaf').moved(-0.6, -0.2, 0), box(3.9, 3.4, 6, 0, mat='bark').moved(0.1, -2.0, 0)]
+    parts += [orb(1.0, 0.9 + 0.3 * (k % 2), 1.4, ('leaf_light', 'leaf', 'palm')[k % 3], 7, 4).moved(2.0, -0.45, -2.6 + k * 1.05) for k in range(6)]
+    parts += [tube([(2.1, -0.4, z), (2.3, -1.3, z + 0.25), (2.15, -2.2, z - 0.15), (2.2, -low, z + 0.1)], [0.11, 0.09, 0.07, 0.03], 5, 7, ('palm', 'leaf')[k % 2]) for k, (z, low) in enumerate(((-2.5, 3.4), (-1.2, 2.6), (0.3, 3.6), (1.3, 2.7), (2.4, 3.2)))]
+    parts += [star(0.42, mat, 0.14).turned('X', 90).moved(2.55, y, z) for y, z, mat in ((-0.7, -1.8, 'icing'), (-1.1, 0.7, 'sun_yellow'), (-0.6, 2.1, 'signal'))]
+    return join(*parts)
+
+
 def dance_floor():
     """6 m of a deck 2.4 m wide that shines: its upper side is at the origin, a rail behind it and lamps below its edge. Pieces meet."""
     deck = box(2.4, 0.22, 6.0, 0, mat='ink').moved(0, -0.13, 0) + box(0.1, 0.2, 6.0, 0, mat='white').moved(1.23, -0.1, 0)
@@ -266,6 +420,12 @@ def sign_e():
 
 def sign_l():
     return held_deck('L', 'neon', (-1.12,))
+
+
+def sign_t():
+    """The missing one is back, has the sun on its face, and carries 3 m of way as if it had never left."""
+    shades = [box(0.12, 0.3, 0.42, 0.05, mat='ink').moved(1.62, -0.46, z) for z in (-0.32, 0.32)] + [box(0.08, 0.07, 1.1, 0, mat='ink').moved(1.62, -0.38, 0)]
+    return join(held_deck('T', 'cyan_light', (-0.32, 0.32)), *shades, tube([(1.6, -0.85, -0.3), (1.66, -1.0, 0), (1.6, -0.85, 0.3)], 0.05, 5, 7, 'signal'))
 
 
 def lost_t():
@@ -409,6 +569,21 @@ def night_tram():
     return join(body, belt, *panes, screen, *looks, *lids, mouth, *lamps, sign, rod, *discs)
 
 
+def sleeping_tram():
+    """A whole tram, as large as a container, 6.1 m long and 2.59 m high, on the ground at the origin: all in it have missed their stop."""
+    body = box(2.4, 1.1, 6.04, 0.12, 2, 'signal').moved(0, 0.6, 0) + box(2.3, 1.3, 5.9, 0.1, mat='white').moved(0, 1.75, 0) + box(2.5, 0.2, 6.1, 0.05, mat='white').moved(0, 2.49, 0) + box(0.1, 0.16, 6.1, 0, mat='cyan_light').moved(1.24, 2.48, 0)
+    belt = box(2.46, 0.14, 6.06, 0.03, mat='sun_yellow').moved(0, 1.12, 0)
+    panes = [box(0.06, 0.92, 1.25, 0.02, mat='lamp').moved(1.15, 1.78, -2.2 + i * 1.47) for i in range(4)]
+    people = [orb(0.2, 0.56, 0.56, ('skin', 'skin_dark')[i % 2], 9, 5).moved(1.2, 1.72, -2.3 + i * 1.47) + party_hat(0.42, TUBES[i]).turned('X', 24).moved(1.2, 1.94, -2.22 + i * 1.47) + tube([(1.31, 1.76, -2.44 + i * 1.47), (1.32, 1.7, -2.34 + i * 1.47), (1.31, 1.76, -2.24 + i * 1.47)], 0.025, 4, 4, 'ink') for i in range(4)]
+    discs = [disc(0.4, 0.14, 'iron', 12).moved(1.14, 0.24, z) for z in (-1.9, 1.9)]
+    return join(body, belt, *panes, *people, *discs)
+
+
+def tram_deck():
+    """The same tram, but its roof is at the origin: for trams that pass below the way and take one along."""
+    return sleeping_tram().moved(0, -2.59, 0)
+
+
 # ---------------------------------------------------------------- 136 Balcony Season
 
 
@@ -488,6 +663,15 @@ def rocket_bundle():
     rockets = [rocket(1.25 - 0.08 * i, 0.2, i == 1).turned('X', (0, 8, 6, -8, -7)[i]).turned('Z', (0, -6, 6, -6, 6)[i]).moved(x, 0.06, z) for i, (x, _, z) in enumerate(spots)]
     rope = hoop([(0.44, -0.05), (0.52, -0.05), (0.52, 0.05), (0.44, 0.05)], 16, 'gold_light').turned('Z', 90).moved(0, 0.4, 0)
     return join(*rockets, rope)
+
+
+def rocket_crate():
+    """A case of rockets, as large as a container, 6.1 m long and 2.59 m high, on the ground at the origin. It says what it will say."""
+    body = box(2.4, 2.56, 6.04, 0.06, mat='wood').moved(0, 1.28, 0) + join(*[box(2.46, 0.3, 6.1, 0.02, mat='signal').moved(0, y, 0) for y in (0.2, 2.44)])
+    boards = [box(0.08, 1.9, 0.3, 0.02, mat='wood_dark').moved(1.22, 1.3, z) for z in (-2.8, -1.4, 1.4, 2.8)]
+    sign = box(0.1, 1.1, 2.3, 0.03, mat='sun_yellow').moved(1.22, 1.6, 0) + words('POP', 0.8, 'ink', 1.29, 1.62, 0, 2.2)
+    noses = [lathe([(0, 0), (0.2, 0), (0.24, 0.1), (0, 0.5)], 8, 'Y', ('lagoon', 'signal', 'sun_yellow', 'white')[k % 4]).moved(-1.25, 2.5, -2.6 + k * 0.75) for k in range(8)]
+    return join(body, *boards, sign, *noses)
 
 
 def ridden_rocket():
@@ -690,15 +874,15 @@ def singing_piston():
 
 
 CHAPTER = {
-    'ground': [party_house, neon_house, sleepy_house, dance_floor, boombox],
+    'ground': [party_house, neon_house, sleepy_house, kitchen_house, tram_house, balcony_house, rocket_house, stand_house, gate_house, speaker_house, dance_floor, boombox],
     131: [jukebox, dancing_house, dancing_house_2],
-    132: [sign_h, sign_o, sign_e, sign_l, lost_t],
+    132: [sign_h, sign_o, sign_e, sign_l, sign_t, lost_t],
     133: [penny_waiter, speed_dial],
     134: [wok, hot_stove, glass_tower],
-    135: [half_tram, night_tram],
+    135: [half_tram, night_tram, sleeping_tram, tram_deck],
     136: [balcony, fish_tank],
-    137: [fuse_spark, rocket_bundle, ridden_rocket, rocket_mat, sky_mule, sky_whale, sky_hat, fire_wheel],
-    138: [jungle_lift],
+    137: [fuse_spark, rocket_bundle, rocket_crate, ridden_rocket, rocket_mat, sky_mule, sky_whale, sky_hat, fire_wheel],
+    138: [jungle_lift, winter_floor, parlour_floor, jungle_floor],
     139: [numbered(n) for n in range(10, 0, -1)],
     140: [plane_nose, waiting_row],
     '140B': [sound_bar, singing_piston, great_microphone],
