@@ -16,6 +16,7 @@ from mathutils.bvhtree import BVHTree
 
 import kit
 import paints  # its colours join the palette
+from chapter_marathon import floor, rim
 from chapter_oldtown import horn
 from chapter_tropic import build, eye, sheer, words
 from crowd import backwards
@@ -270,6 +271,7 @@ def late_clock():
 
 
 LEATHERS = ('copper', 'verdigris', 'navy', 'brass', 'cheek', 'brass_dark')
+OLD_LEATHERS = ('copper_dark', 'tin_dark', 'navy', 'brass_dark', 'wood_dark')
 
 
 def suitcase(wide, high, long, mat, face=True):
@@ -751,6 +753,180 @@ def key_tower():
     return join(tower, *top), {'key': ((0, 16.8, 0), key)}
 
 
+# ---------------------------------------------------------------- what one rides on in the other parts of the harbour: 6 m pieces, level at the origin
+
+
+def spring_way():
+    """A street that lies on its own spring, on a wall with the cogs that wind it."""
+    coil = [(0.35 + 0.85 * math.cos(k * math.pi / 4), -1.28 + 0.85 * math.sin(k * math.pi / 4), -3 + k * 0.25) for k in range(25)]
+    made = [floor('brass_pale', 3, 'brass_dark'), rim('cheek', 'cheek', 'white', 'white'), tube(coil, 0.19, 7, 73, 'verdigris'), box(2.3, 0.5, 6.0, 0, mat='navy').moved(-0.9, -0.45, 0)]
+    made += [box(3.1, 0.45, 6.02, 0, mat='brass').moved(0, -2.52, 0), box(2.7, 14, 6.0, 0, mat='copper').moved(0, -9.6, 0), box(2.9, 0.3, 6.02, 0, mat='copper_dark').moved(0, -5.9, 0)]
+    made += [cog(1.25, 12, 0.3, 'brass', 'verdigris', 5).moved(1.5, -4.25, -1.25), cog(0.95, 9, 0.3, 'brass_pale', 'cheek', 4).turned('X', 12).moved(1.5, -4.1, 1.2)]
+    return join(*made)
+
+
+def luggage_way(seed=1):
+    """A carpet over everything that was ever left behind."""
+    chance, made = random.Random(seed), [floor('cheek', 0), rim('brass', high=0.24), box(2.2, 0.02, 6.02, 0, mat='copper_dark').moved(-0.1, 0.004, 0)]
+    top = -0.22
+    while top > -6.4:
+        high, z = min(chance.uniform(0.85, 1.35), top + 6.5 if top > -5.4 else 9), -3.0
+        while z < 2.99:
+            long = chance.uniform(1.2, 2.3)
+            long = 3.0 - z if 3.0 - z - long < 1.0 else long
+            made.append(suitcase(2.8 + chance.uniform(0, 0.36), high - 0.03, long - 0.03, chance.choice(OLD_LEATHERS)).moved(0, top - high, z + long / 2))
+            z += long
+        top -= high
+    if seed % 2:  # somebody lives in one of them
+        made.append(box(0.06, 0.44, 1.3, 0, mat='dark').moved(1.6, -1.6, 0.3) + join(*[eye(0.17, 0.0, 0.1).moved(1.66, -1.6, 0.3 + z) for z in (-0.24, 0.24)]))
+    return join(*made)
+
+
+def luggage_way_2():
+    return luggage_way(2)
+
+
+def luggage_way_3():
+    return luggage_way(5)
+
+
+def luggage_bay(text='LOST', seed=3):
+    """12 m of the hall where it is kept, 17 m high: shelf over shelf, and what is known about it. Origin on its floor."""
+    chance, made = random.Random(seed), [box(0.6, 17, 12.02, 0, mat='navy').moved(-3.2, 8.5, 0), box(3.4, 0.5, 12.04, 0, mat='brass').moved(-1.6, 16.7, 0)]
+    for y in (0.6, 4.0, 7.4, 10.8)[: 3 if text else 4]:
+        made.append(box(3.2, 0.3, 12.02, 0, mat='wood').moved(-1.6, y, 0) + box(0.12, 0.42, 12.02, 0, mat='brass').moved(0.02, y, 0))
+        z = -5.4
+        while z < 4.6:
+            long, high = chance.uniform(1.2, 2.6), chance.uniform(1.1, 2.5)
+            made.append(suitcase(2.2, high, long, chance.choice(OLD_LEATHERS)).moved(-1.5, y + 0.15, z + long / 2))
+            z += long + chance.uniform(0.05, 0.5)
+    made.append(box(3.3, 17, 0.5, 0, mat='wood_dark').moved(-1.55, 8.5, -6))
+    if not text:
+        return join(*made)
+    made += [box(0.3, 2.6, 8.4, 0.03, mat='cheek').moved(-0.2, 12.9, 0), box(0.1, 2.2, 8.0, 0, mat='navy').moved(0.0, 12.9, 0), words(text, 1.2 if len(text) < 6 else 0.9, 'lamp', 0.08, 12.9, 0)]
+    made += [tube([(-0.4, 16.5, z), (-0.4, 14.2, z)], 0.06, 4, 2, 'brass') for z in (-3.4, 3.4)]
+    return join(*made)
+
+
+def luggage_bay_2():
+    return luggage_bay('', 8)
+
+
+def luggage_bay_3():
+    return luggage_bay('STILL LOST', 5)
+
+
+def deck_way():
+    """One ship behind the other, so close that nobody counts them: planks, a rope of white and red, and lit portholes."""
+    made = [floor('wood', 8, 'wood_dark'), rim('white', 'white', 'cheek', 'cheek'), box(3.0, 3.0, 6.02, 0, mat='navy').moved(0, -1.7, 0), box(3.08, 0.18, 6.02, 0, mat='brass').moved(0, -0.5, 0), box(3.06, 1.2, 6.02, 0, mat='cheek').moved(0, -2.75, 0)]
+    made += [join(hoop([(0.26, 0), (0.38, 0), (0.38, 0.1), (0.26, 0.1)], 12, 'brass'), lathe([(0, 0.02), (0.28, 0.02), (0, 0.04)], 12, 'X', 'lamp')).moved(1.49, -1.25, z) for z in (-2.25, -0.75, 0.75, 2.25)]
+    return join(*made)
+
+
+def sleeping_boiler():
+    """One of the boilers before number nine, which long since sleep: 13 m high, 9 m across. Origin on its floor."""
+    r = 4.2
+    made = [lathe([(0, -7), (r + 0.3, -7), (r + 0.3, -0.3), (r, 0), (0, 0)], 22, 'X', 'copper'), hoop([(r - 0.5, -0.1), (r + 0.12, -0.1), (r + 0.12, 0.35), (r - 0.5, 0.3)], 22, 'brass'), lathe([(0, 0), (r - 0.4, 0), (0, 0.1)], 22, 'X', 'brass_pale')]
+    made += [tube([(0.2, 0.95, s * 0.6), (0.22, 0.45, s * 1.35), (0.2, 0.95, s * 2.1)], 0.14, 5, 9, 'navy') for s in (-1, 1)] + [ball(0.5, 1, 10, 'cheek').moved(0.2, -0.25, 0), lathe([(0, 0), (0.5, 0), (0, 0.06)], 12, 'X', 'dark').moved(0.14, -1.6, 0.1)]
+    made += [rivets([(0.36, (r - 0.2) * math.cos(math.tau * k / 14), (r - 0.2) * math.sin(math.tau * k / 14)) for k in range(14)], 0.16, 'copper_dark')]
+    cap = [lathe([(2.5, 0), (2.4, 0.6), (0, 0.6)], 14, 'Y', 'white').scaled(0.6, 1, 1).moved(-1.0, r - 0.5, 0), tube([(-1.0, r, 0), (-1.0, r + 1.7, 0.3), (-0.8, r + 2.2, 2.0), (-0.5, r + 0.6, 3.8)], [2.1, 1.5, 0.9, 0.3], 10, 12, 'tin', 0.6, up=(1, 0, 0)), ball(0.55, 1, 9, 'white').moved(-0.4, r + 0.3, 3.9)]
+    feet = [box(6, 3.2, 1.3, 0, mat='copper_dark').moved(-3.4, -r - 1.0, z) for z in (-2.3, 2.3)]
+    return join(*made, *cap, *feet).moved(0, r + 2.3, 0)
+
+
+def minute_way():
+    """A minute after the other, above the works."""
+    made = [floor('brass_pale', 6, 'navy'), rim('navy', 'navy', 'brass', 'brass'), box(2.6, 0.5, 6.02, 0, mat='copper_dark').moved(0, -0.44, 0)]
+    made += [cog(1.35, 14, 0.3, 'brass', 'cheek', 5).moved(1.2, -2.05, -1.5), cog(1.35, 14, 0.3, 'copper', 'brass_pale', 6).turned('X', 13).moved(1.2, -2.05, 1.45), cog(2.1, 20, 0.35, 'brass_dark', 'verdigris', 6).moved(0.4, -3.4, 0), cog(0.7, 8, 0.4, 'verdigris', 'brass', 4).moved(1.45, -3.7, -2.9)]
+    made += [box(1.6, 14, 0.5, 0, mat='copper_dark').moved(0, -7.5, -3), box(1.4, 0.4, 6.02, 0, mat='brass').moved(0, -5.7, 0)]
+    return join(*made)
+
+
+def cog_bay():
+    """12 m of the works behind a clock's face, 17 m high: nobody knows what half of it is for. Origin on its floor."""
+    made = [box(0.6, 17, 12.02, 0, mat='tin_dark').moved(-2.2, 8.5, 0), box(1.6, 17, 0.9, 0, mat='copper_dark').moved(-1.2, 8.5, -6), box(1.8, 0.9, 12.04, 0, mat='copper_dark').moved(-1.2, 16.5, 0), box(1.8, 0.7, 12.04, 0, mat='copper_dark').moved(-1.2, 0.6, 0)]
+    made += [cog(r, teeth, 0.6, mat, heart, spokes).turned('X', turn).moved(x, y, z) for r, teeth, mat, heart, spokes, turn, x, y, z in (
+        (3.7, 24, 'brass_dark', 'copper_dark', 6, 0, -0.9, 10.6, -1.2), (2.2, 14, 'copper_dark', 'tin', 5, 9, -0.9, 7.2, 3.6), (1.5, 10, 'tin', 'brass_dark', 4, 0, -0.3, 13.2, 3.6), (2.6, 18, 'tin', 'copper_dark', 5, 4, -1.5, 4.1, -2.6), (1.1, 8, 'brass_dark', 'tin', 4, 0, -0.3, 3.6, 1.6))]
+    return join(*made)
+
+
+def pendulum_bay():
+    """The same, with the pendulum that has the last word."""
+    made = [box(0.6, 17, 12.02, 0, mat='tin_dark').moved(-2.2, 8.5, 0), box(1.6, 17, 0.9, 0, mat='copper_dark').moved(-1.2, 8.5, -6), box(1.8, 0.9, 12.04, 0, mat='copper_dark').moved(-1.2, 16.5, 0), box(1.8, 0.7, 12.04, 0, mat='copper_dark').moved(-1.2, 0.6, 0)]
+    made += [plate([(-0.2, 0), (0.2, 0), (0.2, -9.5), (-0.2, -9.5)], 0.3, 0, 'brass_dark').turned('X', 12).moved(-0.6, 16, 1.5), lathe([(0, -0.3), (2.1, -0.3), (2.3, 0), (2.1, 0.3), (0, 0.5)], 20, 'X', 'brass_dark').moved(-0.5, 6.0, -0.6), hoop([(1.3, 0.3), (1.6, 0.3), (1.6, 0.6), (1.3, 0.6)], 18, 'copper_dark').moved(-0.5, 6.0, -0.6)]
+    made += [cog(1.8, 12, 0.5, 'copper_dark', 'tin', 5).moved(-1.2, 13.0, -3.4), cog(2.4, 16, 0.5, 'tin', 'brass_dark', 6).moved(-1.2, 12.2, 4.0)]
+    return join(*made)
+
+
+def table_way():
+    """A table that was laid for tea at some time: a cloth, its lace, and legs that somebody turned slowly."""
+    made = [box(1.08, 0.2, 0.98, 0, mat=('white', 'patch_mint')[(i + j) % 2]).moved(-1.08 + 1.08 * i, -0.1, -2.5 + j) for i in range(3) for j in range(6)]
+    made += [rim('white', high=0.2), box(3.0, 1.1, 6.02, 0, mat='patch_mint').moved(0, -0.72, 0), box(2.6, 0.7, 6.02, 0, mat='wood_dark').moved(0, -1.6, 0)]
+    made += [lathe([(0, 0), (0.5, 0), (0, 0.05)], 14, 'X', 'white').moved(1.52, -1.15, -2.5 + i) + lathe([(0, 0), (0.16, 0), (0, 0.02)], 8, 'X', 'cheek').moved(1.58, -1.25, -2.5 + i) for i in range(6)]
+    made.append(lathe([(0, -9), (0.3, -9), (0.5, -7.6), (0.28, -7.2), (0.62, -5.2), (0.34, -3.6), (0.62, -3.2), (0.5, -1.8), (0, -1.8)], 12, 'Y', 'wood').moved(0.8, 0, -2.9))
+    return join(*made)
+
+
+def shop_bay(seed=4):
+    """12 m of a shop for hours, 17 m high. Each clock is right about another place. Origin on its floor."""
+    chance, made = random.Random(seed), [box(0.6, 17, 12.02, 0, mat='bog').moved(-2.4, 8.5, 0), box(2.6, 0.8, 12.04, 0, mat='wood_dark').moved(-1.2, 16.6, 0), box(2.4, 17, 0.6, 0, mat='wood_dark').moved(-1.2, 8.5, -6)]
+    for y in (1.0, 5.0, 9.0, 12.8):
+        made.append(box(2.2, 0.28, 12.02, 0, mat='wood_dark').moved(-1.2, y, 0) + box(0.1, 0.4, 12.02, 0, mat='brass_dark').moved(-0.08, y, 0))
+        z = -4.9
+        while z < 4.6:
+            r = chance.uniform(0.75, 1.45) if y < 12 else 0.9
+            case = chance.choice(('copper_dark', 'brass_dark', 'tin_dark', 'wood', 'bog'))
+            dial = join(lathe([(0, -0.5), (r, -0.5), (r, 0), (0, 0)], 16, 'X', case), lathe([(0, 0.02), (r * 0.8, 0.02), (0, 0.05)], 16, 'X', 'bone_dark'), box(0.04, r * 0.62, 0.12, 0, mat='navy').moved(0.07, r * 0.28, 0).turned('X', chance.uniform(0, 360)), box(0.04, r * 0.42, 0.14, 0, mat='navy').moved(0.08, r * 0.18, 0).turned('X', chance.uniform(0, 360)))
+            feet = join(*[ball(0.2, 1, 6, 'brass_dark').moved(-0.2, -r, s * r * 0.45) for s in (-1, 1)])
+            hat = join(*[ball(r * 0.28, 0.8, 7, 'brass_dark').moved(-0.2, r * 0.95, s * r * 0.5) for s in (-1, 1)]) if chance.random() < 0.5 else box(0.6, 0.3, r, 0, mat=case).moved(-0.25, r, 0)
+            made.append(join(dial, feet, hat).moved(-0.7, y + 0.3 + r, z + r))
+            z += 2 * r + chance.uniform(0.25, 0.9)
+    return join(*made)
+
+
+def shop_bay_2():
+    return shop_bay(11)
+
+
+def reef_way():
+    """A pipe on the harbour's floor, in which somebody left the lights on, and what grew there since."""
+    made = [floor('brass_pale', 4, 'verdigris'), rim('cheek', 'cheek', 'brass_pale', 'brass_pale'), lathe([(1.42, -3.01), (1.42, 3.01)], 18, 'Z', 'copper').moved(0, -1.62, 0)]
+    made += [lathe([(1.42, z - 0.2), (1.6, z - 0.2), (1.6, z + 0.2), (1.42, z + 0.2)], 18, 'Z', 'brass').moved(0, -1.62, 0) for z in (-2.8, 0)]
+    made += [join(hoop([(0.48, 0), (0.66, 0), (0.66, 0.16), (0.48, 0.16)], 14, 'brass'), lathe([(0, 0.02), (0.5, 0.02), (0, 0.05)], 14, 'X', 'lamp')).moved(1.36, -1.55, z) for z in (-1.4, 1.4)]
+    made += [tube([(1.3, -2.7, z), (1.75, -2.3 + high / 2, z + lean), (1.7, -2.5 + high, z + 2 * lean)], [0.16, 0.12, 0.16], 6, 6, mat) for z, high, lean, mat in ((-0.5, 1.0, 0.12, 'cheek'), (-0.2, 0.7, 0.2, 'cheek'), (2.6, 0.9, -0.15, 'sun_yellow'), (2.3, 0.6, -0.25, 'sun_yellow'))]
+    made += [plate([((0.42 if k % 2 else 0.17) * math.sin(k * math.pi / 5), (0.42 if k % 2 else 0.17) * math.cos(k * math.pi / 5)) for k in range(10)], 0.1, 0, 'signal').moved(1.5, -0.85, 0.05), box(1.0, 9, 0.8, 0, mat='copper_dark').moved(0, -7.2, -2.8)]
+    return join(*made)
+
+
+def plate_way():
+    """What will be a ship's side, and is a street until then: plates of all metals that there were."""
+    mats = ('tin', 'tin_dark', 'copper', 'tin_dark', 'verdigris', 'tin')
+    made = [box(3.3, 0.2, 0.98, 0, mat=('brass_pale', 'brass')[i % 2]).moved(0, -0.1, -2.5 + i) for i in range(6)] + [rim('sun_yellow', 'sun_yellow', 'ink', 'ink'), box(2.8, 4.4, 6.02, 0, mat='copper_dark').moved(0, -2.4, 0)]
+    for i, (y, high, z, long) in enumerate(((-1.1, 1.5, -1.9, 2.1), (-1.0, 1.3, 0.4, 2.3), (-1.15, 1.6, 2.3, 1.3), (-2.8, 1.6, -2.1, 1.7), (-2.75, 1.8, -0.1, 2.1), (-2.9, 1.5, 2.1, 1.7))):
+        made.append(box(0.16, high, long, 0, mat=mats[i]).moved(1.42, y, z) + rivets([(1.49, y + a * (high / 2 - 0.16), z + b * (long / 2 - 0.16)) for a in (-1, 1) for b in (-1, 0, 1)], 0.09))
+    return join(*made, *[box(0.7, 30, 0.7, 0, mat='cheek').moved(x, -19, -2.7) for x in (-0.9, 0.9)], box(3.0, 0.6, 6.02, 0, mat='cheek').moved(0, -4.8, 0))
+
+
+def hull_ribs():
+    """The ship that they are hammering at: 30 m long, 19 m high, plated as far as they have got. Origin on the slip."""
+    made = [box(1.6, 1.2, 30, 0, mat='cheek').moved(0, 1.2, 0), tube([(0, 1.4, 14.6), (0, 8, 16.2), (0, 18, 17.6)], 0.7, 6, 8, 'tin_dark')]
+    wide = lambda z: 6.5 * (1 - (abs(z) / 16.2) ** 2.4)
+    for k in range(11):
+        z = -13 + 2.6 * k
+        made += [tube([(0, 1.6, z), (s * wide(z) * 0.75, 4.2, z), (s * wide(z), 10, z), (s * wide(z) * 1.05, 16.5, z)], 0.3, 5, 8, 'tin') for s in (-1, 1)]
+    for row, (y, share) in enumerate(((4.2, 0.78), (6.9, 0.92), (9.6, 1.01), (12.3, 1.04))):
+        made += [box(0.3, 2.64, 2.56, 0, mat=('copper', 'copper_dark', 'copper', 'brass_dark')[(3 * k + row) % 4]).moved(wide(-11.7 + 2.6 * k) * share + 0.3, y, -11.7 + 2.6 * k) for k in range(10 - row * 2)]
+    return join(*made, box(0.4, 0.4, 27, 0, mat='tin_dark').moved(6.4, 16.6, 0))
+
+
+def launch_way():
+    """The slip on its great day: fresh boards, greased beams, and flags that were sewn for it."""
+    made = [floor('wood', 8, 'brass_pale'), rim('white', 'white', 'navy', 'navy'), box(2.8, 0.7, 6.02, 0, mat='cheek').moved(0, -0.55, 0)]
+    made += [plate([(-0.36, 0), (0.36, 0), (0, -0.8)], 0.05, 0, ('sun_yellow', 'white', 'verdigris', 'cheek')[i % 4]).moved(1.56, -0.62, -2.62 + 0.75 * i) for i in range(8)]
+    made += [tube([(x, -0.9, a), (x, -6.6, b)], 0.24, 5, 2, 'wood') for x in (-1.1, 1.1) for a, b in ((-3, 0), (3, 0))] + [box(3.0, 0.5, 6.02, 0, mat='wood_dark').moved(0, -6.7, 0), box(2.6, 12, 0.9, 0, mat='wood_dark').moved(0, -7.0, -3)]
+    return join(*made)
+
+
 CHAPTER = [
     brass_way,
     way_cog,
@@ -790,6 +966,25 @@ CHAPTER = [
     cog_house_2,
     cog_house_3,
     key_tower,
+    spring_way,
+    luggage_way,
+    luggage_way_2,
+    luggage_way_3,
+    luggage_bay,
+    luggage_bay_2,
+    luggage_bay_3,
+    deck_way,
+    sleeping_boiler,
+    minute_way,
+    cog_bay,
+    pendulum_bay,
+    table_way,
+    shop_bay,
+    shop_bay_2,
+    reef_way,
+    plate_way,
+    hull_ribs,
+    launch_way,
 ]
 
 

@@ -67,7 +67,7 @@ public sealed class OldTownLand : Land
             [
                 .. near,
                 LineHouses(draft, 76f, 1.5f, 1.2f),
-                new LandRow { Things = [Load(draft, IsClockwork(draft) ? "key_tower" : "church")], Away = new Vector2(84f, 105f), Distance = new Vector2(45f, 90f), Size = new Vector2(1.5f, 1.9f), Up = 3f },
+                new LandRow { Things = [Load(draft, "church")], Away = new Vector2(84f, 105f), Distance = new Vector2(45f, 90f), Size = new Vector2(1.5f, 1.9f), Up = 3f },
                 new LandRow { Things = [.. GetHouses(draft)], IsFar = true, Away = new Vector2(124f, 170f), Distance = new Vector2(9f, 16f), Size = new Vector2(1.7f, 2.1f), Up = 2f },
             ]);
         if (draft.Design.Look == LastLamps)
@@ -136,10 +136,7 @@ public sealed class OldTownLand : Land
         Tints = { ["plaster_2"] = [Colour.FromHex("#C07A74"), Colour.FromHex("#B98A4E"), Colour.FromHex("#8C4652"), Colour.FromHex("#C9B08C"), Colour.FromHex("#6E6A8C")] },
     };
 
-    private static IEnumerable<Template> GetHouses(LevelDraft draft) => Enumerable.Range(1, 3).Select(number => Load(draft, $"{(IsClockwork(draft) ? "cog_house" : "gable")}_{number}"));
-
-    /// <summary>Its other end, where the harbour is and everything is wound up with a key.</summary>
-    private static bool IsClockwork(LevelDraft draft) => draft.Design.Look.StartsWith("brass_", StringComparison.Ordinal);
+    private static IEnumerable<Template> GetHouses(LevelDraft draft) => Enumerable.Range(1, 3).Select(number => Load(draft, $"gable_{number}"));
 
     private static Template Load(LevelDraft draft, string model) => draft.Assets.Load<Template>($"models/{model}.glb");
 }
