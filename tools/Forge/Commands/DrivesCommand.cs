@@ -38,8 +38,11 @@ internal sealed class DrivesCommand : Command
         Save("levels.json", $"{{\n{string.Join(",\n", levels.Select(static level => $"\"{level.Key}\":{JsonSerializer.Serialize(level.Value)}"))}\n}}\n");
         Save("riders.json", PlainJson.Serialize(Enumerable.Range(0, Riders).Select(i => PackedText.PackValue(Racer.CreateProfile(assets, i).GetCompressed()))));
 
+        List<string> raced = [.. levels.Keys.Select(static level => level.ToString(CultureInfo.InvariantCulture))];
+        foreach (string level in arguments.Except(raced)) Console.WriteLine($"{level,4}  Nobody races there: only the main list's levels are raced.");
+
         // A program can hold one level at a time.
-        IEnumerable<string> wanted = arguments.Count > 0 ? arguments : levels.Keys.Select(static level => level.ToString(CultureInfo.InvariantCulture));
+        IEnumerable<string> wanted = arguments.Count > 0 ? arguments.Intersect(raced) : raced;
         int failed = 0;
         Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), level =>
         {
