@@ -674,6 +674,16 @@ def rocket_crate():
     return join(body, *boards, sign, *noses)
 
 
+def rocket_board():
+    """A rocket that was sawn out for a shop's window, 3 m high and half a metre thick: it topples ahead about the origin, and its back is ridden then."""
+    parts = [box(2.5, 0.76, 0.46, 0.03, mat=('signal', 'white')[i % 2]).moved(0, 0.37 + i * 0.75, -0.25) for i in range(4)]
+    parts.append(box(2.54, 0.12, 0.5, 0.02, mat='gold_light').moved(0, 2.93, -0.25))
+    for s in (-1, 1):
+        parts.append(eye(0.3, 0.2, 0).turned('Y', 180 if s < 0 else 0).moved(s * 1.27, 2.3, -0.25))
+        parts.append(box(0.1, 0.7, 0.36, 0.03, mat='lagoon').moved(s * 1.28, 0.4, -0.25))
+    return join(*parts)
+
+
 def ridden_rocket():
     """Flies with a bike on it: 5 m long, it looks ahead, and its back is at the origin's height. It has waited for this all year."""
     radius = 0.55
@@ -881,7 +891,7 @@ CHAPTER = {
     134: [wok, hot_stove, glass_tower],
     135: [half_tram, night_tram, sleeping_tram, tram_deck],
     136: [balcony, fish_tank],
-    137: [fuse_spark, rocket_bundle, rocket_crate, ridden_rocket, rocket_mat, sky_mule, sky_whale, sky_hat, fire_wheel],
+    137: [fuse_spark, rocket_bundle, rocket_crate, rocket_board, ridden_rocket, rocket_mat, sky_mule, sky_whale, sky_hat, fire_wheel],
     138: [jungle_lift, winter_floor, parlour_floor, jungle_floor],
     139: [numbered(n) for n in range(10, 0, -1)],
     140: [plane_nose, waiting_row],
