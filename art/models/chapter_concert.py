@@ -142,6 +142,7 @@ def stage_way():
 def hall_boxes(guests=0.72):
     """24 m of an opera house: three tiers of gilded boxes, 27 m high, to stand far behind. Its guests are of tin and came early."""
     chance, parts = random.Random(4), [box(2, 30, 24, 0, mat='ridge').moved(-3.4, 13, 0)]
+    kit.Detail.level = 0.4
     for tier in range(3):
         y = 4 + tier * 7.4
         parts += [box(3.0, 0.5, 24, 0, mat='brass').moved(-0.9, y + 1.3, 0), box(2.6, 0.4, 24, 0, mat='brass_dark').moved(-0.9, y - 0.6, 0), box(2.7, 1.7, 24, 0, mat='ridge_top').moved(-0.95, y + 0.35, 0)]
@@ -154,7 +155,8 @@ def hall_boxes(guests=0.72):
                 if chance.random() < guests:
                     hat = top_hat(1.25) if chance.random() < 0.5 else egg(0.5, 0.4, 0.6, chance.choice(('sun_yellow', 'signal', 'white')), 7)
                     parts += [egg(0.55, 0.62, 0.55, 'face', 8).moved(-0.9, y + 2.3, z + s * 1.2), hat.moved(-0.9, y + 2.75, z + s * 1.2), egg(0.5, 0.5, 0.9, chance.choice(('lacquer', 'lagoon', 'patch_plum')), 7).moved(-1.0, y + 1.55, z + s * 1.2)]
-    return join(*parts)
+    kit.Detail.level = 1.0
+    return join(*parts).thinned(1700, True)
 
 
 def hall_boxes_empty():
@@ -164,12 +166,14 @@ def hall_boxes_empty():
 
 def opera_chandelier():
     """9 m across, hangs on a chain from the origin and 11 m down."""
+    kit.Detail.level = 0.45
     parts = [tube([(0, 4, 0), (0, -6, 0)], 0.12, 5, 2, 'brass_dark'), lathe([(0, -11), (0.5, -10.6), (0.9, -9.8), (0.5, -9.0), (1.1, -8.2), (0.4, -7.0), (0.25, -5.5), (0, -5.4)], 12, 'Y', 'brass')]
     for count, reach, high in ((12, 4.3, -8.6), (8, 2.6, -6.4)):
         limb = tube([(0, high - 0.6, 0.4), (0, high - 1.3, reach * 0.55), (0, high - 0.5, reach)], 0.10, 5, 6, 'brass')
         flame = [lathe([(0, 0), (0.32, 0.05), (0.14, 0.12), (0.14, 0.75), (0, 0.75)], 7, 'Y', 'ivory').moved(0, high - 0.45, reach), egg(0.17, 0.36, 0.17, 'lamp', 7).moved(0, high + 0.62, reach)]
         parts += [around(join(limb, *flame), count, 'Y'), hoop([(reach - 0.1, -0.1), (reach + 0.1, -0.1), (reach + 0.1, 0.1), (reach - 0.1, 0.1)], 24, 'brass').turned('Z', 90).moved(0, high - 0.75, 0)]
-    return join(*parts)
+    kit.Detail.level = 1.0
+    return join(*parts).thinned(1300, True)
 
 
 # ---------------------------------------------------------------- the piano
@@ -693,7 +697,7 @@ def town_orchestra():
 def hall_seats():
     """12 m of the stalls, whose guests look at the way: 2.7 m high."""
     chance, parts = random.Random(9), [box(1.7, 0.3, 12, 0, mat='field').moved(0, 0.05, 0)]
-    kit.Detail.level = 0.5
+    kit.Detail.level = 0.3
     for i in range(8):
         z = -5.25 + 1.5 * i
         parts += [box(0.3, 1.5, 1.3, 0.12, 1, 'velvet').moved(-0.45, 1.05, z), box(0.9, 0.3, 1.2, 0.08, 1, 'velvet').moved(0.05, 0.65, z)]
@@ -702,7 +706,7 @@ def hall_seats():
             guest.append(top_hat(0.75).moved(0, 1.44, 0) if chance.random() < 0.4 else egg(0.34, 0.25, 0.38, chance.choice(('white', 'signal', 'sun_yellow')), 8).moved(-0.08, 1.42, 0))
             parts.append(join(*guest).moved(0.05, 0.75, z))
     kit.Detail.level = 1.0
-    return join(*parts)
+    return join(*parts).thinned(460, True)
 
 
 def stage_deck():
