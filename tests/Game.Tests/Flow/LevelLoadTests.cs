@@ -5,6 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Air;
@@ -70,11 +71,14 @@ public sealed class LevelLoadTests : IDisposable
         Assert.NotSame(storm, source.Clip);
     }
 
-    [Fact]
-    public void AWonLevelLeadsOnToTheNextOneUntilThereIsNone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWonLevelLeadsOnToTheNextOneUntilTheLastOfItsRound(bool hasSecondRound)
     {
         _running.Levels["85"] = _running.Levels["1"] = static () => RunningGame.MakeLevel();
-        foreach (LevelData level in LevelDataManager.Instance!.Levels.Skip(2)) level.IsMissing = true;
+        foreach (LevelData level in LevelDataManager.Instance!.Levels.Skip(2)) level.IsMissing = !hasSecondRound || level.ID < LevelDataManager.SecondRoundLevelIndexOffset;
+        PlayerPrefsHelper.HasSecondRoundAccess = hasSecondRound;
         _running.Load(Level);
         LevelController run = LevelController.Instance!;
         Win();
@@ -86,7 +90,8 @@ public sealed class LevelLoadTests : IDisposable
         Assert.True(InGameUIController.Instance!.GetUI<InGameUI_Ending>()!.Object.GetAllInChildren<Label>().Exists(static label => label.Text.Contains("Thank you", StringComparison.Ordinal)));
         Game.RunUntil(() => Game.World.Scenes.Find(BaseScenes.EndCelebration) is not null);
         PressContinue();
-        Assert.NotEqual(MainMenuState.Null, MainMenuUI.Instance.GetCurrentState());
+        if (hasSecondRound) Game.RunUntil(() => run.LevelID == LevelDataManager.SecondRoundLevelIndexOffset + Level && _running.Flow.IsReady);
+        else Assert.NotEqual(MainMenuState.Null, MainMenuUI.Instance.GetCurrentState());
         Game.RunUntil(() => Game.World.Scenes.Find(BaseScenes.EndCelebration) is null);
         Assert.False(CameraController.Instance!.GoalCam!.Object.IsActive);
 

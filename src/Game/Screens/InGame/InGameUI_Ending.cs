@@ -40,7 +40,7 @@ public sealed class InGameUI_Ending : InGameUI_Result
         int found = ridden.Sum(static level => SecretCollectibleManager.GetAmountOfSecretCollectiblesCollectedInLevel(level.ID));
         float time = ridden.Sum(level => levels.GetBestLevelTime(level.ID));
 
-        // The first round has opened it with this very ride.
+        // The first round has opened it, with this very ride at the latest.
         int secondRound = LevelController.Instance is { IsSecondRoundLevel: false } run && PlayerPrefsHelper.HasSecondRoundAccess ? levels.GetNextMainLevelIDfromID(run.LevelID) : -1;
 
         InGameUIController.Celebrate(true);

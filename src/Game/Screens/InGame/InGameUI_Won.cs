@@ -29,6 +29,9 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     private static bool IsFromList => LevelChallengeController.HasActiveChallenges
         || (LevelController.Instance is { } run && LevelPackManager.GetLevelData(LevelPackManager.LevelPack.Brasshaven, run.LevelID) is not null);
 
+    /// <summary>The way goes on, but not before everybody has said thank you.</summary>
+    private bool IsEndOfFirstRound => _nextLevel >= LevelDataManager.SecondRoundLevelIndexOffset && LevelController.Instance is { IsSecondRoundLevel: false };
+
     public override void Enter()
     {
         base.Enter();
@@ -80,7 +83,7 @@ public sealed partial class InGameUI_Won : InGameUI_Result
     private void OnContinueClicked()
     {
         if (_view is { Level.IsRiseToCome: true } view && _counted is not null && !_isCounted) ShowAllPoints(view);
-        else if (_nextLevel >= 0) GoOn();
+        else if (_nextLevel >= 0 && !IsEndOfFirstRound) GoOn();
         else if (IsFromList) controller.OpenLevelSelection();
         else if (LevelController.Instance is { DEBUG_TESTAUSTILA: false, IsTournamentPractise: false }) controller.Switch<InGameUI_Ending>();
         else controller.OnMenuButtonClicked();
