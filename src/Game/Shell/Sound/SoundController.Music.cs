@@ -86,12 +86,13 @@ public partial class SoundController
     }
 
     /// <summary>Plays a short piece for a great moment, once, while the music steps back.</summary>
-    public void PlayPiece(SoundClip? piece)
+    /// <param name="isAlone">Nothing is left of the music meanwhile.</param>
+    public void PlayPiece(SoundClip? piece, bool isAlone = false)
     {
         if (piece is null) return;
         _pieceSource.Clip = piece;
         _pieceSource.Play();
-        _musicSource.FadeTo(ShareUnderPiece, PieceFadeIn);
+        _musicSource.FadeTo(isAlone ? 0f : ShareUnderPiece, PieceFadeIn);
         _isUnderPiece = true;
     }
 
