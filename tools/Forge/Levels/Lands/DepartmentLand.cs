@@ -22,6 +22,7 @@ public sealed class DepartmentLand : Land
         ["industry_canteen"] = new() { Ways = ["canteen_counter"], Depth = 2.8f, IsOnStilts = false, Light = 1f, LightColour = "#FFE6B8", Rows = [new("canteen_table", 6f, 6f, 9f, 9f, 1f), new("canteen_table", 10f, 10f, 9f, 9f, 1f)] },
         ["industry_scrap"] = new() { Ways = ["scrap_way"], Light = 0.6f, LightColour = "#FFF6C8", IsOutdoors = true, Rows = [new("rejects", 8f, 18f, 9f, 15f, 2.2f), new("tower_crane", 38f, 50f, 60f, 90f, 1f)] },
         ["industry_midnight"] = new() { Ways = ["night_way"], Light = 1f, LightColour = "#D8E4FF", IsOutdoors = true, HasMoon = true, Rows = [new("last_hammer", 13f, 20f, 22f, 34f, 1.5f)] },
+        ["industry_spring"] = new() { Ways = ["key_way"], Piece = 4f, Light = 1.2f, LightColour = "#FFE8C0", Rows = [new("great_organ", 15f, 16f, 40f, 60f, 1f)] },
         ["industry_morning"] = new() { Ways = ["hand_way"], Light = 1f, LightColour = "#FFE6D0", Rows = [new("waving_arm", 12f, 15f, 17f, 24f, 1.1f)] },
     };
 
@@ -41,7 +42,7 @@ public sealed class DepartmentLand : Land
     {
         const float stilt = 4.2f, size = 1.6f;
         Department own = All[draft.Design.Look];
-        yield return new TrackModels { Models = [.. own.Ways.Select(way => Load(draft, way))], Distance = 6f };
+        yield return new TrackModels { Models = [.. own.Ways.Select(way => Load(draft, way))], Distance = own.Piece };
 
         // Where the floor falls off below its edge, one sees what it stands on.
         if (own.IsOnStilts) yield return new TrackModels { Models = [Load(draft, "pipe_leg")], Distance = 6f, Up = -own.Depth - stilt * size, Size = size };
@@ -76,8 +77,11 @@ public sealed class DepartmentLand : Land
 
     private sealed class Department
     {
-        /// <summary>Pieces of 6 m that one rides on.</summary>
+        /// <summary>Pieces that one rides on.</summary>
         public required string[] Ways { get; init; }
+
+        /// <summary>Metres of each of them.</summary>
+        public float Piece { get; init; } = 6f;
 
         /// <summary>Metres from there to the floor.</summary>
         public float Depth { get; init; } = 5.6f;

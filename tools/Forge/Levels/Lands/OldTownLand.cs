@@ -13,7 +13,7 @@ namespace Korvalo.Forge.Levels.Lands;
 /// <summary>A street on arches over the canals of an old town, in the blue hour. At low tide what lies lower is the canal's floor.</summary>
 public sealed class OldTownLand : Land
 {
-    private const string LowTide = "oldtown_tide", Glass = "oldtown_glass", LastLamps = "oldtown_dark", Harbour = "oldtown_brass", HighTide = "oldtown_regatta";
+    private const string LowTide = "oldtown_tide", Glass = "oldtown_glass", LastLamps = "oldtown_dark", Harbour = "oldtown_brass", HighTide = "oldtown_regatta", Flood = "oldtown_flood";
 
     /// <summary>Metres from the street down to the water, also when that is high, and from there to its ground.</summary>
     private const float Canal = 4.2f, HighWater = 1.4f, Depth = 2f;
@@ -41,7 +41,7 @@ public sealed class OldTownLand : Land
         }
 
         RandomSource random = draft.Random;
-        float canal = draft.Design.Look == HighTide ? HighWater : Canal;
+        float canal = draft.Design.Look is HighTide or Flood ? HighWater : Canal;
         bool isGlass = draft.Design.Look == Glass;
 
         // Around a spiral water that follows the way would climb with it.

@@ -12,6 +12,7 @@ public sealed class SnowLand : Land
 {
     private const string Morning = "snow_morning";
     private const string Night = "snow_night";
+    private const string Thaw = "snow_thaw";
 
     public override Theme Theme => Theme.Tundra;
 
@@ -53,6 +54,12 @@ public sealed class SnowLand : Land
         Ridge.Line(draft, ["models/pine_snow.glb"], (6f, 24f), (3.8f, 7.5f), (0.9f, 1.6f), (0.3f, 1.2f));
         Ridge.Line(draft, ["models/rock_boulder.glb", "models/rock_tooth.glb"], (12f, 34f), (2.5f, 2.9f), (0.6f, 1f), (0.3f, 0.4f));
         if (draft.Design.Look == Morning) return;
+        if (draft.Design.Look == Thaw)
+        {
+            Ridge.Line(draft, ["models/springing_crocus.glb"], (2f, 6f), (2.1f, 3.6f), (0.16f, 0.34f), (0.05f, 0.2f));
+            return;
+        }
+
         Ridge.Line(draft, ["templates/props/floodlight_warm.json"], draft.Design.Look == Night ? (13f, 22f) : (26f, 44f), (2.2f, 2.3f), (1f, 1f), (0f, 0f), turns: false);
     }
 }
