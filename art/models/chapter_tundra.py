@@ -15,6 +15,8 @@ from mathutils import Vector
 
 import kit
 import paints  # its colours join the palette
+from chapter_depot import words
+from chapter_marathon import floor, rim
 from chapter_tropic import build, eye, sheer, slab, without
 from kit import Part, around, box, field_egg, field_limb, hoop, hull, join, lathe, melt, plate, sculpt, skin, tube
 from props import chequers, chipped, picture_on
@@ -31,6 +33,7 @@ kit.PALETTE.update({
     'bark_ice': ('#7FB4E8', 0.30, 0.0, 0),
     'depth': ('#16205A', 0.60, 0.0, 0),
     'deep': ('#2F9CFF', 0.40, 0.0, 1),
+    'deep_dim': ('#0E4FA0', 0.40, 0.0, 1),
     'deep_light': ('#C4F6FF', 0.40, 0.0, 1),
     'sunrise': ('#FFC63A', 0.60, 0.0, 1),
     'sunrise_rim': ('#FF8A3C', 0.60, 0.0, 1),
@@ -664,6 +667,246 @@ def shaking_hand():
     return join(palm, thumb, wrist, hoop([(0.55, -0.3), (0.88, -0.3), (0.95, 0), (0.88, 0.3), (0.55, 0.3)], 16, 'white').turned('Z', 90).turned('X', 35).moved(0, -1.15, -1.35))
 
 
+# ---------------------------------------------------------------- ways: 6 m each, ridden on at the origin's height
+
+
+def bust(hat='signal', coat='ink', bob='white', look=0):
+    """Somebody from the chest up, 0.9 m high, who faces the camera: simple, since there are hundreds."""
+    parts = [lathe([(0.27, 0), (0.25, 0.3), (0.19, 0.5), (0, 0.52)], 8, 'Y', coat), egg(0.12, 0.26, 0.17, 'white', 7).moved(0.15, 0.2, 0)]
+    head = [egg(0.21, 0.2, 0.21, coat, 8), tube([(0.17, -0.05, 0), (0.36, -0.08, 0)], [0.065, 0.012], 5, 2, 'sun_yellow'), lathe([(0.225, 0.06), (0.2, 0.2), (0, 0.27)], 8, 'Y', hat), egg(0.08, 0.08, 0.08, bob, 5).moved(0, 0.3, 0)]
+    for s in (-1, 1):
+        head += [disc(0.085, 'white', 0.02, 7).moved(0.185, 0.0, s * 0.085), disc(0.04, 'ink', 0.02, 6).moved(0.208, 0.01, s * 0.075)]
+    return join(*parts, join(*head).turned('Y', look).moved(0, 0.64, 0))
+
+
+def rink_way(kind=0):
+    """Ice with its lines, and adverts along its boards, which stand in the lake."""
+    made = [floor('ice', 0), box(0.3, 0.014, 6.02, 0, mat='signal').moved(-0.2, 0.005, 0), box(3.2, 0.014, 0.22, 0, mat='lagoon').moved(0, 0.004, 1.5 - 3 * kind), rim('neon_2', 'white', 'white')]
+    made += [box(3.0, 1.5, 6.0, 0, mat=('paint_3', 'signal')[kind]).moved(0, -0.95, 0), words(('COLD FISH', 'OLD ICE')[kind], 0.66, ('sun_yellow', 'white')[kind], 1.51, -0.82, 0), box(3.5, 0.12, 6.02, 0, mat='lamp').moved(0, -1.36, 0)]
+    return join(*made, box(3.4, 8, 6.0, 0, mat='ice_dark').moved(0, -5.5, 0))
+
+
+def rink_way_2():
+    return rink_way(1)
+
+
+def rink_stand():
+    """Those who have come: 12 m of a grandstand, 5 m high, with lamps. Its foot is at the origin."""
+    hats, made = ('signal', 'sun_yellow', 'lagoon', 'white', 'icing'), [box(5.0, 3.0, 11.7, 0.1, mat='paint_3').moved(-2.4, -1.0, 0)]
+    for row in range(2):
+        made += [box(1.9, 1.2, 11.6, 0.05, mat='patch_plum').moved(-0.9 - 1.7 * row, 0.6 + 1.3 * row, 0), box(0.1, 0.16, 11.6, 0, mat=('lamp', 'neon_2')[row]).moved(0.08 - 1.7 * row, 1.0 + 1.3 * row, 0)]
+        made += [bust(hats[(i * 3 + row) % 5], bob=hats[(i + 3) % 5], look=(i * 37 + row * 20) % 50 - 25).scaled(1.6, 1.6 + 0.2 * ((i * 3 + row) % 3), 1.6).moved(-0.6 - 1.7 * row, 1.15 + 1.3 * row, -5.0 + 1.66 * i + 0.3 * row) for i in range(7)]
+    roof = box(5.2, 0.3, 11.9, 0.1, mat='snow').moved(-2.6, 6.2, 0) + box(5.0, 0.3, 11.9, 0, mat='signal').moved(-2.5, 5.9, 0) + box(0.2, 0.3, 11.0, 0, mat='lamp').moved(0.0, 5.7, 0)
+    return join(*made, roof, *[tube([(-4.4, 0, z), (-4.4, 5.9, z)], 0.14, 6, 2, 'white') for z in (-5.6, 5.6)], box(0.2, 5.0, 11.6, 0, mat='lagoon').moved(-4.7, 3.2, 0))
+
+
+def night_fisher(kind=0):
+    """Sits on a floe by the light of a lantern, and waits for something to bite. The water is at the origin's height; 3 m long."""
+    floe = slab(3.2, 2.4, [(0.92, 0.42, ''), (1, 0.3, 'snow'), (1.04, 0.0, 'ice'), (0.8, -0.5, 'ice_dark')], 'snow', 9, 2.2)
+    lantern = join(lathe([(0, 0), (0.2, 0.02), (0.2, 0.12), (0, 0.14)], 8, 'Y', 'signal'), egg(0.2, 0.27, 0.2, 'lamp', 8).moved(0, 0.36, 0), lathe([(0.2, 0.56), (0, 0.78)], 8, 'Y', 'signal'))
+    who = penguin(-62, 34, -50, 4, hat=beanie(('signal', 'lagoon')[kind], 'white'), scarf=('sun_yellow', 'signal')[kind])
+    rod = tube([(0.15, 1.0, 0.5), (0.2, 1.9, 1.7), (0.2, 1.75, 2.3)], [0.05, 0.035, 0.02], 5, 5, 'wood') + tube([(0.2, 1.75, 2.3), (0.2, 0.0, 2.3)], 0.012, 4, 2, 'white') + egg(0.09, 0.09, 0.09, 'signal', 6).moved(0.2, 0.05, 2.3)
+    return join(floe, lantern.scaled(1.25, 1.25, 1.25).moved(0.55, 0.42, -1.0), who.scaled(1.2, 1.2, 1.2).moved(0, 0.4, 0), rod)
+
+
+def night_fisher_2():
+    return night_fisher(1)
+
+
+def bath_house():
+    """Carries a monkeys' bath: 7.8 m long, 4 m deep, 14 m down from its roof, which is at the origin's height."""
+    made = [box(3.9, 0.4, 7.9, 0.1, mat='snow').moved(0, -0.2, 0), box(4.3, 0.25, 8.2, 0, mat='wood_dark').moved(0, -0.5, 0), box(3.5, 13.5, 7.4, 0, mat='wood_dark').moved(0, -7.3, 0)]
+    for storey in range(3):
+        made += [box(4.1, 0.2, 7.9, 0, mat='signal').moved(0, -3.4 - 3.4 * storey, 0)] + [box(0.1, 1.9, 1.5, 0, mat='lamp').moved(1.76, -2.0 - 3.4 * storey, -2.7 + 1.8 * i) for i in range(4)]
+    return join(*made)
+
+
+def paper_lantern(mat='signal'):
+    """Hangs from the origin, 0.9 m."""
+    return join(lathe([(0, -0.9), (0.15, -0.88), (0.3, -0.7), (0.3, -0.4), (0.15, -0.22), (0, -0.2)], 9, 'Y', mat), lathe([(0.305, -0.66), (0.31, -0.44)], 9, 'Y', 'lamp'), tube([(0, -0.2, 0), (0, 0, 0)], 0.02, 4, 2, 'ink'))
+
+
+def spa_way(kind=0):
+    """The roof walk of a bath house: boards with snow at their edge, paper windows, and whoever has finished bathing."""
+    made = [floor('wood', 10, 'wood_dark'), rim('snow', high=0.29), box(0.5, 0.05, 6.02, 0, mat='snow').moved(-1.4, 0.03, 0), box(3.9, 0.24, 6.02, 0, mat='wood_dark').moved(0.1, -0.32, 0)]
+    made += [egg(0.24, 0.2, 0.5, 'snow', 6).moved(1.9, -0.16, -2.6 + i * 0.75) for i in range(8)]
+    made += [box(2.6, 3.4, 6.0, 0, mat='wood_dark').moved(0, -2.1, 0), box(3.5, 0.3, 6.02, 0, mat='signal').moved(0, -3.85, 0), box(2.9, 16, 6.0, 0, mat='patch_plum').moved(0, -12, 0)]
+    for storey in range(2):  # seen where the way climbs
+        low = -7.6 - 4.0 * storey
+        made += [box(3.4, 0.3, 6.02, 0, mat='signal').moved(0, low - 0.3, 0), box(3.7, 0.16, 6.02, 0, mat='snow').moved(0, low - 0.1, 0)]
+        made += [box(0.1, 1.7, 1.2, 0, mat='lamp').moved(1.46, low + 1.8, -2 + 2 * i) + box(0.1, 0.1, 1.2, 0, mat='wood_dark').moved(1.49, low + 1.8, -2 + 2 * i) for i in range(3) if (i + storey + kind) % 4]
+    for i in range(3):
+        z = -2 + 2 * i
+        made.append(box(0.1, 2.2, 1.6, 0, mat='lamp').moved(1.31, -2.2, z))
+        made += [box(0.06, 2.2, 0.05, 0, mat='wood_dark').moved(1.38, -2.2, z + d) for d in (-0.27, 0.27)] + [box(0.06, 0.05, 1.6, 0, mat='wood_dark').moved(1.38, -2.2 + d, z) for d in (-0.37, 0.37)]
+    made.append(paper_lantern(('signal', 'light_red')[kind]).scaled(1.2, 1.2, 1.2).moved(1.75, -0.42, -3))
+    if kind == 0:
+        made += [bust('white', 'fur', 'white', -20).scaled(1.4, 1.4, 1.4).moved(1.6, -3.7, 0.15)]
+    else:
+        made += [tube([(1.75, -0.9, -1.0), (1.75, -1.05, 1.0), (1.75, -0.9, 3.0)], 0.03, 4, 5, 'white')] + [box(0.05, 1.1, 0.66, 0, mat=m).moved(1.76, -1.55, z) for m, z in (('lagoon', -0.3), ('sun_yellow', 0.6), ('signal', 1.6))]
+    return join(*made, *[egg(0.3, 0.22, 0.6, 'snow', 6).moved(1.6, -3.68, -2.4 + i * 1.2) for i in range(5)])
+
+
+def spa_way_2():
+    return spa_way(1)
+
+
+def kept(kind):
+    """What somebody froze for later, seen from the side, 1.5 m across."""
+    if kind == 0:
+        return join(egg(0.2, 0.42, 0.68, 'signal', 9), plate([(0.55, 0), (1.0, 0.42), (0.9, 0), (1.0, -0.42)], 0.12, 0, 'sun_yellow'), disc(0.14, 'white', 0.03, 8).moved(0.19, 0.1, -0.36), disc(0.07, 'ink', 0.03, 6).moved(0.22, 0.1, -0.38))
+    if kind == 1:
+        return join(plate([(-0.32, -0.2), (0.32, -0.2), (0.4, 0.55), (0.2, 0.85), (-0.2, 0.85), (-0.4, 0.55)], 0.3, 0.05, 'icing'), plate([(-0.36, 0.3), (0.36, 0.3), (0.4, 0.55), (-0.4, 0.55)], 0.34, 0, 'white'), box(0.1, 0.7, 0.14, 0, mat='wood').moved(0, -0.5, 0))
+    if kind == 2:
+        return bust('signal', 'ink', 'sun_yellow').scaled(1.5, 1.5, 1.5).moved(0, -0.8, 0)
+    if kind == 3:
+        return join(plate([(-0.4, 0.8), (0.15, 0.8), (0.2, -0.1), (0.8, -0.3), (0.8, -0.6), (-0.4, -0.6)], 0.3, 0.05, 'wood_dark'), box(0.34, 0.14, 1.24, 0, mat='ink').moved(0, -0.64, 0.2), box(0.34, 0.16, 0.6, 0, mat='sun_yellow').moved(0, 0.74, -0.12))
+    return join(lathe([(0, -0.08), (0.62, -0.08), (0.62, 0.08), (0, 0.08)], 14, 'X', 'lagoon'), disc(0.5, 'white', 0.03, 12).moved(0.08, 0, 0), box(0.04, 0.4, 0.07, 0, mat='ink').moved(0.12, 0.16, 0), box(0.04, 0.07, 0.3, 0, mat='ink').moved(0.12, 0, 0.12), *[egg(0.12, 0.16, 0.2, 'sun_yellow', 6).moved(0, 0.66, s * 0.36) for s in (-1, 1)])
+
+
+def freezer_way(kind=0):
+    """Blocks of ice with a light behind them, and what is kept in there."""
+    made = [floor('snow', 3, 'ice_dark'), rim('white', 'deep_light'), box(3.3, 0.5, 6.02, 0, mat='ice').moved(0, -0.5, 0), box(2.4, 24, 6.0, 0, mat='depth').moved(0, -13, 0)]
+    for i in range(2):
+        z = -1.5 + 3 * i
+        made += [box(0.1, 2.5, 2.6, 0, mat='deep').moved(1.2, -2.05, z), kept((2 * kind + i) % 5).scaled(0.8, 1.15, 1.15).turned('X', (-12, 9, 20)[(kind + i) % 3]).moved(1.38, -2.05, z)]
+        made += [tube([(1.28, -2.9, z - 0.9), (1.28, -1.3, z - 1.05)], 0.04, 4, 2, 'deep_light'), tube([(1.28, -2.4, z + 0.95), (1.28, -1.9, z + 1.1)], 0.04, 4, 2, 'deep_light')]
+        made += [box(0.7, 0.5, 3.0, 0.08, mat='ice').moved(1.35, -3.45, z), box(0.7, 2.9, 0.42, 0.08, mat='ice_dark').moved(1.35, -2.0, z - 1.5), box(0.5, 3.2, 2.9, 0.1, mat=('ice_dark', 'bark_ice')[i]).moved(1.3, -5.4, z)]
+    return join(*made, *[tube([(1.62, -0.7, -2.8 + i * 0.62), (1.62, -1.1 - 0.3 * (i * 7 % 3), -2.8 + i * 0.62)], [0.1, 0.01], 5, 2, 'snow') for i in range(10)])
+
+
+def freezer_way_2():
+    return freezer_way(1)
+
+
+def freezer_way_3():
+    return freezer_way(2)
+
+
+def cool_box():
+    """Somebody's picnic: 6.1 m long, 2.46 m wide, 2.59 m high, and it carries bikes."""
+    made = [box(2.4, 1.9, 6.0, 0.16, 2, 'lagoon').moved(0, 0.95, 0), box(2.46, 0.5, 6.1, 0.05, mat='white').moved(0, 2.34, 0), box(2.44, 0.2, 6.04, 0, mat='ink').moved(0, 1.98, 0)]
+    made += [box(0.1, 0.5, 0.8, 0.04, mat='white').moved(1.22, 1.9, z) for z in (-1.6, 1.6)] + [box(0.06, 1.0, 2.6, 0.03, mat='sun_yellow').moved(1.21, 0.95, 0), words('OLD ICE', 0.5, 'ink', 1.24, 0.95, 0)]
+    return join(*made, tube([(1.3, 1.6, -0.6), (1.5, 1.75, -0.5), (1.5, 1.75, 0.5), (1.3, 1.6, 0.6)], 0.06, 5, 6, 'white'))
+
+
+def freezer_bay(kind=0):
+    """12 m of a hall below the ice, 17 m high, and what was too large for the blocks. Origin on its floor."""
+    made = [box(0.6, 19, 12.02, 0, mat='depth').moved(-1.4, 8.5, 0), box(0.3, 9.6, 9.6, 0, mat='deep_dim').moved(-1.1, 8.4, 0), box(2.0, 1.6, 12.04, 0.2, mat='ice').moved(-0.2, 0.9, 0)]
+    made += [chipped((2.6, 17.5, 2.6), 40 + kind, 14, 0.03, 'ice_dark', 'ice').moved(0.1, 8.2, -6), box(1.6, 1.5, 9.9, 0.3, 1, mat='bark_ice').moved(-0.3, 2.7, 0), box(1.6, 2.4, 9.9, 0.3, 1, mat='ice_dark').moved(-0.3, 14.2, 0)]
+    made += [tube([(0.5, 13.4 - 0.2 * (i % 3), -4.6 + i * 1.02), (0.5, 11.9 - 0.8 * (i * 5 % 4), -4.6 + i * 1.02)], [0.3, 0.02], 6, 2, 'ice') for i in range(10)]
+    if kind == 1:  # a lamp that somebody left on
+        made += [box(0.2, 0.5, 5.0, 0.1, mat='deep_light').moved(-0.8, 9.6, 0), box(0.3, 0.9, 5.5, 0.1, mat='ice_dark').moved(-0.95, 9.6, 0)]
+    return join(*made)
+
+
+def frozen_fish():
+    """Too late for the boat, and too large for a block: 9 m long round its middle."""
+    fish = join(egg(0.9, 2.1, 3.3, 'signal', 14), plate([(2.6, 0), (4.6, 1.9), (4.1, 0), (4.6, -1.9)], 0.5, 0.05, 'sun_yellow'), plate([(-1.0, 1.8), (1.2, 1.6), (0.8, 2.9)], 0.4, 0, 'sun_yellow'), disc(0.62, 'white', 0.1, 14).moved(0.8, 0.5, -1.7), disc(0.3, 'ink', 0.1, 10).moved(0.9, 0.5, -1.85))
+    return join(fish, tube([(0.75, -0.7, -2.6), (0.92, -1.0, -2.0), (0.92, -0.8, -1.4)], 0.09, 5, 5, 'white'), *[plate([(-0.5, -0.2), (0.5, -0.2), (0, 0.3)], 0.1, 0, 'sun_yellow').moved(0.88, y, z) for y, z in ((0.3, 0.3), (-0.5, 0.7), (0.5, 1.4), (-0.2, 1.7))])
+
+
+def frozen_cone():
+    """An ice cream for nobody, 9 m high. Its tip is at the origin."""
+    return join(lathe([(0, 0), (1.7, 4.6), (0, 4.8)], 14, 'Y', 'dough'), egg(1.7, 1.5, 1.8, 'icing', 14).moved(0, 5.2, 0), egg(1.4, 1.3, 1.45, 'white', 13).moved(0, 7.2, 0), egg(0.42, 0.42, 0.42, 'signal', 8).moved(0, 8.7, 0))
+
+
+def frozen_fan():
+    """Somebody who only wanted to look, 6 m high."""
+    return bust('sun_yellow', 'ink', 'signal').scaled(6.0, 6.0, 6.0)
+
+
+def freezer_bay_2():
+    return freezer_bay(1)
+
+
+def bus_way(kind=0):
+    """Parked for the winter, with all passengers: the roof of a bus below its snow."""
+    paint, other = (('signal', 'white'), ('sun_yellow', 'paint_3'), ('lagoon', 'white'))[kind]
+    made = [floor('snow', 0), rim('white', high=0.29), box(3.6, 0.3, 5.9, 0.1, mat='snow').moved(0, -0.28, 0)] + [egg(0.2, 0.24 + 0.08 * (i % 3), 0.42, 'snow', 6).moved(1.7, -0.4, -2.5 + i * 0.72) for i in range(8)]
+    made += [box(3.2, 3.1, 5.7, 0.25, 2, paint).moved(0, -1.95, 0), box(3.26, 0.26, 5.72, 0, mat=other).moved(0, -2.35, 0), box(3.24, 0.16, 5.72, 0, mat=other).moved(0, -3.1, 0)]
+    hats = ('white', 'signal', 'lagoon', 'sun_yellow')
+    for i in range(4):
+        z = -2.05 + i * 1.37
+        made.append(box(0.1, 1.12, 1.14, 0.04, mat='lamp').moved(1.6, -1.4, z))
+        if (i + kind) % 4 != 3:
+            made.append(bust(hats[(i + kind) % 4], look=(-30, 0, 25)[(i + kind) % 3]).scaled(0.6, 1.0, 1.0).moved(1.6, -1.95, z))
+    made += [lathe([(0, 0), (0.52, 0), (0.52, 0.3), (0, 0.3)], 12, 'X', 'rubber').moved(1.35, -3.5, z) + lathe([(0, 0), (0.25, 0), (0.25, 0.04), (0, 0.04)], 8, 'X', 'white').moved(1.65, -3.5, z) for z in (-1.8, 1.8)]
+    made += [box(0.1, 0.24, 0.3, 0, mat='lamp').moved(1.6, -2.75, 2.6), box(0.1, 0.24, 0.24, 0, mat='light_red').moved(1.6, -2.75, -2.6), box(4.6, 16, 6.02, 0, mat='cliff').moved(0, -12, 0)]
+    return join(*made, *[egg(0.9, 0.5 + 0.1 * (i % 2), 1.1, 'snow', 7).moved(1.7, -4.1, -2.4 + i * 1.6) for i in range(4)])
+
+
+def bus_way_2():
+    return bus_way(1)
+
+
+def bus_way_3():
+    return bus_way(2)
+
+
+def last_bus():
+    """Two storeys, 10 m long, and full. It carries a bike on its roof, which is at the origin's height."""
+    made = [box(3.3, 5.2, 9.9, 0.4, 2, 'sun_yellow').moved(0, -2.8, 0), box(3.5, 0.3, 9.9, 0.1, mat='snow').moved(0, -0.15, 0), box(3.36, 0.4, 9.92, 0, mat='signal').moved(0, -2.75, 0), box(3.36, 0.14, 9.92, 0, mat='white').moved(0, -4.7, 0)]
+    hats = ('white', 'signal', 'lagoon', 'icing')
+    for row in range(2):
+        for i in range(6 if row == 0 else 5):
+            z = -4.0 + i * 1.55
+            made.append(box(0.1, 1.2, 1.32, 0.04, mat='lamp').moved(1.65, -1.5 - 2.35 * row, z))
+            if (i * 2 + row) % 5 != 3:
+                made.append(bust(hats[(i + row) % 4], look=(-30, 0, 25)[(i + row) % 3]).scaled(0.6, 1.1, 1.1).moved(1.64, -2.1 - 2.35 * row, z))
+    made += [words('LAST BUS', 0.34, 'white', 1.69, -2.76, 0.2), box(0.12, 2.1, 1.1, 0.04, mat='glass').moved(1.64, -4.2, 3.95)]
+    made += [lathe([(0, 0), (0.62, 0), (0.62, 0.34), (0, 0.34)], 14, 'X', 'rubber').moved(1.4, -5.4, z) + lathe([(0, 0), (0.3, 0), (0.3, 0.04), (0, 0.04)], 9, 'X', 'white').moved(1.74, -5.4, z) for z in (-3.0, 2.6)]
+    return join(*made, *[disc(0.3, 'lamp', 0.1, 10).turned('Y', -90).moved(x, -4.3, 4.95) for x in (-1.0, 1.0)])
+
+
+def grin_way(kind=0):
+    """The glacier's upper jaw below its snow, and what it has to smile with."""
+    made = [floor('snow', 0), rim('white', 'deep_light', 'white'), box(3.5, 0.9, 6.02, 0.12, 1, 'ice_dark').moved(0, -0.72, 0), box(2.0, 24, 6.0, 0, mat='depth').moved(-0.2, -13, 0), box(0.1, 3.9, 6.0, 0, mat='deep').moved(0.9, -3.0, 0)]
+    for i in range(4):
+        z, mat = -2.25 + 1.5 * i, 'white'
+        if kind == 1 and i == 2:
+            mat = 'sun_yellow'
+        if kind == 2 and i == 1:
+            made.append(bust('signal').scaled(1.1, 1.1, 1.1).moved(1.35, -2.25, z))
+            made.append(box(1.0, 0.2, 1.5, 0.05, mat='ice').moved(1.3, -2.35, z))
+        else:
+            made.append(box(0.9, 2.0, 1.38, 0.22, 2, mat if mat != 'white' else ('snow', 'ice')[i % 2]).moved(1.3, -1.95, z))
+        made.append(box(0.8, 1.7 - 0.2 * (i % 2), 1.36, 0.2, 2, ('ice', 'snow')[i % 2]).moved(1.25, -4.5, z + 0.5 if i < 3 else -2.5))
+    made += [box(3.2, 1.5, 6.02, 0.2, 1, 'ice_dark').moved(0.1, -5.9, 0), box(3.6, 14, 6.02, 0, mat='cliff').moved(0, -13.5, 0)]
+    if kind == 0:  # a brace
+        made += [box(0.06, 0.1, 6.0, 0, mat='steel').moved(1.78, -2.0, 0)] + [box(0.1, 0.3, 0.3, 0.03, mat='sun_yellow').moved(1.8, -2.0, -2.25 + 1.5 * i) for i in range(4)]
+    return join(*made)
+
+
+def grin_way_2():
+    return grin_way(1)
+
+
+def grin_way_3():
+    return grin_way(2)
+
+
+def globe_way(kind=0):
+    """Snow on the turned foot of a snow globe, with its brass plate."""
+    made = [floor('snow', 0), rim('white', high=0.29)] + [egg(0.26, 0.3 + 0.12 * (i * 5 % 3), 0.46, 'snow', 7).moved(1.55, -0.3, -2.6 + i * 0.75) for i in range(8)]
+    made += [box(3.0, 0.8, 6.0, 0, mat='snow').moved(0, -0.55, 0), box(3.9, 0.5, 6.02, 0.12, 1, 'sun_yellow').moved(0, -1.1, 0), box(3.3, 2.6, 6.0, 0, mat='sandstone').moved(0, -2.6, 0), box(4.0, 0.5, 6.02, 0.12, 1, 'wood_dark').moved(0, -4.0, 0), box(4.8, 1.4, 6.02, 0.2, 1, 'sandstone').moved(0, -4.9, 0), box(4.4, 14, 6.0, 0, mat='wood_dark').moved(0, -12.5, 0)]
+    made += [box(0.12, 1.5, 4.6, 0.05, mat='sun_yellow').moved(1.68, -2.6, 0), words(('ICY HOME', 'DO NOT SHAKE')[kind], 0.5, 'ink', 1.75, -2.6, 0)]
+    return join(*made, *[egg(0.05, 0.09, 0.09, 'white', 6).moved(1.75, -2.6 + a * 0.6, b * 2.12) for a in (-1, 1) for b in (-1, 1)])
+
+
+def snowflake():
+    """One of those that fall in there, 6 m long and 3.6 m wide. It carries a bike."""
+    made = [box(3.3, 0.22, 5.9, 0.06, mat='white').moved(0, -0.11, 0), box(3.0, 0.16, 5.6, 0.04, mat='ice').moved(0, -0.26, 0)]
+    for i in range(6):
+        arm = [box(0.34, 0.2, 3.1, 0.05, mat='white').moved(0, 0, 1.9)] + [box(0.26, 0.18, 1.0, 0.04, mat='ice').turned('Y', s * 50).moved(s * 0.36, 0, z) for s in (-1, 1) for z in (2.2, 2.9)]
+        made.append(join(*arm).turned('Z', 90).turned('X', 30 + 60 * i).moved(1.5, -3.8, 0))
+    return join(*made, egg(0.25, 0.6, 0.6, 'white', 6).moved(1.5, -3.8, 0))
+
+
+def globe_way_2():
+    return globe_way(1)
+
+
 CHAPTER = [
     hat_boat,
     bare_snowman,
@@ -698,6 +941,33 @@ CHAPTER = [
     globe_face,
     snow_head,
     shaking_hand,
+    rink_way,
+    rink_way_2,
+    rink_stand,
+    night_fisher,
+    night_fisher_2,
+    bath_house,
+    spa_way,
+    spa_way_2,
+    freezer_way,
+    freezer_way_2,
+    freezer_way_3,
+    cool_box,
+    freezer_bay,
+    freezer_bay_2,
+    frozen_fish,
+    frozen_cone,
+    frozen_fan,
+    last_bus,
+    bus_way,
+    bus_way_2,
+    bus_way_3,
+    grin_way,
+    grin_way_2,
+    grin_way_3,
+    globe_way,
+    globe_way_2,
+    snowflake,
 ]
 
 if __name__ == '__main__':

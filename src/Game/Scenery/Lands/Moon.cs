@@ -1,20 +1,12 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Lands;
 
-/// <summary>
-/// A large moon over the land behind the track. As nobody comes nearer to it, it goes along with each camera, and round bends with the track.
-/// </summary>
-public sealed class Moon : Component, ISteady
+/// <summary>A large moon over the land behind the track.</summary>
+public sealed class Moon : SkyPicture
 {
-    /// <summary>Metres from the camera: behind all of the land.</summary>
-    private const float Distance = 300f;
-
     private const int Corners = 40;
 
     public Colour Colour = Colour.FromHex("#F7FFC9");
@@ -25,31 +17,11 @@ public sealed class Moon : Component, ISteady
     /// <summary>Half its width, in degrees.</summary>
     public float Size = 7f;
 
-    /// <summary>Degrees from the horizon up to its middle.</summary>
-    public float Height = 6.5f;
-
-    /// <summary>Degrees that it stands ahead of what lies straight behind the track.</summary>
-    public float Ahead;
-
-    /// <summary>The track runs along this way.</summary>
-    public PiecePath? Route;
-
-    private SceneObject? _disc;
-
-    protected override void OnEnabled()
+    protected override void Draw()
     {
         float radius = Distance * MathF.Tan(Size * Rotations.ToRadians);
-        _disc = new SceneObject("disc") { IsGenerated = true };
         Add(CreateHalo(radius * 2.2f), new Material("puff") { Colour = Halo, Blending = Blending.Additive });
         Add(CreateDisc(radius), new Material("unlit") { Colour = Colour });
-        Object.Children.Add(_disc);
-        World.Picture.CameraBegins += OnCameraBegins;
-    }
-
-    protected override void OnDisabled()
-    {
-        World.Picture.CameraBegins -= OnCameraBegins;
-        _disc?.Destroy();
     }
 
     private static Mesh CreateDisc(float radius)
@@ -79,20 +51,5 @@ public sealed class Moon : Component, ISteady
         halo.Triangles.AddRange([0, 1, 2, 0, 2, 3]);
         halo.Apply();
         return halo;
-    }
-
-    private void Add(Mesh mesh, Material paint)
-    {
-        paint.IsTwoSided = true;
-        paint.Set("_Fog", 0f);
-        _disc!.Children.Add(new SceneObject(mesh.Name) { IsGenerated = true, Components = { new MeshRenderer { Mesh = mesh, Material = paint, CastsShadows = false } } });
-    }
-
-    private void OnCameraBegins(Camera camera)
-    {
-        Vector3 eye = camera.Transform.Position;
-        float heading = Route?.GetHeading(Route.Straighten(eye).Z) ?? 0f;
-        Vector3 way = Vector3.Transform(-Vector3.UnitZ, Rotations.FromEuler(new Vector3(Height, heading + 90f + Ahead, 0f)));
-        _disc!.Transform.SetPose(eye + way * Distance, Rotations.Look(-way, Vector3.UnitY));
     }
 }

@@ -70,11 +70,7 @@ public sealed class SwampLand : Land
                     Thing = Load(draft, "lily"), Count = 40f, Away = new Vector2(5f, 24f),
                     Size = new Vector2(0.8f, 1.5f), Clearings = -0.2f, Footing = LandFooting.Afloat,
                 },
-                .. place.Neighbours.Select(neighbour => new LandCrop
-                {
-                    Thing = Load(draft, neighbour.Model), Count = neighbour.Count, Away = new Vector2(neighbour.Near, neighbour.Near + 60f),
-                    Size = new Vector2(0.8f, 1.25f) * neighbour.Size, Clearings = -1f, Footing = neighbour.Footing, FacesTrack = true,
-                }),
+                .. place.Neighbours.Select(neighbour => neighbour.Create(draft)),
             ],
         });
         AddMoon(draft, place);

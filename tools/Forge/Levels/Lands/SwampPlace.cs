@@ -53,9 +53,4 @@ internal sealed record SwampPlace
         "swamp_fireflies" => new SwampPlace { IsDark = true, Deck = "trunk", DeckLength = 24f, DeckBark = "#B4805E" },
         _ => new SwampPlace { IsDark = true },
     };
-
-    /// <summary>Who or what lives in the water behind the track, and looks at it.</summary>
-    /// <param name="Count">In 100 metres of the track.</param>
-    /// <param name="Near">Metres that they keep from the track.</param>
-    internal sealed record Neighbour(string Model, float Count, float Size, LandFooting Footing = LandFooting.Afloat, float Near = 7f);
 }

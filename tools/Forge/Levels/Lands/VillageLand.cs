@@ -60,7 +60,7 @@ public class VillageLand : Land
         Ridge.Line(draft, isJune ? GetPaths("cow", "scarecrow", "cow") : GetPaths("scarecrow"), (38f, 70f), (2.6f, 3.2f), (1.1f, 1.3f), (0.1f, 0.3f), turns: false);
     }
 
-    protected static LandGroup CreateVillage(LevelDraft draft, string house = "cottage", string church = "church")
+    internal static LandGroup CreateVillage(LevelDraft draft, string house = "cottage", string church = "church")
     {
         (float X, float Z, float Turn)[] houses = [(10f, -8f, -20f), (7f, 11f, -15f), (-6f, -12f, 5f), (-10f, 13f, 30f), (13f, 2f, 80f), (-16f, -1f, -20f), (2f, 20f, 10f)];
         return new LandGroup
