@@ -43,7 +43,7 @@ internal sealed record DecemberPlace
         "village_clock" => new() { Ways = ["clock_way", "clock_way_2"], Depth = 5.6f, Walls = ["clock_bay", "clock_bay", "clock_bay_2"], Light = 1.2f, LightColour = "#FFD8A0" },
         "village_lift" => new() { Ways = ["piste_way", "piste_way_2"], Depth = 20f, Roll = 7f, Far = FarLand.Peaks, Pines = 90f },
         "village_bells" => new() { Ways = ["organ_way", "organ_way_2"], Depth = 9f, Light = 1f, LightColour = "#FFE8C8", HasMoon = true, Rows = [new("church_snow", 34f, 50f, 40f, 70f, 1.2f)] },
-        "village_street" => new() { Ways = ["bunk_way", "bunk_way_2"], Depth = 5f, Roll = 0f, Light = 1f, LightColour = "#FFDCC8", Rows = [new("cottage_snow", 13f, 14f, 9f, 11f, 1.25f), new("cottage_snow", 24f, 30f, 9f, 14f, 1.5f)] },
+        "village_street" => new() { Ways = ["bunk_way", "bunk_way_2"], Depth = 7.5f, Roll = 0f, Light = 1f, LightColour = "#FFDCC8", Rows = [new("cottage_snow", 13f, 16f, 12f, 19f, 1.25f), new("cottage_snow", 26f, 34f, 12f, 20f, 1.4f)] },
         "village_ginger" => new() { Ways = ["ginger_way", "ginger_way_2"], House = "gingerbread_office", Depth = 7f, Pines = 30f, Rows = [new("jelly", 14f, 24f, 18f, 34f, 2.2f), new("gingerbread_office", 26f, 36f, 22f, 40f, 1.5f)] },
         "village_snow" => new() { Rows = [new("cottage_snow", 13f, 20f, 15f, 26f, 1.1f)] },
         _ => new(),
