@@ -13,11 +13,11 @@ public sealed class NewYearLand : Land
 {
     private static readonly Dictionary<string, Quarter> All = new()
     {
-        ["neon_roofs"] = new() { Houses = ["party_house"], Walls = ["#5C74C4", "#C2606A", "#7F62B8", "#D08A4E"] },
-        ["neon_rain"] = new() { Houses = ["neon_house"], Walls = ["#7A4AA8", "#4A6FB0", "#9A4C9C", "#5A4A9C"] },
-        ["neon_fireworks"] = new() { Houses = ["stand_house"], Walls = ["#2A8078", "#2A6A88", "#3A9478"], Thing = "lamp_mast" },
-        ["neon_kitchen"] = new() { Houses = ["kitchen_house"], Walls = ["#F0A27A", "#E8C070", "#E88A80"], Thing = "pot" },
-        ["neon_tram"] = new() { Houses = ["tram_house"], Walls = ["#3E6C88", "#4A6078", "#2F7C8C"] },
+        ["neon_roofs"] = new() { Houses = ["party_house"], Walls = ["#5C74C4", "#C2606A", "#7F62B8", "#D08A4E"], Rows = [new("dancing_house", 34f, 40f, 50f, 90f, 4f, 30f), new("dancing_house_2", 46f, 54f, 50f, 90f, 4f, 33f)] },
+        ["neon_rain"] = new() { Houses = ["neon_house"], Walls = ["#7A4AA8", "#4A6FB0", "#9A4C9C", "#5A4A9C"], Rows = [new("neon_hotel", 30f, 38f, 30f, 50f, 1.7f, 32f), new("neon_cinema", 44f, 52f, 30f, 50f, 1.9f, 34f)] },
+        ["neon_fireworks"] = new() { Houses = ["stand_house"], Walls = ["#2A8078", "#2A6A88", "#3A9478"], Thing = "lamp_mast", Rows = [new("lamp_mast", 28f, 34f, 26f, 40f, 5f, 24f)] },
+        ["neon_kitchen"] = new() { Houses = ["kitchen_house"], Walls = ["#F0A27A", "#E8C070", "#E88A80"], Thing = "pot", Rows = [new("neon_grill", 34f, 40f, 80f, 120f, 2f, 33f), new("neon_cafe", 44f, 52f, 60f, 100f, 2f, 35f)] },
+        ["neon_tram"] = new() { Houses = ["tram_house"], Walls = ["#3E6C88", "#4A6078", "#2F7C8C"], Rows = [new("neon_cinema", 36f, 44f, 44f, 80f, 1.8f, 34f)] },
         ["neon_balcony"] = new() { Houses = ["balcony_house"], Walls = ["#F0A088", "#E8808C", "#C070B0", "#F0B870"] },
         ["neon_fuse"] = new() { Houses = ["rocket_house"], Walls = ["#8C3A4C", "#6A3060", "#9A4A3A"], Thing = "rocket_bundle" },
         ["neon_dawn"] = new() { Houses = ["sleepy_house"], Walls = ["#C9D6F2", "#E8B4B4", "#A9C6E8", "#F0D8B0"], Light = 0f },
