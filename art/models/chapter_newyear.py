@@ -37,6 +37,8 @@ kit.PALETTE.update({
 
 TUBES = ('pink_light', 'cyan_light', 'gold_light', 'green_light')
 
+LAID = 0.05  # metres that a floor lies above the roof below it, or both would flicker
+
 
 # ---------------------------------------------------------------- what several of them share
 
@@ -297,11 +299,11 @@ def speaker_house():
 
 
 def winter_floor():
-    """6 m of a hotel's winter: snow that hangs over the edge, and what freezes below it. Pieces meet, with their upper side at the origin."""
+    """6 m of a hotel's winter: snow that hangs over the edge, and what freezes below it. Pieces meet, and lie on a roof at the origin."""
     parts = [box(5.4, 0.5, 6, 0, mat='snow').moved(-0.6, -0.25, 0), box(3.9, 3.2, 6, 0, mat='ice_dark').moved(0.1, -2.0, 0)]
     parts += [orb(0.9, 0.8 + 0.3 * (k % 2), 1.5, 'snow', 8, 5).moved(2.05, -0.42, -2.6 + k * 1.05) for k in range(6)]
     parts += [lathe([(0, 0), (0.14, 0), (0, -h)], 6, 'Y', 'ice').moved(2.25, -0.6, -2.8 + k * 0.75) for k, h in enumerate((0.9, 1.6, 0.7, 1.2, 1.9, 0.8, 1.3, 0.9))]
-    return join(*parts)
+    return join(*parts).moved(0, LAID, 0)
 
 
 def parlour_floor():
@@ -310,7 +312,8 @@ def parlour_floor():
     parts += [box(0.12, 0.34, 0.2, 0, mat='sun_yellow').moved(2.1, -0.26, -2.85 + k * 0.38) for k in range(16)]
     parts += [box(0.04, 3.2, 0.3, 0, mat='icing').moved(2.0, -2.0, -2.5 + k) for k in range(6)]
     frame = box(0.14, 1.7, 1.5, 0.05, mat='sun_yellow').moved(2.06, -1.9, 0) + box(0.06, 1.36, 1.16, 0, mat='lagoon').moved(2.12, -1.9, 0)
-    return join(*parts, frame, neighbour('skin', 'ink', None, (0, 0)).scaled(0.2, 0.85, 0.85).moved(2.14, -2.55, 0) + tube([(2.24, -1.82, -0.24), (2.26, -1.76, 0), (2.24, -1.82, 0.24)], 0.05, 4, 5, 'bark'))
+    uncle = neighbour('skin', 'ink', None, (0, 0)).scaled(0.2, 0.85, 0.85).moved(2.14, -2.55, 0) + tube([(2.24, -1.82, -0.24), (2.26, -1.76, 0), (2.24, -1.82, 0.24)], 0.05, 4, 5, 'bark')
+    return join(*parts, frame, uncle).moved(0, LAID, 0)
 
 
 def jungle_floor():
@@ -319,7 +322,7 @@ def jungle_floor():
     parts += [orb(1.0, 0.9 + 0.3 * (k % 2), 1.4, ('leaf_light', 'leaf', 'palm')[k % 3], 7, 4).moved(2.0, -0.45, -2.6 + k * 1.05) for k in range(6)]
     parts += [tube([(2.1, -0.4, z), (2.3, -1.3, z + 0.25), (2.15, -2.2, z - 0.15), (2.2, -low, z + 0.1)], [0.11, 0.09, 0.07, 0.03], 5, 7, ('palm', 'leaf')[k % 2]) for k, (z, low) in enumerate(((-2.5, 3.4), (-1.2, 2.6), (0.3, 3.6), (1.3, 2.7), (2.4, 3.2)))]
     parts += [star(0.42, mat, 0.14).turned('X', 90).moved(2.55, y, z) for y, z, mat in ((-0.7, -1.8, 'icing'), (-1.1, 0.7, 'sun_yellow'), (-0.6, 2.1, 'signal'))]
-    return join(*parts)
+    return join(*parts).moved(0, LAID, 0)
 
 
 def dance_floor():
