@@ -2,7 +2,7 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Forge.Levels;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
 
@@ -25,7 +25,7 @@ internal sealed record LevelWeight(string File, string Name, double Seconds, int
     private static LevelWeight[] WeighAll()
     {
         var assets = new AssetStore();
-        string[] files = [.. LevelBaker.ListLevels(assets).Order(StringComparer.Ordinal)];
+        string[] files = [.. LevelFiles.ListNames(assets).Order(StringComparer.Ordinal)];
 
         // The first time also loads models, and compiles.
         foreach (string file in files) Weigh(assets, file);
@@ -40,8 +40,8 @@ internal sealed record LevelWeight(string File, string Name, double Seconds, int
         {
             long before = GC.GetTotalMemory(forceFullCollection: true);
             TimeSpan began = Environment.CpuUsage.TotalTime;
-            world.Scenes.Sources.Add(new SceneFolder(assets, "levels"));
-            world.Scenes.Load(file);
+            world.Scenes.Sources.Add(new SceneFolder(assets, LevelFiles.Folder));
+            world.Scenes.Load(LevelFiles.GetScene(assets, file));
             for (int i = 0; i < BuildingFrames; i++) world.RunFrame(Clock.StepTime);
             double seconds = (Environment.CpuUsage.TotalTime - began).TotalSeconds;
             int triangles = world.Scenes.GetAll<MeshRenderer>().Sum(static part => part.Mesh?.Triangles.Count ?? 0) / 3;

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Hosting;
-using Korvalo.Forge.Levels;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
@@ -30,7 +30,7 @@ internal sealed class RoundsBenchmark : Benchmark
         RunUntilReady(host);
 
         LevelDataManager known = LevelDataManager.Instance!;
-        int[] all = [.. LevelBaker.ListLevels(host.World.Assets).Select(static file => int.TryParse(file, out int id) ? id : -1).Where(known.DoesLevelExist).Order()];
+        int[] all = [.. LevelFiles.ListNames(host.World.Assets).Select(static file => int.TryParse(file, out int id) ? id : -1).Where(known.DoesLevelExist).Order()];
         int[] levels = [.. Enumerable.Range(0, LevelsInRound).Select(number => all[number * all.Length / LevelsInRound]).Distinct()];
         var kept = new double[Rounds];
         var whole = new double[Rounds];

@@ -1,5 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Forge.Levels;
+using Korvalo.Forge.Rides;
 
 namespace Korvalo.Forge.Commands;
 
@@ -14,7 +15,7 @@ internal sealed class BakeCommand : Command
     {
         var assets = new AssetStore();
         int failed = 0;
-        foreach (string level in arguments.Count > 0 ? arguments : [.. LevelBaker.ListLevels(assets)])
+        foreach (string level in arguments.Count > 0 ? arguments : [.. LevelFiles.ListNames(assets)])
         {
             try
             {

@@ -17,7 +17,7 @@ internal sealed class ChallengesCommand : Command
     {
         int lost = 0;
         Console.WriteLine(Row, "level", "challenge", "stock", "upgraded");
-        foreach (string level in arguments.Count > 0 ? arguments : [.. LevelBaker.ListLevels(new AssetStore())])
+        foreach (string level in arguments.Count > 0 ? arguments : [.. LevelFiles.ListNames(new AssetStore())])
         {
             var proof = new ChallengeProof(new AssetStore(), level);
             for (int i = 0; i < proof.Count; i++)

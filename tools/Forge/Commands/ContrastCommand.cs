@@ -4,7 +4,6 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
-using Korvalo.Forge.Levels;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
@@ -25,7 +24,7 @@ internal sealed class ContrastCommand : Command
 
     public override int Run(IReadOnlyList<string> arguments)
     {
-        foreach (string level in arguments.Count > 0 ? arguments : LevelBaker.ListLevels(new AssetStore())) GameRide.AsNewPlayer(() => Measure(level));
+        foreach (string level in arguments.Count > 0 ? arguments : LevelFiles.ListNames(new AssetStore())) GameRide.AsNewPlayer(() => Measure(level));
         return 0;
     }
 

@@ -41,7 +41,7 @@ internal sealed class LevelsCommand : Command
         if (arguments is [Here]) return ProveWhatIsRead();
         var assets = new AssetStore();
         var printer = new LevelPrinter(assets, Path.GetDirectoryName(ContentFolder.Path)!);
-        LevelPrint[] prints = [.. (arguments.Count > 0 && arguments is not [Changed] ? arguments : LevelBaker.ListLevels(assets)).Select(printer.Take)];
+        LevelPrint[] prints = [.. (arguments.Count > 0 && arguments is not [Changed] ? arguments : LevelFiles.ListNames(assets)).Select(printer.Take)];
         if (arguments is [Changed]) Choose(ProofChoice.Make(prints, ProofRecord.Open()));
         else Array.ForEach(prints, print => _waiting.Enqueue(print.Level));
         Console.WriteLine(Row, "level", "", "3 stars", "2 stars", "stock", "upgraded", "in air", "lessons", "");

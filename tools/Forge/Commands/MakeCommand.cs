@@ -69,7 +69,7 @@ internal sealed class MakeCommand : Command
     /// <summary>Always anew: what people changed in an older file would live on in parts otherwise.</summary>
     private static void Write(AssetStore assets, string name, SceneObject level)
     {
-        string path = $"levels/{name}.json";
+        string path = LevelFiles.GetPath(assets, name);
         File.Delete(assets.GetFullPath(path));
         new ContentWriter(assets).WriteScene(path, [level]);
         LevelBaker.Bake(new AssetStore(), name);

@@ -3,7 +3,6 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
-using Korvalo.Forge.Levels;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Shell;
@@ -29,7 +28,7 @@ internal sealed class SightCommand : Command
     {
         Console.WriteLine(Row, "level", "from", "to", "in air", "blind", "late", "bike");
         string[] levels = [.. arguments.Where(static word => word != Jumping)];
-        foreach (string level in levels.Length > 0 ? levels : LevelBaker.ListLevels(new AssetStore()))
+        foreach (string level in levels.Length > 0 ? levels : LevelFiles.ListNames(new AssetStore()))
         {
             float[] ramps = [];
             GameRide.AsNewPlayer(() => ramps = Watch(level, []));

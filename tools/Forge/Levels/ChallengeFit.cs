@@ -1,4 +1,5 @@
 using Korvalo.Engine.Content;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Data.Garage;
@@ -73,7 +74,7 @@ public static class ChallengeFit
 
     private static IEnumerable<string> FindMistakes(AssetStore assets, BikeDataStorageSO garage, LevelChallengeData.LevelChallenges level)
     {
-        string path = $"levels/{level.LevelId}.json";
+        string path = LevelFiles.GetPath(assets, $"{level.LevelId}");
         if (!assets.Has(path))
         {
             yield return "there is no such level";

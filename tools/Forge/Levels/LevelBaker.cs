@@ -1,6 +1,7 @@
 using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Roads;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
@@ -11,14 +12,7 @@ namespace Korvalo.Forge.Levels;
 /// <summary>Builds a level while nobody plays it, lets it measure what it must know, and writes that into its file.</summary>
 public static class LevelBaker
 {
-    private const string Folder = "levels";
-    private const string Ending = ".json";
     private const int BuildingFrames = 5;
-
-    /// <summary>The names of all levels.</summary>
-    public static IEnumerable<string> ListLevels(AssetStore assets) => assets.ListFiles()
-        .Where(static path => path.StartsWith(Folder + "/", StringComparison.Ordinal) && path.EndsWith(Ending, StringComparison.Ordinal))
-        .Select(static path => path[(Folder.Length + 1)..^Ending.Length]);
 
     /// <summary>Answers how many of its parts were measured. Those that come from templates keep the numbers that they have there.</summary>
     /// <param name="level">The name of its file without ending.</param>
@@ -29,15 +23,16 @@ public static class LevelBaker
         GameWorld.Enter(world);
         try
         {
-            world.Scenes.Sources.Add(new SceneFolder(assets, Folder));
-            world.Scenes.Load(level);
+            string scene = LevelFiles.GetScene(assets, level);
+            world.Scenes.Sources.Add(new SceneFolder(assets, LevelFiles.Folder));
+            world.Scenes.Load(scene);
             for (int i = 0; i < BuildingFrames; i++) world.RunFrame(Clock.StepTime);
-            if (world.Scenes.Find(level) is null) throw new InvalidOperationException($"The level \"{level}\" can't be loaded.");
+            if (world.Scenes.Find(scene) is null) throw new InvalidOperationException($"The level \"{level}\" can't be loaded.");
 
             List<IBakeable> parts = LayRoads(world.Scenes);
             foreach (IBakeable part in parts.Where(static part => part is not (RoadBuilder or TerrainCreator))) part.Bake();
             var writer = new ContentWriter(assets);
-            string file = $"{Folder}/{level}.json";
+            string file = LevelFiles.GetPath(assets, level);
             return parts.Count(part => part.KeepsChildren
                 ? writer.WriteObject(file, ((Component)part).Object)
                 : writer.WriteComponent(file, (Component)part));

@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Korvalo.Engine.Content;
+using Korvalo.Forge.Rides;
 
 namespace Korvalo.Forge.Levels;
 
@@ -26,7 +27,7 @@ public sealed partial class LevelPrinter(AssetStore assets, string home)
 
     public LevelPrint Take(string level)
     {
-        string file = $"levels/{level}.json";
+        string file = LevelFiles.GetPath(assets, level);
         var things = new SortedSet<string>(StringComparer.Ordinal);
         Gather(file, things);
         things.Remove(file);

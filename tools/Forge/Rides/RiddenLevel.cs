@@ -33,7 +33,7 @@ public sealed class RiddenLevel : IDisposable
     /// <exception cref="InvalidOperationException">It can't be loaded, or has no start or goal.</exception>
     /// <param name="bike">The model; none of them means the first one.</param>
     public RiddenLevel(AssetStore assets, string level, BikeStatValues stats, Bike bike = default)
-        : this(assets, stats, world => world.Scenes.Load(level), bike)
+        : this(assets, stats, world => world.Scenes.Load(LevelFiles.GetScene(assets, level)), bike)
     {
     }
 
@@ -69,7 +69,7 @@ public sealed class RiddenLevel : IDisposable
         World.Scenes.Create("shared").Add(new SceneObject("run") { Components = { data, Run } });
         Run.OnPlayerBikeSet += TakeBike;
 
-        World.Scenes.Sources.Add(new SceneFolder(assets, "levels"));
+        World.Scenes.Sources.Add(new SceneFolder(assets, LevelFiles.Folder));
         load(World);
         for (int i = 0; i < BuildingFrames; i++) World.RunFrame(Clock.StepTime);
         _goal = FindGoal();

@@ -36,11 +36,13 @@ internal sealed class LandGround : Graphic
     /// <summary>Far away and out of focus, for pages with much before it.</summary>
     public bool IsSoft { get; init; }
 
-    /// <summary>The part of the picture that is shown, in shares from its lower left corner. Where the screen has another shape, it is less.</summary>
-    public Rectangle Part { get; init; } = new(0f, 0f, 1f, 1f);
-
-    /// <summary>Nothing there is open yet.</summary>
-    public bool IsDark { get; set; }
+    /// <summary>The whole screen, also where the page keeps clear of its edges.</summary>
+    public static Rectangle FindScreen(Graphic ground)
+    {
+        Rectangle screen = ground.Canvas!.Rect.ScreenArea;
+        Vector2 low = ground.Rect.ToLocal(new Vector2(screen.X, screen.Y)), high = ground.Rect.ToLocal(new Vector2(screen.Right, screen.Top));
+        return new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
 
     public void Show(LevelThemeSO themes, Theme theme)
     {
@@ -54,9 +56,7 @@ internal sealed class LandGround : Graphic
 
     protected override void Paint(Painter painter)
     {
-        Rectangle screen = Canvas!.Rect.ScreenArea;
-        Vector2 low = Rect.ToLocal(new Vector2(screen.X, screen.Y)), high = Rect.ToLocal(new Vector2(screen.Right, screen.Top));
-        var area = new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        Rectangle area = FindScreen(this);
 
         // Until a picture has been read, there is the one before, or a plain ground in its colour.
         if (_land is not { IsPrepared: true } && _before is not { IsPrepared: true }) painter.Shape(area, new ShapeStyle { Fill = _colour });
@@ -66,13 +66,11 @@ internal sealed class LandGround : Graphic
         painter.Shape(area with { Y = area.Top - ShadeHeight, Height = ShadeHeight }, Shade);
     }
 
-    private void PaintLand(Painter painter, in Rectangle area, Texture? texture, float opacity)
+    private static void PaintLand(Painter painter, in Rectangle area, Texture? texture, float opacity)
     {
         if (texture is not { IsPrepared: true } land) return;
-        float wanted = area.Width / area.Height * (land.Height * Part.Height) / (land.Width * Part.Width);
-        Vector2 size = Part.Size * (wanted < 1f ? new Vector2(wanted, 1f) : new Vector2(1f, 1f / wanted));
-        Vector2 corner = Part.Centre - size * 0.5f;
-        float light = IsDark ? 0.45f : 1f;
-        painter.Picture(land, area, new Rectangle(corner.X, corner.Y, size.X, size.Y), new Colour(light, light, light, opacity), IsDark ? 0.7f : 0f);
+        float wanted = area.Width / area.Height * land.Height / land.Width;
+        Vector2 size = wanted < 1f ? new Vector2(wanted, 1f) : new Vector2(1f, 1f / wanted), corner = (Vector2.One - size) * 0.5f;
+        painter.Picture(land, area, new Rectangle(corner.X, corner.Y, size.X, size.Y), Colour.White.WithAlpha(opacity));
     }
 }

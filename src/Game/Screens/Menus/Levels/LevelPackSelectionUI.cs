@@ -1,8 +1,6 @@
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
@@ -15,7 +13,7 @@ internal sealed class LevelPackSelectionUI : UIElement
     private static readonly TextStyle Shout = TextStyles.Hero with { ShadowDrop = 10f, Shadow = Palette.Ink9.WithAlpha(0.75f), Wraps = false };
     private static readonly TextStyle Words = TextStyles.Title with { ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.75f), Wraps = false };
 
-    private readonly LandGround _land = new() { Part = new Rectangle(0f, 0.2f, 0.74f, 0.75f) };
+    private readonly PackGround _ground = new();
     private readonly Label _words = new("", Words) { Place = Place.TopLeft(76f, 336f) };
     private readonly GenericButton _brasshavenButton = new("Levels", OnBrasshavenClicked)
     {
@@ -26,7 +24,7 @@ internal sealed class LevelPackSelectionUI : UIElement
         : base("packs")
     {
         Place = Place.Fill();
-        Children.Add([_land, new Label("Brasshaven", Shout) { Place = Place.TopLeft(66f, 176f) }, _words, _brasshavenButton]);
+        Children.Add([_ground, new Label("Brasshaven", Shout) { Place = Place.TopLeft(66f, 176f) }, _words, _brasshavenButton]);
     }
 
     public static void OnBrasshavenClicked() => MainMenuUI.Instance?.SetMainMenuState(MainMenuState.BrasshavenLevels);
@@ -36,8 +34,7 @@ internal sealed class LevelPackSelectionUI : UIElement
         LevelData[] levels = Array.FindAll(LevelPackManager.GetLevelPackData(LevelPackManager.LevelPack.Brasshaven), static level => !level.IsMissing);
         bool isUnlocked = GameModeUnlock.IsGameModeOpen(GameType.Brasshaven);
         bool isOpen = isUnlocked && levels.Length > 0;
-        _land.Show(World!.Assets.Load<LevelThemeSO>("data/themes.json"), Theme.CityNight);
-        _land.IsDark = !isOpen;
+        _ground.IsDark = !isOpen;
         _words.Text = isOpen ? $"<color=#FFC933><sprite name=Star></color> {levels.Sum(static level => level.GetStars())}/{3 * levels.Length}"
             : isUnlocked ? "Its levels are still being built"
             : $"<sprite name=Lock> Complete track {GameModeUnlock.BrasshavenUnlockLevel + 2} to unlock";

@@ -15,8 +15,7 @@ internal sealed class LevelSelectionElement : ListRow<ButtonData>
     private readonly LevelSelectionButton _mainButton;
     private readonly LevelSelectionButton _bonusButton;
     private readonly Label _secondRound = new("Second\nRound", TextStyles.Head with { Alignment = TextAlignment.Centre, Wraps = false }) { Place = Place.Centre(), Colour = Palette.Sun };
-
-    private readonly GenericButton _otherLevels = new("Brasshaven", static () => MainMenuUI.Instance?.OpenExtremeLevels()) { Size = ButtonSize.Small with { PaddingLeft = 0f, PaddingRight = 0f, Text = TextStyles.Body with { Weight = 800 } }, Place = Place.Fill(0f, 70f, 0f, 70f) };
+    private readonly PackDoor _otherLevels;
 
     public LevelSelectionElement(LevelPictures pictures)
         : base("level")
@@ -24,6 +23,7 @@ internal sealed class LevelSelectionElement : ListRow<ButtonData>
         IsTouchTarget = false;
         _mainButton = new LevelSelectionButton(pictures, isSmall: false) { Place = Place.Fill(), Focused = OnSelected };
         _bonusButton = new LevelSelectionButton(pictures, isSmall: true) { Place = Place.TopRight(-16f, -14f, 118f, 84f), Focused = OnSelected };
+        _otherLevels = new PackDoor(pictures) { Focused = OnSelected };
         Children.Add([_mainButton, _bonusButton, _secondRound, _otherLevels]);
     }
 
@@ -33,7 +33,8 @@ internal sealed class LevelSelectionElement : ListRow<ButtonData>
     protected override void Show(ButtonData row)
     {
         _secondRound.IsActiveItself = row == ButtonData.SecondRound;
-        _otherLevels.IsActiveItself = row == ButtonData.OtherLevels && !LevelScreens.IsForFriend;
+        _otherLevels.IsActiveItself = row == ButtonData.OtherLevels;
+        if (_otherLevels.IsActiveItself) _otherLevels.Refresh();
         if (row.MainLevel == LevelData.None)
         {
             _mainButton.SetData(default);

@@ -5,6 +5,7 @@ using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Themes;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Shell;
@@ -114,7 +115,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         SelectedData = data;
         MarkSelected();
         _levelInfo?.SetTextFields(data);
-        _heading.Title = _pictures!.Themes.GetThemeName(data.Theme);
+        _heading.Title = GetHeading(data, _pictures!.Themes);
         MainMenuUI.Instance?.SetContinueButtonCallback(CanStart(data) ? LoadSelectedLevel : null);
         LevelSelectionEvents.RaiseAnyButtonClicked(data);
 
@@ -144,6 +145,9 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     protected abstract void StoreLastOpened(int id);
 
     protected abstract LevelData? FindNeighbour(int id, bool isNext);
+
+    /// <summary>Where the player is with a level of the list.</summary>
+    private protected virtual string GetHeading(LevelData level, LevelThemeSO themes) => themes.GetThemeName(level.Theme);
 
     protected virtual bool CanStart(LevelData level) => !LevelScreens.IsLocked(level);
 

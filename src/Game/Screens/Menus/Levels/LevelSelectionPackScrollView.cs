@@ -1,5 +1,6 @@
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
+using Korvalo.Game.Data.Themes;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
@@ -36,6 +37,8 @@ public sealed class LevelSelectionPackScrollView(LevelPack pack) : LevelSelectio
         LevelPackManager.GetLevelData(pack, isNext
             ? LevelDataManager.Instance!.GetNextPackLevelIDFromID(pack, id, CurrentFilter)
             : LevelDataManager.Instance!.GetPreviousPackLevelIDFromID(pack, id, CurrentFilter));
+
+    private protected override string GetHeading(LevelData level, LevelThemeSO themes) => pack.ToString();
 
     protected override bool CanStart(LevelData level) => !IsLocked(level);
 

@@ -64,10 +64,15 @@ public sealed partial class LevelSelectionScrollView : LevelSelectionList
 
     private protected override ButtonData[] MakeRows()
     {
-        ButtonData[] rows = MakeLevels();
-        int second = Array.FindIndex(rows, static row => Levels.IsSecondRoundLevel(row.MainLevel.ID));
-        ButtonData[] others = LevelPackManager.HasLevels(LevelPackManager.LevelPack.Brasshaven) ? [ButtonData.OtherLevels] : [];
-        return second < 0 ? [.. rows, .. others] : [.. rows[..second], .. others, ButtonData.SecondRound, .. rows[second..]];
+        List<ButtonData> rows = [.. MakeLevels()];
+        int second = rows.FindIndex(static row => Levels.IsSecondRoundLevel(row.MainLevel.ID));
+        if (second >= 0) rows.Insert(second, ButtonData.SecondRound);
+        if (!LevelPackManager.HasLevels(LevelPackManager.LevelPack.Brasshaven)) return [.. rows];
+
+        // Its door stands where it opens: at the end of the journey nobody would find it for a hundred levels.
+        int door = rows.FindIndex(static row => row == ButtonData.SecondRound || row.MainLevel.OrderNumber > GameModeUnlock.BrasshavenUnlockLevel + 1);
+        rows.Insert(door < 0 ? rows.Count : door, ButtonData.OtherLevels);
+        return [.. rows];
     }
 
     private ButtonData[] MakeLevels() =>
