@@ -103,7 +103,7 @@ def violin_way():
     return join(*parts, plate([(-0.42, -4.7), (0.42, -4.7), (0.25, -2.9), (-0.25, -2.9)], 0.3, 0.03, 'ivory_dark').moved(1.5))
 
 
-def pipe_way():
+def organ_stage():
     """Eight pipes of an organ. Two are soloists."""
     parts = stage('velvet_dark')
     for i in range(8):
@@ -268,7 +268,7 @@ def backstage_wall():
     return join(*parts)
 
 
-CHAPTER = [piano_way, tuba_way, drum_way, score_way, score_way_2, violin_way, pipe_way, heads_way, glove_way, flats_way, flats_way_2, gala_way, house_frame, new_boxes, dawn_arches, violin_wall, organ_wall, great_curtain, backstage_wall]
+CHAPTER = [piano_way, tuba_way, drum_way, score_way, score_way_2, violin_way, organ_stage, heads_way, glove_way, flats_way, flats_way_2, gala_way, house_frame, new_boxes, dawn_arches, violin_wall, organ_wall, great_curtain, backstage_wall]
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []

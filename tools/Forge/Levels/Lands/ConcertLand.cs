@@ -24,13 +24,13 @@ public sealed class ConcertLand : Land
         ["concert_dawn"] = new() { Ways = ["drum_way"], Back = "dawn_arches", Seats = "sheeted_seats", Light = 0.8f, HasSky = true },
         ["concert_pit"] = new() { Ways = ["score_way", "score_way_2"], Back = "pit_wall", Storey = 32.5f, Seats = "pit_stands", Light = 2.6f },
         ["concert_honey"] = new() { Ways = ["violin_way"], Back = "violin_wall", Storey = 28f, Seats = "instrument_case", Light = 1.6f },
-        ["concert_organ"] = new() { Ways = ["pipe_way"], Back = "organ_wall", Storey = 24f, Seats = "hall_seats", Light = 2.6f },
+        ["concert_organ"] = new() { Ways = ["organ_stage"], Back = "organ_wall", Storey = 24f, Seats = "hall_seats", Light = 2.6f },
         ["concert_baton"] = new() { Ways = ["heads_way"], Back = "great_curtain", Storey = 34f, Seats = "pit_stands", Light = 2.4f },
         ["concert_night"] = new() { Ways = ["glove_way"], Back = "hall_boxes", Seats = "hall_seats", Light = 3f, HasSpotlights = true },
         ["concert_wings"] = new() { Ways = ["flats_way", "flats_way", "flats_way_2"], Back = "backstage_wall", Storey = 33f, Seats = "instrument_case", Light = 2f },
         ["concert_gala"] = new()
         {
-            Ways = ["gala_way", "piano_way", "tuba_way", "drum_way", "violin_way", "pipe_way", "score_way", "glove_way", "heads_way"], AreInTurn = true,
+            Ways = ["gala_way", "piano_way", "tuba_way", "drum_way", "violin_way", "organ_stage", "score_way", "glove_way", "heads_way"], AreInTurn = true,
             Back = "hall_boxes", Seats = "hall_seats", Light = 3f, HasSpotlights = true,
         },
     };
