@@ -120,23 +120,7 @@ def drapery(long, high, folds, mat='velvet', out=0.12):
     return made
 
 
-# ---------------------------------------------------------------- the stage and the house
-
-
-def stage_way():
-    """6 m of a stage to ride on, 7 m deep: boards, shells of footlights at its edge, velvet below them."""
-    parts = [box(6.7, 0.2, 6, 0, mat='path').moved(-1.95, -0.1, 0)]
-    parts += [Part([(-5.3, 0.004, z), (-5.3, 0.004, z + 0.05), (1.3, 0.004, z + 0.05), (1.3, 0.004, z)], [(0, 1, 2, 3)], 'turf') for z in (-3 + 0.75 * i for i in range(8))]
-    parts += [box(0.34, 0.22, 6, 0, mat='edge').moved(1.52, -0.09, 0), box(0.2, 0.22, 6, 0, mat='brass_dark').moved(1.5, -0.31, 0), box(6.4, 9, 6, 0, mat='cliff_dark').moved(-1.95, -4.7, 0)]
-    for i in range(2):
-        z = -1.5 + 3 * i
-        shell = plate([(-0.34, -0.04), (0.34, -0.04), (0.42, 0.12), (0.30, 0.24), (0.16, 0.22), (0, 0.31), (-0.16, 0.22), (-0.30, 0.24), (-0.42, 0.12)], 0.08, 0, 'brass')
-        parts += [shell.moved(1.82, -0.08, z), shell.scaled(1, 1.22, 1.14).painted('lamp').moved(1.72, -0.08, z)]
-        parts += [tube([(1.36, -0.4, z - 1.5), (1.46, -1.05, z - 0.8), (1.50, -1.25, z), (1.46, -1.05, z + 0.8), (1.36, -0.4, z + 1.5)], [0.16, 0.34, 0.42, 0.34, 0.16], 6, 9, 'cliff', 0.5, (1, 0, 0)), egg(0.12, 0.3, 0.12, 'brass', 7).moved(1.45, -0.75, z - 1.5)]
-    parts += [plate([(-3 + 0.5 * i, -2.4), (-2.5 + 0.5 * i, -2.4), (-2.75 + 0.5 * i, -2.65)], 0.05, 0, 'brass').moved(1.36) for i in range(12)]
-    parts.append(drapery(6, 1.9, 8, 'cliff', 0.09).moved(1.34, -0.5, 0))
-    parts += [lathe([(0, -9), (0.34, -9), (0.34, -3.1), (0.42, -2.9), (0, -2.9)], 8, 'Y', 'brass_dark').moved(1.2, 0, z) for z in (-2.25, -0.75, 0.75, 2.25)]
-    return join(*parts)
+# ---------------------------------------------------------------- the house
 
 
 def hall_boxes(guests=0.72):
@@ -157,11 +141,6 @@ def hall_boxes(guests=0.72):
                     parts += [egg(0.55, 0.62, 0.55, 'face', 8).moved(-0.9, y + 2.3, z + s * 1.2), hat.moved(-0.9, y + 2.75, z + s * 1.2), egg(0.5, 0.5, 0.9, chance.choice(('lacquer', 'lagoon', 'patch_plum')), 7).moved(-1.0, y + 1.55, z + s * 1.2)]
     kit.Detail.level = 1.0
     return join(*parts).thinned(1700, True)
-
-
-def hall_boxes_empty():
-    """The same before anybody has come."""
-    return hall_boxes(0)
 
 
 def opera_chandelier():
@@ -814,7 +793,7 @@ def card_party():
     return join(*parts), {'head': ((-3.9, 1.0, 0), head)}
 
 
-CHAPTER = [stage_way, hall_boxes, hall_boxes_empty, opera_chandelier, piano_key, great_piano, tuba_mouthpiece, tuba_bell, great_tuba, tuba_valves, loud_note, cymbal, snare_drum, kettledrum, drum_skin, cymbal_monkey, metronome_grave, metronome_presto, metronome_arm, four_strings, taut_strings, string_bridges, violin_peg, great_violin, violin_bow, organ_pipe, pipe_socket, fanfare, pipe_post, great_organ, conductor, baton_bridge, baton_swing, clapping_hand, waiting_hand, applause_machine, booth_curtain, instrument_case, concert_hat, late_cellist, spot_flap, town_orchestra, hall_seats, stage_deck, stage_block, light_cone, sheeted_seats, pit_stands, pit_wall, tuba_ring, xylophone, card_skin, card_party]
+CHAPTER = [hall_boxes, opera_chandelier, piano_key, great_piano, tuba_mouthpiece, tuba_bell, great_tuba, tuba_valves, loud_note, cymbal, snare_drum, kettledrum, drum_skin, cymbal_monkey, metronome_grave, metronome_presto, metronome_arm, four_strings, taut_strings, string_bridges, violin_peg, great_violin, violin_bow, organ_pipe, pipe_socket, fanfare, pipe_post, great_organ, conductor, baton_bridge, baton_swing, clapping_hand, waiting_hand, applause_machine, booth_curtain, instrument_case, concert_hat, late_cellist, spot_flap, town_orchestra, hall_seats, stage_deck, stage_block, light_cone, sheeted_seats, pit_stands, pit_wall, tuba_ring, xylophone, card_skin, card_party]
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
