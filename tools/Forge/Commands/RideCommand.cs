@@ -50,7 +50,7 @@ internal sealed class RideCommand : Command
 
         if (count == 0)
         {
-            Console.WriteLine($"No trial is called \"{words}\". Sections have theirs in {nameof(SectionProof)}.");
+            Console.WriteLine($"No trial is called \"{words}\". Sections name theirs themselves.");
             return 1;
         }
 

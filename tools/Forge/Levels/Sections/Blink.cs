@@ -30,6 +30,8 @@ public sealed class Blink : Section
     /// <summary>What folds down, one after the other: about its origin, on which its upper side lies. It reaches 2.8 metres towards the camera.</summary>
     public List<string> Models = ["models/flap.glb"];
 
+    public override IEnumerable<Section> Trials => [new Blink { Count = 3, Beat = 2f }, new Blink { Count = 10, Beat = 1.2f }];
+
     public override void Build(LevelDraft draft)
     {
         const float hinge = -1.4f, width = 2.8f, thickness = 0.2f, play = 0.04f, away = 100f;

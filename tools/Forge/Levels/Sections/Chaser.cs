@@ -47,6 +47,15 @@ public sealed class Chaser : Section
     /// <summary>Off for what runs or floods: it stays upright and looks ahead, comes up from behind the way, and goes down there again.</summary>
     public bool Rolls = true;
 
+    public override IEnumerable<Section> Trials =>
+    [
+        new Chaser { Way = 80f, Speed = 45f },
+        new Chaser { Way = 150f, Speed = 70f },
+        new Chaser { Way = 400f, Speed = 65f },
+    ];
+
+    public override float TrialWay => Way;
+
     public override void Build(LevelDraft draft)
     {
         float start = draft.Pen.End.X;

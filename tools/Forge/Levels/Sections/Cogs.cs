@@ -48,6 +48,13 @@ public sealed class Cogs : Section
     /// <summary>Who gets nowhere on the second one, or on the only one. None leaves them to bikes.</summary>
     public string Walker = "models/hen.glb";
 
+    public override IEnumerable<Section> Trials =>
+    [
+        new Cogs { Count = 2, Radius = 4f },
+        new Cogs { Count = 4, Radius = 6f },
+        new Cogs { Count = 5, Radius = 5f },
+    ];
+
     public override void Build(LevelDraft draft)
     {
         const float aside = 0.94f;

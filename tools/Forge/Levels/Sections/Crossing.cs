@@ -28,6 +28,8 @@ public sealed class Crossing : Section
     /// <summary>What comes: 6.4 metres long, with its wheels at its origin. It looks ahead.</summary>
     public string Model = "models/railbus.glb";
 
+    public override IEnumerable<Section> Trials => [new Crossing { Tracks = 1, Beat = 6f }, new Crossing { Tracks = 3, Beat = 2.6f }];
+
     public override void Build(LevelDraft draft)
     {
         const float lead = 4f, length = 6.4f, width = 2.5f, height = 3.2f, nose = 1.9f, piece = 6f;

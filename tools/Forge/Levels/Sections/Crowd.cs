@@ -37,6 +37,10 @@ public sealed class Crowd : Section
     [Range(0.1, 1)]
     public float Fullness = 0.85f;
 
+    public override IEnumerable<Section> Trials => [new Crowd { Length = 40f }, new Crowd { Length = 300f }];
+
+    public override float TrialWay => Length;
+
     public override void Build(LevelDraft draft)
     {
         float start = draft.Pen.End.X + Ahead;

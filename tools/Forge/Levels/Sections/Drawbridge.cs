@@ -38,6 +38,13 @@ public sealed class Drawbridge : Section
     /// <summary>Who works it from an island behind it, with the nodes "arm", which lifts his cup as the bridge opens, and "lid". None leaves it alone.</summary>
     public string Keeper = "models/keeper.glb";
 
+    public override IEnumerable<Section> Trials =>
+    [
+        new Drawbridge { Length = 8f, Period = 6f },
+        new Drawbridge { Length = 12f, Period = 2.6f },
+        new Drawbridge { Length = 14f, Period = 3f },
+    ];
+
     public override void Build(LevelDraft draft)
     {
         const float thickness = 0.3f, play = 0.03f, width = 2.5f;

@@ -61,6 +61,10 @@ public sealed class Escort : Section
     /// <summary>What he says when he joins; nothing for those who are silent.</summary>
     public string Sound = "sounds/props/bark.ogg";
 
+    public override IEnumerable<Section> Trials => [new Escort { Length = 60f }, new Escort { Length = 200f }];
+
+    public override float TrialWay => Length;
+
     public override void Build(LevelDraft draft)
     {
         float start = draft.Pen.End.X + Ahead;

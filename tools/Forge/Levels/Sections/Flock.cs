@@ -34,6 +34,8 @@ public sealed class Flock : Section
     [Range(0.1, 5)]
     public float Size = 1.25f;
 
+    public override IEnumerable<Section> Trials => [new Flock { Count = 8 }, new Flock { Count = 200, Length = 40f }];
+
     public override void Build(LevelDraft draft)
     {
         float start = draft.Pen.End.X + Ahead;

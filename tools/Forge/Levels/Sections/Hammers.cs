@@ -45,6 +45,8 @@ public sealed class Hammers : Section
     [Range(0.3, 5)]
     public float WhistleSize = 1f;
 
+    public override IEnumerable<Section> Trials => [new Hammers { Count = 1, Beat = 3f }, new Hammers { Count = 6, Beat = 1.5f }];
+
     public override void Build(LevelDraft draft)
     {
         const float head = 1.3f, width = 2.2f, height = 1.1f, crushed = 0.9f, play = 0.03f;

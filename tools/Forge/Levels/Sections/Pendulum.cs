@@ -42,6 +42,13 @@ public sealed class Pendulum : Section
     [Range(0.7, 2.5)]
     public float Size = 1f;
 
+    public override IEnumerable<Section> Trials =>
+    [
+        new Pendulum { Count = 1, Beat = 3.5f },
+        new Pendulum { Count = 3, Beat = 1.9f },
+        new Pendulum { Count = 7, Beat = 2.2f },
+    ];
+
     public override void Build(LevelDraft draft)
     {
         const float lead = 6.5f, heavy = 1.5f;

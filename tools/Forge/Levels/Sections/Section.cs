@@ -9,6 +9,12 @@ public abstract class Section
     /// <summary>km/h without which riders fail at its start.</summary>
     public virtual float NeededSpeed => 0f;
 
+    /// <summary>The least and the most that levels ask of it. "forge ride" lets riders through them, however fast and whenever they come. None where it stands still.</summary>
+    public virtual IEnumerable<Section> Trials => [];
+
+    /// <summary>Metres that riders need behind its start, to see in a trial whether they get through.</summary>
+    public virtual float TrialWay => 20f;
+
     /// <summary>Draws its ground with <see cref="LevelDraft.Pen"/>, and places its things.</summary>
     public abstract void Build(LevelDraft draft);
 

@@ -53,6 +53,13 @@ public sealed class Train : Section
     /// <summary>It is made of wood, and whoever wound it up is asleep. All its wagons are alike.</summary>
     public bool IsToy;
 
+    public override IEnumerable<Section> Trials =>
+    [
+        new Train { Wagons = 3, Speed = 6f },
+        new Train { Wagons = 5, Speed = 60f },
+        new Train { Wagons = 8, Speed = 16f },
+    ];
+
     public override void Build(LevelDraft draft)
     {
         TrainData.TrainType type = IsToy ? TrainData.TrainType.RollerCoaster : TrainData.TrainType.Cargo;

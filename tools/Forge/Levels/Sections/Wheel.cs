@@ -42,6 +42,8 @@ public sealed class Wheel : Section
     [Range(0.1, 5)]
     public float GuestSize = 0.5f;
 
+    public override IEnumerable<Section> Trials => [new Wheel { Radius = 5f, Period = 8f }, new Wheel { Radius = 9f, Period = 18f }];
+
     public override void Build(LevelDraft draft)
     {
         const float length = 5f, width = 2.6f, thickness = 0.25f, half = length / 2f;
