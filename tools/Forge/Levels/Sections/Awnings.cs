@@ -87,28 +87,18 @@ public sealed class Awnings : Section
     private void AddThrow(LevelDraft draft, Vector3 middle)
     {
         const float ahead = 1.2f;
-        float gravity = 9.81f + new PhysicsHAXParameters().ExtraFall;
-        var push = new Vector3(0f, MathF.Sqrt(2f * gravity * Lift), ahead);
-        var direction = new SceneObject("direction") { Transform = { LocalRotation = Rotations.Look(Vector3.Normalize(push), Vector3.UnitZ) } };
-        draft.Add(new SceneObject("throw")
+        var thrower = new SceneObject("throw")
         {
             Transform = { LocalPosition = middle },
-            Children = { direction },
             Components =
             {
                 new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.3f, 0f), Size = new Vector3(Width, 0.6f, Count * Length - 0.4f) },
 
                 // First the cloth gives way, then it throws.
                 new Triggerable { triggerOnlyOnce = false, useDelay = true, delay = Delay, playerActivationType = Triggerable.PlayerActivationType.OnlyAlive },
-                new Trigger_AddForceToPlayer
-                {
-                    forceParams =
-                    {
-                        ForceDirectionType = AddForceParameters.ForceDirection.CustomTransformForward, CustomForceTransform = direction.Transform,
-                        ForceMagnitude = push.Length(), ForceMode = ForceMode.VelocityChange,
-                    },
-                },
             },
-        });
+        };
+        thrower.Components.Add(Throwing.Push(thrower, new Vector3(0f, Throwing.SpeedFor(Lift), ahead)));
+        draft.Add(thrower);
     }
 }

@@ -90,10 +90,8 @@ public sealed class Launch : Section
 
     private void AddThrow(SceneObject spring, SceneObject burst)
     {
-        float gravity = 9.81f + new PhysicsHAXParameters().ExtraFall, rise = MathF.Sqrt(2f * gravity * (Up + Over)), time = rise / gravity;
-        Vector3 push = new Vector3(0f, rise, Ahead / time - Walk) * Loss;
-        var direction = new SceneObject("direction") { Transform = { LocalRotation = Rotations.Look(Vector3.Normalize(push), Vector3.UnitZ) } };
-        spring.Children.Add(direction);
+        float rise = Throwing.SpeedFor(Up + Over), time = rise / Throwing.Fall;
+        Trigger_AddForceToPlayer push = Throwing.Push(spring, new Vector3(0f, rise, Ahead / time - Walk) * Loss);
         spring.Children.Add(new SceneObject("throw")
         {
             Components =
@@ -101,14 +99,7 @@ public sealed class Launch : Section
                 // So low that a rear wheel, which comes later, flies over it already.
                 new BoxCollider { IsTrigger = true, Size = new Vector3(3f, 0.3f, 0.4f), Centre = new Vector3(0f, 0.15f, 0.6f) },
                 new Triggerable { triggerOnlyOnce = false, playerActivationType = Triggerable.PlayerActivationType.OnlyAlive },
-                new Trigger_AddForceToPlayer
-                {
-                    forceParams =
-                    {
-                        ForceDirectionType = AddForceParameters.ForceDirection.CustomTransformForward, CustomForceTransform = direction.Transform,
-                        ForceMagnitude = push.Length(), ForceMode = ForceMode.VelocityChange,
-                    },
-                },
+                push,
                 new Trigger_ActivateObjects { activateObjects = [burst] },
             },
         });
