@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Korvalo.Engine.Hosting;
 
 namespace Korvalo.Showroom;
@@ -8,7 +9,13 @@ namespace Korvalo.Showroom;
 /// </summary>
 public abstract class Exhibit
 {
-    private readonly List<(string Name, Action Act)> _steps = [];
+    /// <summary>Frames that an exhibit has for what it waits for: three minutes.</summary>
+    private const int MostFrames = 10_800;
+
+    /// <summary>Other threads may take longer on a busy machine.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+
+    private readonly List<ExhibitStep> _steps = [];
 
     public string Name => GetType().Name.Replace("Exhibit", "", StringComparison.Ordinal).ToLowerInvariant();
 
@@ -18,10 +25,32 @@ public abstract class Exhibit
     /// <summary>It has a use for all keys, so that those of the showroom work only together with Ctrl.</summary>
     public virtual bool UsesKeyboard => false;
 
-    public IReadOnlyList<(string Name, Action Act)> Steps => _steps;
+    public IReadOnlyList<ExhibitStep> Steps => _steps;
 
     /// <summary>Builds the scene and names its steps.</summary>
     public abstract void Open(Host host);
 
-    protected void Step(string name, Action act) => _steps.Add((name, act));
+    /// <summary>All of them, by name.</summary>
+    public static Exhibit[] FindAll() =>
+    [
+        .. typeof(Exhibit).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(Exhibit)) && !type.IsAbstract)
+            .Select(static type => (Exhibit)Activator.CreateInstance(type)!)
+            .OrderBy(static exhibit => exhibit.Name, StringComparer.Ordinal),
+    ];
+
+    /// <summary>Runs frames until something has happened.</summary>
+    /// <exception cref="TimeoutException">It doesn't happen.</exception>
+    protected void Await(Func<bool> isSo, Action runFrame)
+    {
+        var watch = Stopwatch.StartNew();
+        for (int left = MostFrames; !isSo(); left--)
+        {
+            if (left <= 0 && watch.Elapsed > Patience) throw new TimeoutException($"\"{Name}\" waits in vain.");
+            runFrame();
+        }
+    }
+
+    /// <param name="isShown">What has to be true some frames after the step. The tests lead through all exhibits, and ask.</param>
+    protected void Step(string name, Action act, Func<bool>? isShown = null) => _steps.Add(new ExhibitStep(name, act, isShown ?? (static () => true)));
 }

@@ -10,7 +10,7 @@ internal static class Program
 {
     private static int Main(string[] arguments)
     {
-        Exhibit[] exhibits = FindExhibits();
+        Exhibit[] exhibits = Exhibit.FindAll();
         if (arguments.Length == 0)
         {
             foreach (Exhibit each in exhibits) Console.WriteLine($"{each.Name,-16} {each.Description}");
@@ -97,12 +97,4 @@ internal static class Program
             Console.WriteLine($"{at,7:0.00} {decibels,6:0.0} dB {peak,7:0.000} {balance,8:0.00} {leap,13:0.000}");
         }
     }
-
-    private static Exhibit[] FindExhibits() =>
-    [
-        .. typeof(Program).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Exhibit)) && !type.IsAbstract)
-            .Select(type => (Exhibit)Activator.CreateInstance(type)!)
-            .OrderBy(exhibit => exhibit.Name, StringComparer.Ordinal),
-    ];
 }

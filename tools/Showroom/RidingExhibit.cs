@@ -27,16 +27,13 @@ public abstract class RidingExhibit : Exhibit
         for (int i = 0; i < count; i++) _host.World.RunFrame(FrameTime);
     }
 
-    protected void RunUntil(Func<bool> isSo)
+    protected void RunUntil(Func<bool> isSo) => Await(isSo, () =>
     {
-        while (!isSo())
-        {
-            bool isLoading = SceneController.Instance is not { IsReady: true };
-            if (isLoading) Thread.Sleep(2);
+        bool isLoading = SceneController.Instance is not { IsReady: true };
+        if (isLoading) Thread.Sleep(2);
 
-            // A window shows no level before it has been drawn.
-            if (isLoading && !_host.World.Clock.IsStepped) _host.RunFrame(FrameTime);
-            else _host.World.RunFrame(FrameTime);
-        }
-    }
+        // A window shows no level before it has been drawn.
+        if (isLoading) _host.RunFrame(FrameTime);
+        else _host.World.RunFrame(FrameTime);
+    });
 }

@@ -34,7 +34,7 @@ public sealed class AirExhibit : Exhibit
         _world = host.World;
         DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
         GameStart.Begin(_world);
-        while (Bike is null || SceneController.Instance is not { IsReady: true }) RunFrame();
+        Await(() => Bike is not null && SceneController.Instance is { IsReady: true }, RunFrame);
         AddBank();
 
         Step("clear", () => Show(Theme.Forest, Weather.Clear));

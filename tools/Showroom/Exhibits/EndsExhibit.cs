@@ -25,7 +25,7 @@ public sealed class EndsExhibit : Exhibit
         _host = host;
         DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
         GameStart.Begin(host.World);
-        while (LevelController.Instance?.PlayerBike is null || SceneController.Instance is not { IsReady: true }) Run(1);
+        Await(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance is { IsReady: true }, () => Run(1));
 
         Step("crash", () => Crash(new BikeController.DeathParameters()));
         Step("rule", () => Crash(new BikeController.DeathParameters

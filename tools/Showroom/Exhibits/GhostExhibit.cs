@@ -1,6 +1,7 @@
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Storage;
+using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Flow;
 using Korvalo.Game.Levels;
@@ -14,11 +15,13 @@ public sealed class GhostExhibit : Exhibit
 {
     private const float FrameTime = 1f / 60f;
 
+    /// <summary>Kilometres per hour, a little slower than the drive.</summary>
+    private const float Pace = 42f;
+
     private Host _host = null!;
     private TrackData _drive = null!;
-    private SteadyHands? _hands;
+    private RiderRule? _rider;
     private BikeController? _bike;
-    private float _pace;
 
     public override string Description => "A recorded drive in the first level: as the player's ghost, as an opponent, and to be watched.";
 
@@ -32,25 +35,29 @@ public sealed class GhostExhibit : Exhibit
         DirectoryInfo folder = Directory.CreateTempSubdirectory("showroom");
         host.World.Application.Quitting += () => folder.Delete(recursive: true);
         DataFolder.Path = folder.FullName;
-        host.World.BeforeFrameCalls += Ride;
         GameStart.Begin(host.World);
         Record();
-        Step("ghost", () => Begin(static (_, _) => { }));
+        Step("ghost", () => Begin(static (_, _) => { }), HasGhost);
         Step("opponent", () => Begin(static (run, drive) =>
         {
             run.SetLeague(drive);
             TrackDataManager.Instance!.SetOpponentData(drive);
-        }));
-        Step("replay", () => Begin(static (run, drive) => run.SetReplay(drive, null)));
-        Step("both", () => Begin(static (run, drive) => run.SetReplay(drive, drive)));
+        }), HasGhost);
+        Step("replay", () => Begin(static (run, drive) => run.SetReplay(drive, null)), HasReplay);
+        Step("both", () => Begin(static (run, drive) => run.SetReplay(drive, drive)), static () => HasReplay() && HasGhost());
     }
+
+    private static bool HasGhost() => LevelController.Instance is { Ghost: not null };
+
+    private static bool HasReplay() => LevelController.Instance is { ReplayGhost: not null };
 
     private void Record()
     {
-        _pace = 52f;
+        RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance is { IsReady: true });
+        using (var level = new RiddenLevel(_host.World)) new LevelRider(level, RiderKind.Good.CreateNotes()).Ride();
         RunUntil(static () => TrackDataManager.Instance is { TrackData: not null });
         _drive = TrackDataManager.Instance!.TrackData!;
-        _pace = 50f;
+        _host.World.BeforeFrameCalls += Ride;
         Begin(static (_, _) => { });
     }
 
@@ -64,21 +71,22 @@ public sealed class GhostExhibit : Exhibit
         RunUntil(static () => SceneController.Instance!.IsReady);
     }
 
-    private void RunUntil(Func<bool> isSo)
+    private void RunUntil(Func<bool> isSo) => Await(isSo, () =>
     {
-        while (!isSo())
-        {
-            // Land is built beside the game, and needs its time.
-            if (SceneController.Instance is not { IsReady: true }) Thread.Sleep(5);
-            _host.World.RunFrame(FrameTime);
-        }
-    }
+        // Land is built beside the game, and needs its time.
+        if (SceneController.Instance is not { IsReady: true }) Thread.Sleep(5);
+        _host.World.RunFrame(FrameTime);
+    });
 
     private void Ride()
     {
         if (LevelController.Instance is not { PlayerBike: { } bike, IsReplay: false }) return;
-        if (bike != _bike) (_bike, _hands) = (bike, new SteadyHands(bike));
-        _hands!.Pace = _pace;
-        _hands.Act();
+        if (bike != _bike)
+        {
+            var hands = new BikeHands();
+            (_bike, bike.Controls, _rider) = (bike, hands, new RiderRule(bike, hands) { WantedSpeed = Pace });
+        }
+
+        _rider!.Act();
     }
 }

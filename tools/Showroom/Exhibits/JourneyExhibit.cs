@@ -31,7 +31,9 @@ public sealed class JourneyExhibit : RidingExhibit
         LocalDataManager.Instance!.SetCurrency(12480, Currency.Coins);
         LevelDataManager levels = LevelDataManager.Instance!;
         levels.UnlockAllLevels();
-        foreach (LevelData level in levels.NormalLevels.Where(static level => !level.IsMissing)) levels.SetStarsFromLevel(level.ID, 3, payRewards: false);
+
+        // With the last level the second round would begin, and missions would take the place of challenges.
+        foreach (LevelData level in levels.NormalLevels.Where(static level => !level.IsMissing).SkipLast(1)) levels.SetStarsFromLevel(level.ID, 3, payRewards: false);
 
         // He has fetched all that stood on the way.
         GameData.Instance!.LevelProgressUnlocks = new();
@@ -75,8 +77,17 @@ public sealed class JourneyExhibit : RidingExhibit
             new LevelRider(level, RiderKind.Good.CreateNotes()).Ride();
         });
         Step("won", OpenLevels);
-        Step("double", () => Info().GetInChildren<LevelChallengeUI>()!.OnClaimClicked());
-        Step("paid", () => host.World.Scenes.Get<DoubleRewardUI>()!.GetInChildren<RewardElement>()!.OnClick());
+        Step("paid", () =>
+        {
+            // News of an event may stand there first.
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            RunFrames(90);
+            Info().GetInChildren<LevelChallengeUI>()!.OnClaimClicked();
+            RunFrames(20);
+
+            // Now and then he could have twice as much for an advert.
+            host.World.Scenes.Get<DoubleRewardUI>()?.GetInChildren<RewardElement>()?.OnClick();
+        }, () => !levels.NormalLevels[0].HasChallengeRewardToClaim(0));
         Step("next", () => Info().InvokeChallengeClick(1));
         Step("borrowed", () =>
         {

@@ -74,15 +74,18 @@ public sealed class MapExhibit : RidingExhibit
             RunFrames(30);
         });
 
-        Step("pack", () => MainMenuUI.Instance.SetMainMenuState(MainMenuState.LevelPackSelection));
+        StepTo("pack", MainMenuState.LevelPackSelection);
         Step("packOpen", () =>
         {
             foreach (LevelData level in LevelPackManager.GetLevelPackData(LevelPackManager.LevelPack.Brasshaven)) level.IsMissing = false;
             MainMenuUI.Instance.SetMainMenuState(MainMenuState.CustomizeBike);
             MainMenuUI.Instance.SetMainMenuState(MainMenuState.LevelPackSelection);
         });
-        Step("packLevels", () => MainMenuUI.Instance.SetMainMenuState(MainMenuState.BrasshavenLevels));
-        Step("friends", () => MainMenuUI.Instance.SetMainMenuState(MainMenuState.Friends));
+        StepTo("packLevels", MainMenuState.BrasshavenLevels);
+        StepTo("friends", MainMenuState.Friends);
+
+        void StepTo(string name, MainMenuState page) =>
+            Step(name, () => MainMenuUI.Instance!.SetMainMenuState(page), () => MainMenuUI.Instance!.GetCurrentState() == page);
 
         void Win(int index, int stars) => levels.SetStarsFromLevel(levels.NormalLevels[index].ID, stars, payRewards: false);
 

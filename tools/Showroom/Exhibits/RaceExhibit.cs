@@ -36,7 +36,7 @@ public sealed class RaceExhibit : RidingExhibit
         host.World.Input.Add(_touches);
         LevelDataManager.Instance!.GetLevelData(Run.LevelID).NumberOfSecretCollectibles = 3;
 
-        Step("loading", () => Begin(isRace: true, static () => LoadingScreenUI.Instance!.IsTooShort && SceneController.Instance!.LoadinStatus01 > 0.5f));
+        Step("loading", () => Begin(isRace: true, static () => LoadingScreenUI.Instance!.IsOn && SceneController.Instance!.LoadinStatus01 > 0f));
         Step("three", () => RunUntil(static () => Run is { IsCountdownOn: true, CountdownLeftTime: < 2.8f }));
         Step("two", () => RunUntil(static () => Run.CountdownLeftTime < 1.7f));
         Step("go", () => RunUntil(static () => Run.IsGameRunning));

@@ -40,7 +40,7 @@ public sealed class RewardsExhibit : Exhibit
         Step("item", static () => RewardCeremonyManager.Instance!.OpenRewardScreenItemData(ItemDataManager.Instance!.GetItemDataWithIdForSlot(9, ItemEquipmentSlot.Head)));
         Step("track", static () =>
         {
-            foreach (Bike bike in (ReadOnlySpan<Bike>)[Bike.Trial, Bike.Monkey]) BikeDataManager.Instance!.UnlockBike(bike, shouldEquip: false);
+            foreach (Bike bike in (ReadOnlySpan<Bike>)[Bike.Cruiser, Bike.Monkey]) BikeDataManager.Instance!.UnlockBike(bike, shouldEquip: false);
             SponsorTrack.ReportSponsorsGained(1);
             PopupController.Instance!.EnqueueRequest(CustomContentType.SponsorTrack);
         });

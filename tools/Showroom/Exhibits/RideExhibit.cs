@@ -26,7 +26,7 @@ public sealed class RideExhibit : Exhibit
         // Who has never played is led straight into the level.
         DataFolder.Path = Directory.CreateTempSubdirectory("showroom").FullName;
         GameStart.Begin(_world);
-        while (Bike is null || SceneController.Instance is not { IsReady: true }) RunFrame();
+        Await(() => Bike is not null && SceneController.Instance is { IsReady: true }, RunFrame);
 
         Step("away", () => Ride(1f, 0f, static bike => bike.Position.Z > 10f));
         Step("jump", () => Ride(1f, 0f, static bike => bike.Position.Z > 58f));

@@ -59,7 +59,7 @@ public sealed class SoundExhibit : Exhibit
     private void DrawButtons()
     {
         ImGui.TextUnformatted(_world.Sound.IsHeard ? "The machine has a sound device." : "This machine has no sound device.");
-        foreach ((string name, Action act) in Steps)
+        foreach ((string name, Action act, _) in Steps)
         {
             if (ImGui.Button(name)) act();
             ImGui.SameLine();

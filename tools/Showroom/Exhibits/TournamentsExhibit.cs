@@ -122,12 +122,9 @@ public sealed class TournamentsExhibit : Exhibit
         for (int i = 0; i < count; i++) _host.World.RunFrame(1f / 60f);
     }
 
-    private void RunUntil(Func<bool> isDone)
+    private void RunUntil(Func<bool> isDone) => Await(isDone, () =>
     {
-        while (!isDone())
-        {
-            RunFrames(1);
-            Thread.Sleep(1);
-        }
-    }
+        RunFrames(1);
+        Thread.Sleep(1);
+    });
 }
