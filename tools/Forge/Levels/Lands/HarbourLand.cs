@@ -25,7 +25,7 @@ public sealed class HarbourLand : BrasshavenLand
         ["brass_shop"] = new() { Ways = ["table_way"], Depth = 8f, Walls = ["shop_bay", "shop_bay_2"], WallSize = 1.15f, Away = 12f, Light = 1.4f },
         ["brass_deep"] = new()
         {
-            Ways = ["reef_way"], Depth = 7f, IsSunken = true, Roll = 4f, Light = 1.6f, LightColour = "#FFE8C8", Rows = [new("wreck_bow", 30f, 40f, 80f, 120f, 1.4f), new("brass_ship", 50f, 60f, 70f, 110f, 1f)],
+            Ways = ["reef_way"], Depth = 7f, IsSunken = true, Roll = 4f, Light = 1.6f, LightColour = "#FFE8C8", Rows = [new("wreck_bow", 30f, 44f, 60f, 100f, 1.4f)],
             Crops = [new("bowl_weed", 30f, 7f, 60f, 0.8f, 2f), new("jellyfish", 6f, 9f, 30f, 1f, 2f), new("fish_castle", 4f, 9f, 26f, 0.8f, 1.2f), new("treasure_chest", 4f, 8f, 20f, 1f, 1.6f)],
         },
         ["brass_launch"] = new()
