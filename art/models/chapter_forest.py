@@ -519,6 +519,24 @@ def log_roller():
     return join(log, *marks, *rings, twig)
 
 
+def log_pile():
+    """Birch logs in the place of a container, planks on top: 6.1 m long, 2.59 high, 2.46 wide, standing on its origin. Some cut ends doze."""
+    made = [box(2.3, 1.6, 5.9, 0, mat='hide_dark').moved(0, 0.8, 0)]
+    for row in range(2):
+        count = 10 - row % 2
+        for i in range(count):
+            z, y, end = (i - (count - 1) / 2) * 0.6, 2.19 - row * 0.51, 1.15 + 0.06 * ((i * 5 + row * 3) % 3 - 1)
+            log = lathe([(0, -end), (0.29, -end), (0.29, end), (0, end)], 10, 'X', ('birch', 'wood_dark', 'birch')[(i + row) % 3])
+            made.append(log.region([((end - 0.01, 0, 0), (-1, 0, 0))], 'wood').moved(0, y, z))
+            if (i + row * 2) % 4 == 1:
+                made += [shut_eye(0.06).moved(end + 0.01, y + 0.06, z + s * 0.10) for s in (-1, 1)] + [orb(end + 0.01, y - 0.10, z, (0.02, 0.04, 0.05), 'ink', 6)]
+            else:
+                made.append(hoop([(0.16, -0.01), (0.19, -0.01), (0.19, 0.01), (0.16, 0.01)], 9, 'wood_dark').moved(end, y, z))
+    made += [box(2.46, 0.11, 0.98, 0.02, mat=('wood', 'amber')[i % 2]).moved(0, 2.535, (i - 2.5) * 1.016) for i in range(6)]
+    made += [box(0.14, 1.5, 0.16, 0.02, mat='berry').moved(1.2, 1.85, s * 2.95) for s in (-1, 1)]
+    return join(*made)
+
+
 def mill_hall():
     """A wall of the mill from within, to stand behind the way, 9 m long, 8 m high, 1.6 m deep; pieces meet. Saws hang between its lit windows."""
     parts = [box(0.4, 8.6, 9.0, 0, mat='wood_dark').moved(-1.3, 3.9, 0)] + [box(0.46, 8.6, 0.07, 0, mat='hide_dark').moved(-1.3, 3.9, -4.5 + i * 0.9) for i in range(10)]
@@ -806,6 +824,19 @@ def hill_mouth():
     return join(brow, edge, throat, roof, *teeth, *fires, tongue, *eyes, *brows, *trees)
 
 
+def keg_row():
+    """Powder in the place of a container, with planks on top: 6.1 m long, 2.59 high, 2.46 wide, standing on its origin. The kegs in front are afraid of what rides there."""
+    made = [box(1.1, 2.4, 5.9, 0, mat='hide_dark').moved(-0.55, 1.2, 0)]
+    for i in range(8):
+        z = (i - 3.5) * 0.75
+        staves = lathe([(0.30, 0), (0.37, 0.25), (0.385, 0.55), (0.37, 0.85), (0.30, 1.1)], 11, 'Y', 'signal')
+        rings = [lathe([(r, y - 0.045), (r + 0.03, y), (r, y + 0.045)], 11, 'Y', 'ink') for y, r in ((0.17, 0.345), (0.93, 0.345))]
+        face = join(*[eye(0.085, 0.05 * s).moved(0.35, 0.68, s * 0.11) for s in (-1, 1)], orb(0.38, 0.42, 0, (0.03, 0.05, 0.08), 'ink', 7))
+        made.append(join(staves, *rings, *([face] if i % 2 else [])).turned('Y', (i * 7) % 5 * 4 - 8).moved(0.78, 1.37, z))
+    made += [box(2.46, 0.11, 0.98, 0.02, mat=('wood', 'wood_dark')[i % 2]).moved(0, 2.535, (i - 2.5) * 1.016) for i in range(6)]
+    return join(*made)
+
+
 def no_fire():
     """Has been read too late: 2.9 m high, 2 long; origin at its foot. `flame` flickers along y."""
     post = tube([(0, -0.3, 0), (0, 2.2, 0)], 0.09, 6, 2, 'bark')
@@ -933,10 +964,10 @@ LEVELS = {
     '83 Meadow, Nodded Off': [great_sunflower_asleep, sunflower_asleep, sunflower_asleep_far, pillow_flower],
     "84 Woodcutter's Nap": [last_tree, woodcutter, domino_tree, tree_foot],
     '85 Boars Prefer Below': [boars_give_up, boars, oak_bough, bathing_boar],
-    '86 Saws Never Sleep': [saw_mill, sleepless_saw, saw_frame, log_roller, mill_hall, great_saw],
+    '86 Saws Never Sleep': [saw_mill, sleepless_saw, saw_frame, log_roller, log_pile, mill_hall, great_saw],
     '87 Mushroom Weather': [fairy_ring, bouncy_mushroom, mushroom_stump, great_mushroom],
     '88 The Dam Has Doubts': [doubtful_dam, flood, dam_crest],
-    '89 Sparks and Powder': [grinning_hill, burning_keg, campfire, no_fire, hill_mouth],
+    '89 Sparks and Powder': [grinning_hill, burning_keg, campfire, no_fire, keg_row, hill_mouth],
     '90 Every Leaf at Once': [great_oak, gardener, leaf_storm],
     "90B Squirrel's Savings": [banker_squirrel, big_acorn, gold_acorn, acorn_roller, acorn_slope],
 }

@@ -17,7 +17,7 @@ public sealed class ForestLand : Land
 
     public override string Colours => "mountain";
 
-    public override IReadOnlyList<string> Looks => ["forest_rust", "forest_gold", "forest_storm", "forest_frost", "forest_moss", "forest_ember", Lanterns, "mountain_morning", "forest_homecoming", "forest_evening"];
+    public override IReadOnlyList<string> Looks => ["forest_rust", "forest_gold", "forest_storm", "forest_frost", "forest_moss", "forest_heather", "forest_ember", Lanterns, "mountain_morning", "forest_homecoming", "forest_evening"];
 
     public override string Bridge => "models/trestle.glb";
 
