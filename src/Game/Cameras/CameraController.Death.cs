@@ -87,6 +87,9 @@ public sealed partial class CameraController
     {
         if (FittingGoalCam is not { } goalCam) return;
         if (goalCam == UprightGoalCam) goalCam.Lens.FieldOfView = UprightGoalFov * Camera.Aspect;
+
+        // Behind bends, too, it stands beside the way.
+        if (BikeToFollow?.BikeLevel is { } level) _target.Transform.Rotation = level.Transform.Rotation;
         goalCam.Follow = goalCam.LookAt = _target;
         _winnerCam = goalCam;
 

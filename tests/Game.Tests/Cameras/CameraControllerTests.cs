@@ -113,6 +113,21 @@ public sealed class CameraControllerTests : IDisposable
     }
 
     [Fact]
+    public void WinnersAreSeenFromTheSideAlsoBehindBends()
+    {
+        using var stage = new RideStage(new PiecePath { UseAsPlayerPath = true, PathPieces = [new PathPiece { Length = 10f }, new PathPiece { Type = PathPiece.PieceType.Circle, Length = 40f, Radius = 25f, Angle = 90f }, new PathPiece { Length = 200f }] });
+        stage.Run.StartTheGame();
+        stage.Roll(50f, 6f);
+        VirtualCamera goal = stage.Camera.GoalCam = stage.Game.Add(new VirtualCamera { Body = new FollowBody { Offset = new Vector3(9f, 1f, -2f), Damping = default } });
+        stage.Camera.OnGoalReached();
+        stage.Game.RunFrames(3);
+
+        Assert.Equal(90f, MathF.Abs(stage.Bike.YRotation), 5f);
+        Vector3 seenFrom = goal.Transform.Position - stage.Bike.Position;
+        Assert.Equal(-2f, Vector3.Dot(seenFrom, stage.Bike.LevelForward), 0.5f);
+    }
+
+    [Fact]
     public void ExtraCamerasTakeThePictureByRankAndGiveItBack()
     {
         VirtualCamera zone = AddCamera(), goal = AddCamera();

@@ -43,6 +43,8 @@ public sealed class InGameUI_Ending : InGameUI_Result
         // The first round has opened it, with this very ride at the latest.
         int secondRound = LevelController.Instance is { IsSecondRoundLevel: false } run && PlayerPrefsHelper.HasSecondRoundAccess ? levels.GetNextMainLevelIDfromID(run.LevelID) : -1;
 
+        float below = time < NoTime ? 790f : 700f;
+
         InGameUIController.Celebrate(true);
 
         // It springs up beside the rider.
@@ -55,9 +57,9 @@ public sealed class InGameUI_Ending : InGameUI_Result
             new Label("Thank you\nfor riding!", TextStyles.Hero with { Wraps = false }) { Place = Place.TopLeft(80f, 140f) },
             MakeRow("Star", $"{stars}/{3 * ridden.Count} stars", 500f),
             MakeRow("MoneyBox", $"{found}/{boxes} money boxes", 590f),
-            new Label(missing > 0 ? "The rest is still out there." : "Nobody rides them better.", TextStyles.Body) { Place = Place.TopLeft(88f, 790f, 860f), Colour = Palette.Mist },
+            new Label(missing > 0 ? "The rest is still out there." : "Nobody rides them better.", TextStyles.Body) { Place = Place.TopLeft(88f, below, 860f), Colour = Palette.Mist },
         ]);
-        if (secondRound >= 0) news.Slab.Children.Add(MakeRow("Flip", "Second round open, with tricks", 860f));
+        if (secondRound >= 0) news.Slab.Children.Add(MakeRow("Flip", "Second round open, with tricks", below + 70f));
         if (time < NoTime) news.Slab.Children.Add(MakeRow("Stopwatch", $"{Times.Format(time)} for all tracks", 680f));
         return (news, [null, null, new("Levels", controller.OpenLevelSelection), new("Continue", secondRound >= 0 ? () => controller.RideOn(secondRound) : controller.OnMenuButtonClicked)]);
     }
