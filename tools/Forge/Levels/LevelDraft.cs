@@ -40,6 +40,7 @@ public sealed class LevelDraft
     private readonly List<TrackProfile> _ground = [];
     private readonly List<LandPit> _pits = [];
     private readonly List<Stand> _stands = [];
+    private readonly List<Vector2[]> _ways = [];
     private readonly List<Turn> _turns = [];
     private readonly List<Action> _overlays = [];
 
@@ -196,6 +197,18 @@ public sealed class LevelDraft
         return null;
     }
 
+    /// <summary>The height of what leads over a pit there, such as a slide; none where there is nothing of the kind.</summary>
+    public float? WayAt(float z)
+    {
+        foreach (Vector2[] way in _ways)
+        {
+            int next = Array.FindIndex(way, place => z <= place.X);
+            if (next > 0) return float.Lerp(way[next - 1].Y, way[next].Y, (z - way[next - 1].X) / (way[next].X - way[next - 1].X));
+        }
+
+        return null;
+    }
+
     /// <summary>Puts a thing into the level.</summary>
     public SceneObject Add(SceneObject thing)
     {
@@ -258,6 +271,8 @@ public sealed class LevelDraft
     {
         var line = new SplineContainer();
         foreach (Vector2 knot in knots.Prepend(Vector2.Zero)) line.Spline!.Add(new Knot(new Vector3(0f, knot.Y, knot.X)), TangentMode.AutoSmooth);
+        const int steps = 32;
+        _ways.Add([.. Enumerable.Range(0, steps + 1).Select(i => line.Spline!.Position((float)i / steps)).Select(place => start + new Vector2(place.Z, place.Y))]);
         var run = new MeshExtender { sourceMesh = Assets.Load<Mesh>(model), spline = { enabled = true, axis = MeshExtender.Axis.Z, subdivision = 16 } };
         run.colliderSettings.mode = MeshExtender.ColliderMode.Exact;
 

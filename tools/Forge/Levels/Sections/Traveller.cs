@@ -57,7 +57,7 @@ internal static class Traveller
         Vector2 last = new(from, draft.HeightAt(from) ?? FindBank(draft, from, to)?.Y ?? draft.Pen.End.Y);
         for (float z = from; z <= to; z += stride)
         {
-            if (draft.HeightAt(z) is { } height) last = new Vector2(z, height);
+            if ((draft.HeightAt(z) ?? draft.WayAt(z)) is { } height) last = new Vector2(z, height);
             else if (FindBank(draft, z, to) is { } bank) yield return Vector2.Lerp(last, bank, (z - last.X) / (bank.X - last.X));
             if (last.X == z) yield return last;
         }
