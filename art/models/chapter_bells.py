@@ -37,6 +37,7 @@ kit.PALETTE.update({
     'antler': ('#FFE3B0', 0.70, 0.0, 0),
     'jelly': ('#F23A55', 0.10, 0.0, 0),
     'window_warm': ('#FFC257', 0.40, 0.0, 1),
+    'window_moon': ('#8FBCD4', 0.40, 0.0, 1),
     'bay_brass': ('#8A5428', 0.70, 0.0, 0),
     'bay_red': ('#7A2A30', 0.80, 0.0, 0),
     'slate_night': ('#33406E', 0.80, 0.0, 0),
@@ -499,15 +500,15 @@ def sleeping_cat():
 
 
 def dial_inside():
-    """The tower clock seen from within, so its hours run backwards. A cat sleeps on the long hand: 13 m wide, 13.5 high, 2 deep; origin in the
+    """The tower clock seen from within, with the moon behind it, so its hours run backwards. A cat sleeps on the long hand: 13 m wide, 13.5 high, 2 deep; origin in the
     middle of its foot. `long_hand` (with `cat` on it) and `short_hand` turn about x."""
     r, mid = 6.0, 7.2
-    glass = lathe([(0, -0.1), (r, -0.1), (r, 0), (0, 0)], 32, 'X', 'window_warm').moved(0, mid, 0)
+    glass = lathe([(0, -0.1), (r, -0.1), (r, 0), (0, 0)], 32, 'X', 'window_moon').moved(0, mid, 0)
     inner = lathe([(0, 0), (2.5, 0), (2.5, 0.03), (0, 0.03)], 24, 'X', 'lamp').moved(0, mid, 0)
     rim = hoop([(r - 0.15, -0.3), (r + 0.45, -0.3), (r + 0.45, 0.45), (r - 0.15, 0.25)], 32, 'bronze_dark').moved(0, mid, 0)
-    bars = [box(0.16, 0.16, 2 * r - 0.2, 0, mat='slate_night').turned('X', a).moved(0.08, mid, 0) for a in (0, 60, 120)]
-    hours = [numeral(text, 1.25, 'slate_night').scaled(z=-1).moved(0.05, r - 1.05, 0).turned('X', -30 * i).moved(0, mid, 0) for i, text in enumerate(NUMERALS)]
-    ticks = [box(0.05, 0.34 if i % 5 == 0 else 0.18, 0.07, 0, mat='slate_night').moved(0.04, r - 0.28, 0).turned('X', 6 * i).moved(0, mid, 0) for i in range(60)]
+    bars = [box(0.16, 0.16, 2 * r - 0.2, 0, mat='bronze_dark').turned('X', a).moved(0.08, mid, 0) for a in (0, 60, 120)]
+    hours = [numeral(text, 1.25, 'bronze_dark').scaled(z=-1).moved(0.05, r - 1.05, 0).turned('X', -30 * i).moved(0, mid, 0) for i, text in enumerate(NUMERALS)]
+    ticks = [box(0.05, 0.34 if i % 5 == 0 else 0.18, 0.07, 0, mat='bronze_dark').moved(0.04, r - 0.28, 0).turned('X', 6 * i).moved(0, mid, 0) for i in range(60)]
     legs = [tube([(0.2, -0.5, s * 5.9), (0.2, mid - 2.6, s * 5.6)], 0.32, 4, 2, 'wood_dark') for s in (-1, 1)] + [box(0.6, 0.55, 12.4, 0.04, mat='wood_dark').moved(0.15, 0.75, 0)]
     hand = lambda long, wide: plate([(-wide, -0.9), (wide, -0.9), (wide * 0.7, long * 0.7), (wide * 2.0, long * 0.76), (0, long), (-wide * 2.0, long * 0.76), (-wide * 0.7, long * 0.7)], 0.14, 0, 'ink')
     hub = lathe([(0, 0), (0.55, 0), (0.55, 0.5), (0.3, 0.7), (0, 0.7)], 14, 'X', 'bronze').moved(0.3, mid, 0)

@@ -363,13 +363,14 @@ def jukebox():
         crown = crown.cut((0, 0, z), (0, 0, 1))
     for y in (3.3, 4.1, 5.0, 5.6):
         crown = crown.cut((0, y, 0), (0, 1, 0))
-    posts = [box(0.5, 4.1, 0.95, 0.08, mat='signal').moved(1.5, 0.75, s * 3.82) for s in (-1, 1)] + [box(0.5, 4.1, 0.95, 0.08, mat='signal').moved(-1.5, 0.75, s * 3.82) for s in (-1, 1)]
+    posts = [box(0.5, 4.1, 0.95, 0.08, mat='signal').moved(-1.5, 0.75, s * 3.82) for s in (-1, 1)]  # none in front, where they would hide bikes
     back = box(0.14, 2.9, 7.0, 0, mat='pink_light').moved(-1.74, 1.35, 0)
     notes = [join(orb(0.08, 0.34, 0.44, 'ink', 8, 4), box(0.06, 0.95, 0.08, 0, mat='ink').moved(0, 0.45, 0.19), box(0.06, 0.14, 0.4, 0, mat='ink').turned('X', 24).moved(0, 0.86, 0.36)).moved(-1.62, y, z) for y, z in ((1.2, -2.5), (1.7, -0.9), (1.1, 0.8), (1.6, 2.4))]
     lip = box(0.4, 1.1, 8.7, 0.12, 2, 'signal').moved(2.4, -0.78, 0) + box(0.5, 0.16, 8.9, 0.04, mat='sun_yellow').moved(2.4, -1.36, 0)
     buttons = [box(0.16, 0.5, 0.62, 0.05, mat=TUBES[i % 4]).moved(2.62, -0.74, -3.2 + i * 0.8) for i in range(9)]
     teeth = [box(0.3, 0.5, 0.62, 0.05, mat='white').moved(1.62, 2.52, -3.0 + i * 0.667) for i in range(10)] + [box(0.1, 0.3, 0.26, 0, mat='ink').moved(1.76, 2.62, -2.667 + i * 0.667) for i in (0, 1, 3, 4, 5, 7, 8)]
-    lights = [tube([(1.82, 0.0, reach)] + [(1.82, y, z) for _, y, z in arch(reach)] + [(1.82, 0.0, -reach)], 0.13, 7, 30, mat, up=(1, 0, 0)) for reach, mat in ((4.15, 'gold_light'), (3.78, 'cyan_light'))]
+    lights = [tube([(1.82, y, z) for _, y, z in arch(reach)], 0.13, 7, 26, mat, up=(1, 0, 0)) for reach, mat in ((4.15, 'gold_light'), (3.78, 'cyan_light'))]
+    lights += [tube([(-1.2, 0.0, s * reach), (-1.2, 2.8, s * reach)], 0.13, 7, 2, mat, up=(1, 0, 0)) for s in (-1, 1) for reach, mat in ((4.15, 'gold_light'), (3.78, 'cyan_light'))]
     cheeks = [star(0.42, 'lamp', 0.1).turned('X', 90).moved(1.8, 3.35, s * 3.0) for s in (-1, 1)]
     whites = [lathe([(0, 0), (1.12, 0), (1.08, 0.1), (0.7, 0.14), (0, 0.14)], 22, 'X', 'white').moved(1.74, 4.05, s * 1.2) for s in (-1, 1)]
     lids = [plate([(s * 1.2 + 1.18 * math.cos(math.radians(a)), 4.05 + 1.18 * math.sin(math.radians(a))) for a in range(25 - s * 8, 156 - s * 8, 13)], 0.3, 0.02, 'patch_plum').moved(1.98) for s in (-1, 1)]
