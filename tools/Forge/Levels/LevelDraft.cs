@@ -250,7 +250,7 @@ public sealed class LevelDraft
         return platform;
     }
 
-    /// <summary>Puts a ramp of this land's materials into the level.</summary>
+    /// <summary>Puts a ramp of this land's materials into the level. A look can have a deck of its own, by its name.</summary>
     /// <param name="start">Where its deck begins: X along z, Y up.</param>
     public SceneObject AddRamp(string name, Vector2 start, RampCreator ramp)
     {
@@ -258,6 +258,8 @@ public sealed class LevelDraft
         (ramp.RampParams.Material, ramp.RampParams.PlankMaterial) = (look.Deck, look.Planks);
         (ramp.BorderParams.Width, ramp.BorderParams.StepHeight, ramp.BorderParams.Material) = (0.18f, 0.06f, look.Border);
         (ramp.SupportBeamParams.Material, ramp.UnderStructureParams.Material) = (look.Beams, look.Beams);
+        string own = $"materials/ramps/{Design.Look}.json";
+        if (Assets.Has(own)) (ramp.RampParams.Material, ramp.RampParams.OverridedMaterial) = (RampData.RampMaterial.OverrideMaterial, Assets.Load<Material>(own));
 
         // A deck that lies level with the ground would flicker.
         return Add(new SceneObject(name) { Components = { ramp }, Transform = { LocalPosition = new Vector3(0f, start.Y + 0.02f, start.X) } });

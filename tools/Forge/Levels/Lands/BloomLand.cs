@@ -15,7 +15,7 @@ public sealed class BloomLand : Land
     private static readonly Dictionary<string, Corner> All = new()
     {
         ["canyon_bloom"] = new() { Hems = ["bloom_hem", "bloom_hem_2"], Crops = [new("cactus_in_bloom", 16f, 12f, 40f, 1.4f)], Plants = ["cactus_in_bloom"] },
-        ["canyon_green"] = new() { Ways = ["map_way", "map_way_2", "map_way_3"], Crops = [new("cactus", 22f, 12f, 44f, 1.6f)] },
+        ["canyon_green"] = new() { Ways = ["map_way", "map_way_2", "map_way_3"], Backs = ["#FFF3D6", "#EBD5A8"], Crops = [new("cactus", 22f, 12f, 44f, 1.6f)] },
         ["canyon_violet"] = new() { Hems = ["thread_hem"], Plants = ["cactus"] },
         ["canyon_flood"] = new() { Flood = 2.4f, Crops = [new("cactus", 5f, 14f, 50f, 1.6f, LandFooting.Wading), new("wagon_raft", 5f, 16f, 50f, 1.7f, LandFooting.Afloat)] },
         ["canyon_gums"] = new() { Ways = ["gum_way", "gum_way_2", "gum_way_3"], Crops = [new("tooth_domino", 16f, 16f, 60f, 3.2f)] },
@@ -38,7 +38,11 @@ public sealed class BloomLand : Land
     public override IEnumerable<TrackPart> CreateCarriers(LevelDraft draft)
     {
         string[] pieces = [.. Of(draft).Ways, .. Of(draft).Hems];
-        if (pieces.Length > 0) yield return new TrackModels { Models = [.. pieces.Select(piece => Load(draft, piece))], Distance = 6f };
+        if (pieces.Length > 0) yield return new TrackModels
+        {
+            Models = [.. pieces.Select(piece => Load(draft, piece))], Distance = 6f,
+            Tints = Of(draft).Backs is { Length: > 0 } backs ? new() { ["wood_dark"] = [.. backs.Select(Colour.FromHex)] } : [],
+        };
     }
 
     public override void Dress(LevelDraft draft)
@@ -75,6 +79,9 @@ public sealed class BloomLand : Land
     {
         /// <summary>Pieces of 6 m that one rides on, in place of rock.</summary>
         public string[] Ways { get; init; } = [];
+
+        /// <summary>The colours of their far sides in turn, which one sees in bends. Without any these are dark wood.</summary>
+        public string[] Backs { get; init; } = [];
 
         /// <summary>Pieces of 6 m that hang over the edge of the rock.</summary>
         public string[] Hems { get; init; } = [];

@@ -49,6 +49,10 @@ public sealed class Launch : Section
     /// <summary>Its mouth is at its origin. With the throw its part "jet" becomes as "jet's end" is, and "burst" appears. "steam_valve" and "red_carpet" are others.</summary>
     public string Model = "templates/props/geyser.json";
 
+    /// <summary>How large the model is. It throws as far as a small one.</summary>
+    [Range(0.5, 3)]
+    public float Size = 1f;
+
     public string Sound = "sounds/props/geyser.ogg";
 
     /// <summary>No water stands before its mouth, so nothing splashes.</summary>
@@ -65,6 +69,12 @@ public sealed class Launch : Section
         Footing.AddSlow(draft, "Pool", start, Pool + 1f, Wading, IsDry);
 
         SceneObject spring = draft.Place("Launch", Model, new Vector3(0f, mouth.Y, mouth.X));
+        foreach (SceneObject part in spring.Children)
+        {
+            part.Transform.LocalPosition *= Size;
+            part.Transform.LocalScale *= Size;
+        }
+
         SceneObject jet = Find(spring, "jet"), high = Find(spring, "jet's end"), burst = Find(spring, "burst");
 
         // It sinks back as soon as the bike is gone, so it is a wide room in which one counts as being there.
