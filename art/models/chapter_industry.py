@@ -230,6 +230,42 @@ def night_way():
     return join(*made)
 
 
+def soup_way(pots=(('lagoon', 'white', True), ('white', 'signal', False))):
+    """The longest stove of all. Its pots boil over while nobody looks, and one of them enjoys it."""
+    made = [box(3.2, 0.16, 6.02, 0, mat='concrete').moved(0, -0.08, 0), edging(('white', 'white', 'lagoon')), box(2.0, 4.2, 6.0, 0, mat='soot').moved(-0.8, -2.25, 0)]
+    for z, (mat, band, smiles) in zip((-1.5, 1.5), pots):
+        made.append(lathe([(0, -3.55), (1.05, -3.55), (1.3, -3.2), (1.36, -0.95), (1.5, -0.8), (1.5, -0.62), (0, -0.6)], 18, 'Y', mat).moved(0.12, 0, z))
+        made += [hoop([(r, y), (r + 0.1, y), (r + 0.1, y + 0.2), (r, y + 0.2)], 18, band).turned('Z', 90).moved(0.12, 0, z) for r, y in ((1.28, -3.15), (1.44, -0.82))]
+        made.append(lathe([(0, -0.62), (1.4, -0.62), (1.25, -0.42), (0, -0.4)], 16, 'Y', 'molten_light').moved(0.12, 0, z))
+        made += [drip(-0.5, z + at, 1.6 - 0.34 * at * at, long, 0.1) for at, long in ((-0.75, 0.7), (0.62, 1.25), (0.95, 0.5))]
+        made += [tube([(0.3, -1.35, z + s * 1.3), (0.35, -1.3, z + s * 1.48), (0.35, -1.75, z + s * 1.48), (0.3, -1.75, z + s * 1.3)], 0.08, 5, 6, 'ink') for s in (-1, 1)]
+        if smiles:
+            made += [shut_eye(0.5).moved(1.44, -1.75, z + s * 0.42) for s in (-1, 1)] + [smile(0.62).moved(1.46, -2.35, z)] + [orb(0.1, 0.24, 0.34, 'patch_rose', 8, 5).moved(1.36, -2.15, z + s * 0.68) for s in (-1, 1)]
+        else:
+            made += [orb(0.1, 0.4, 0.4, band, 9, 5).moved(1.46 - 0.42 * at * at, y, z + at) for at, y in ((-0.6, -1.7), (0.1, -2.3), (0.55, -2.75), (-0.45, -2.8))]
+        made += [lathe([(0.0, 0.0), (0.17, 0.1), (0.12, 0.34), (0, 0.62)], 7, 'Y', ('molten', 'molten_light')[i % 2]).moved(1.0, -4.12, z - 1.0 + i * 0.4) for i in range(6)]
+    made += [box(2.9, 0.14, 6.02, 0, mat='ink').moved(0.05, -4.2, 0), box(2.7, 1.4, 6.02, 0, mat='rust').moved(0, -4.95, 0)]
+    made += [lathe([(0, 0), (0.24, 0), (0.2, 0.16), (0, 0.16)], 12, 'X', 'white').moved(1.34, -4.9, -2.5 + i) + box(0.05, 0.3, 0.07, 0, mat='ink').turned('X', i * 55).moved(1.51, -4.9, -2.5 + i) for i in range(6)]
+    return join(*made)
+
+
+def soup_way_2():
+    """More of it: the soup of yesterday."""
+    return soup_way((('signal', 'white', False), ('lagoon', 'sun_yellow', False)))
+
+
+def stock_pot():
+    """What is cooked for everybody: 20 m high, 17 wide, on a fire of its own; origin on the ground. For far away."""
+    pot = lathe([(0, 2.4), (5.4, 2.4), (6.6, 3.6), (6.9, 12.0), (7.5, 12.5), (7.5, 13.2), (0, 13.3)], 20, 'Y', 'soot_light')
+    bands = [hoop([(r, y), (r + 0.3, y), (r + 0.3, y + 0.9), (r, y + 0.9)], 20, 'signal').turned('Z', 90) for r, y in ((6.6, 4.6), (7.4, 12.4))]
+    lid = join(lathe([(0, 0), (7.3, 0), (6.6, 1.0), (3.4, 2.2), (0, 2.6)], 20, 'Y', 'soot_light'), orb(2.0, 1.7, 2.0, 'signal', 10, 6).moved(0, 3.2, 0)).turned('X', -9).moved(0, 14.2, 0)
+    soup = [lathe([(0, 13.2), (7.0, 13.2), (6.6, 14.2), (0, 14.3)], 18, 'Y', 'molten_light')] + [tube([(6.7 - z * z * 0.08, 13.4, z), (7.75 - z * z * 0.08, 12.9, z), (7.2 - z * z * 0.08, 12.9 - long, z)], [0.7, 0.7, 0.8], 7, 6, 'molten') for z, long in ((-3.4, 3.4), (1.2, 5.2), (3.6, 2.4))]
+    ears = [tube([(0.5, 10.6, s * 6.8), (0.6, 10.8, s * 8.4), (0.6, 8.4, s * 8.4), (0.5, 8.2, s * 6.8)], 0.5, 7, 8, 'ink') for s in (-1, 1)]
+    fire = [lathe([(0, 0), (1.2, 0.5), (0.9, 1.9), (0, 3.6)], 7, 'Y', ('molten', 'molten_light')[i % 2]).moved(4.2, 0, -5.0 + i * 1.65) for i in range(7)]
+    feet = [lathe([(0, 0), (0.8, 0), (0.6, 3.4), (0, 3.4)], 8, 'Y', 'ink').moved(2.4 * a, 0, 5.2 * b) for a in (-1, 1) for b in (-1, 1)]
+    return join(pot, *bands, lid, *soup, *ears, *fire, *feet)
+
+
 def smoke_bank():
     """Smoke that lies low and keeps the works warm: 24 m long, 6 m high; origin in the middle of its foot."""
     return join(*[orb(size, size * 0.62, size, 'cloud', 11, 6).moved(x, y, z) for size, x, y, z in ((9, 0, 0.4, -7), (12, -1, 0.9, 1), (8, 0.6, 0.2, 8), (6, 2.4, 0, -2.4), (5.4, 2.2, 0, 4.6), (4.4, 1.6, 0, -11))])
@@ -841,7 +877,7 @@ def robot_flick():
 
 
 CHAPTER = {
-    'any': [side_deck, locker_way, belt_way, parcel_way, parcel_way_2, bread_way, roof_way, scrap_way, hand_way, night_way, smoke_bank],
+    'any': [side_deck, locker_way, belt_way, parcel_way, parcel_way_2, bread_way, roof_way, scrap_way, hand_way, night_way, soup_way, soup_way_2, stock_pot, smoke_bank],
     71: [time_clock, time_stamp, stamp_mark, time_cards, late_worker],
     72: [lunch_box, lunch_tin, overalls],
     73: [soup_furnace, ladles, ladle_crane, soup_pot, chains, menu_board, hall_bay],

@@ -16,6 +16,7 @@ public sealed class DepartmentLand : Land
     {
         ["industry_smoke"] = new() { Ways = ["locker_way"], Light = 0.6f, LightColour = "#FFE0C0", IsOutdoors = true, Rows = [new("time_cards", 14f, 17f, 70f, 95f, 3.2f)] },
         ["industry_blue"] = new() { Ways = ["belt_way"], IsOutdoors = true, Rows = [new("overalls", 9f, 15f, 16f, 26f, 1.5f)] },
+        ["industry_glow"] = new() { Ways = ["soup_way", "soup_way_2"], Light = 1.5f, LightColour = "#FFE3B0", IsOutdoors = true, HasIron = true, Tower = "stock_pot" },
         ["industry_post"] = new() { Ways = ["parcel_way", "parcel_way_2"], Light = 1.3f, LightColour = "#FFE2B4", Thing = "parcels", Rows = [new("parcels", 12f, 17f, 9f, 15f, 2.4f)] },
         ["industry_bakery"] = new() { Ways = ["bread_way"], Light = 0.8f, LightColour = "#FFF0D0", Thing = "bread_roll", Rows = [new("hot_stove", 15f, 16f, 12f, 16f, 1.7f)] },
         ["industry_roofs"] = new() { Ways = ["roof_way"], Depth = 9f, Light = 0.8f, LightColour = "#FFD0A8", Thing = "chimney_2", IsOutdoors = true, Roll = 3f, Rows = [new("smoke_bank", 31f, 40f, 12f, 18f, 1.4f), new("smoke_bank", 46f, 80f, 8f, 14f, 2.1f)] },
@@ -56,9 +57,10 @@ public sealed class DepartmentLand : Land
         if (own.IsOutdoors)
         {
             (view.Far, view.CloudDistance) = (FarLand.Plain, draft.Random.Between(70f, 110f));
+            if (own.HasIron) parts.Add(IndustryLand.PourIron(draft));
             parts.Add(new Works());
             parts.Add(new LandRow { Things = [Load(draft, "chimney")], Away = new Vector2(55f, 80f), Distance = new Vector2(14f, 34f), Size = new Vector2(0.95f, 1.2f) });
-            parts.Add(new LandRow { Things = [Load(draft, "cooling_tower")], IsFar = true, Away = new Vector2(108f, 136f), Distance = new Vector2(28f, 50f), Size = new Vector2(1.4f, 1.7f) });
+            parts.Add(new LandRow { Things = [Load(draft, own.Tower)], IsFar = true, Away = new Vector2(108f, 136f), Distance = new Vector2(28f, 50f), Size = new Vector2(1.4f, 1.7f) });
         }
         else
         {
@@ -98,6 +100,11 @@ public sealed class DepartmentLand : Land
 
         /// <summary>It lies before chimneys and halls, and not in one.</summary>
         public bool IsOutdoors { get; init; }
+
+        /// <summary>What is highest behind it.</summary>
+        public string Tower { get; init; } = "cooling_tower";
+
+        public bool HasIron { get; init; }
 
         public bool HasMoon { get; init; }
 

@@ -61,7 +61,7 @@ public sealed class IndustryLand : Land
         Ridge.AddView(
             draft,
             view,
-            new IronRivers { Furnace = Find(draft, "furnace"), Embers = draft.Assets.Load<Template>("templates/props/embers.json"), Pits = [.. draft.Pits.Where(static pit => pit.HasWater)] },
+            PourIron(draft),
             new Works(),
             new Works { IsFar = true, Away = new Vector2(165f, 175f), Distance = new Vector2(60f, 80f) },
             new LandRow { Things = [Find(draft, "chimney")], Away = new Vector2(55f, 80f), Distance = new Vector2(14f, 34f), Size = new Vector2(0.95f, 1.2f) },
@@ -71,7 +71,14 @@ public sealed class IndustryLand : Land
         view.Pits.Clear();
         Ridge.Line(draft, ["models/valve.glb"], (14f, 40f), (1.15f, 1.16f), (1f, 1f), (0f, 0f), turns: false);
         FrontLights.Add(draft, Colour.FromHex("#FFE3B0"), 1.5f, 12f);
-        foreach (LandPit pit in draft.Pits.Where(static pit => pit.HasWater)) AddGlow(draft, pit);
+    }
+
+    /// <summary>Iron runs through all pits that have water elsewhere, and lights them up.</summary>
+    internal static IronRivers PourIron(LevelDraft draft)
+    {
+        List<LandPit> pits = [.. draft.Pits.Where(static pit => pit.HasWater)];
+        foreach (LandPit pit in pits) AddGlow(draft, pit);
+        return new IronRivers { Furnace = Find(draft, "furnace"), Embers = draft.Assets.Load<Template>("templates/props/embers.json"), Pits = pits };
     }
 
     /// <summary>Iron lights up what is above it.</summary>
