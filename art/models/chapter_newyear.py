@@ -244,7 +244,7 @@ def balcony_house():
 
 def rocket_house():
     """A store below the way, full of what must not be lit in it: rockets on their shelves, and a word of warning."""
-    parts = [open_house('red_light', 'patch_plum', -4.3)]
+    parts = [open_house('gold_light', 'patch_plum', -4.3)]
     for row, y in enumerate((-2.55, -4.15)):
         parts.append(box(1.5, 0.14, 12, 0.02, mat='wood').moved(1.1, y - 0.05, 0))
         for k in range(12):
