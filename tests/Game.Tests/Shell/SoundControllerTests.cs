@@ -85,6 +85,20 @@ public sealed class SoundControllerTests : IDisposable
     }
 
     [Fact]
+    public void TheFinishWaitsForTheMusicOfAGreatMoment()
+    {
+        _player.WinPiece = MakeTone(3f);
+        _player.PlayPiece(MakeTone(1f), isAlone: true);
+        _player.PlayWinPiece();
+        _game.RunSeconds(2f);
+        double later = _recording.Seconds;
+        _player.PlayWinPiece();
+        _game.RunSeconds(1f);
+        Assert.Equal(0f, _recording.Measure(later - 0.5d, later - 0.1d).Peak);
+        Assert.NotEqual(0f, _recording.Measure(later + 0.5d, later + 0.9d).Peak);
+    }
+
+    [Fact]
     public void TheFirstPlayerStaysAndASecondGoes()
     {
         SoundController second = _game.Add(new SoundController());

@@ -20,6 +20,7 @@ public partial class SoundController
     private SoundSource _musicSource = null!;
     private SoundSource _pieceSource = null!;
     private bool _isUnderPiece;
+    private bool _isPieceAlone;
     private int _currentlyPlayingTrack = None;
     private int _preparedGameTrack = None;
     private bool _isPlayingInGameTrack;
@@ -94,9 +95,14 @@ public partial class SoundController
         _pieceSource.Play();
         _musicSource.FadeTo(isAlone ? 0f : ShareUnderPiece, PieceFadeIn);
         _isUnderPiece = true;
+        _isPieceAlone = isAlone;
     }
 
-    public void PlayWinPiece() => PlayPiece(WinPiece);
+    /// <summary>Whoever comes through the finish during a great moment hears its music to the end instead.</summary>
+    public void PlayWinPiece()
+    {
+        if (!_isPieceAlone || !_pieceSource.IsPlaying) PlayPiece(WinPiece);
+    }
 
     public void PlayChestPiece() => PlayPiece(ChestPiece);
 
