@@ -10,6 +10,7 @@ using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Levels;
 
 namespace Korvalo.Forge.Sheets;
 
@@ -48,14 +49,16 @@ internal sealed class Review
         _name = name;
         LevelDesign design = _designs.Read(name);
         Stretches = LevelMaker.Measure(design, _assets);
-        LevelRide beginner = RiderKind.Beginner.Ride(Open);
+        HashSet<float> met = [];
+        LevelRide beginner = RiderKind.Beginner.Ride(Open, onFinished: level => met = [.. FindMetSecrets(level)]);
         foreach (IGrouping<float, LevelRide> lessons in beginner.Lessons.GroupBy(static lesson => MathF.Floor(lesson.EndZ / SamePlace)))
         {
             if (lessons.Count() > MostLessons) AddDoubt(lessons.Min(static lesson => lesson.EndZ), $"a beginner fails {lessons.Count()} times");
         }
 
         PaceNotes notes = RiderKind.Good.CreateNotes();
-        LevelRide good = RiderKind.Good.Ride(Open, notes);
+        LevelRide good = RiderKind.Good.Ride(Open, notes, level => met.IntersectWith(FindMetSecrets(level)));
+        foreach (float place in met) AddDoubt(place, "everybody finds the money box");
         List<(float From, float To)> gas = GasAlone.FindStretches(_assets, name);
         float length = Watch(design, notes, gas);
         float passed = gas.Sum(static stretch => stretch.To - stretch.From) / length;
@@ -73,6 +76,10 @@ internal sealed class Review
     public IReadOnlyList<Doubt> Doubts => _doubts;
 
     private RiddenLevel Open(Game.Bikes.BikeStatValues bike) => new(_assets, _name, bike);
+
+    /// <summary>Whole metres from the start of those that a rider came upon.</summary>
+    private static IEnumerable<float> FindMetSecrets(RiddenLevel level) => level.World.Scenes.GetAll<SecretCollectible>(includeInactive: true)
+        .Where(static secret => secret.GetIsCollected()).Select(secret => MathF.Round(level.Straighten(secret.Position).Z));
 
     private void AddDoubt(float place, string reason) => _doubts.Add(new Doubt(place, place, reason));
 
