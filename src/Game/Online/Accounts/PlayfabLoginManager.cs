@@ -159,6 +159,7 @@ public static class PlayfabLoginManager
             (IsLoggingIn, IsLoggedIn, PlayfabID) = (false, true, player);
             LocalDataManager.Instance?.PlayfabId = player;
             OnlineLink.SendWaiting(player);
+            FriendListManager.ListenAgain();
             FriendListManager.InitializeFriendList(forceInitialize: true);
             FriendListManager.AddProfile();
             success();

@@ -36,6 +36,15 @@ public static partial class FriendListManager
     /// <summary>The challenges that a friend hasn't answered yet.</summary>
     public static int GetNumberOfActiveChallenges(string? friendId) => ActiveChallenges.GetValueOrDefault(friendId ?? "");
 
+    /// <summary>The player is logged in again. Who was refused before that would else wait a minute and more until he asks anew.</summary>
+    internal static void ListenAgain()
+    {
+        if (_watching is null || _listener != PlayfabLoginManager.PlayfabID) return;
+        _watching.Cancel();
+        _watching = null;
+        Listen();
+    }
+
     internal static void OnFriendListChanged(JsonElement node)
     {
         if (LocalDataManager.Instance is not { } save) return;
