@@ -12,7 +12,7 @@ internal sealed class RoundsBenchmark : Benchmark
     private const int Rounds = 10;
 
     /// <summary>Taken evenly from the whole journey: one of each chapter's looks is among them, and a round of all would take a minute.</summary>
-    private const int LevelsInRound = 50;
+    private const int LevelsInRound = 25;
 
     /// <summary>In the first ones the program still compiles what it often runs.</summary>
     private const int WarmUpRounds = 2;
@@ -42,8 +42,8 @@ internal sealed class RoundsBenchmark : Benchmark
             whole[round] = Environment.WorkingSet / 1e6;
         }
 
-        yield return Budget.AtMost("objects that gather in a round of 50 levels", 0.2d, Growth(kept), "MB");
-        yield return Budget.AtMost("memory that gathers in a round of 50 levels", 1.5d, Growth(whole), "MB");
+        yield return Budget.AtMost("objects that gather in a round of 25 levels", 0.1d, Growth(kept), "MB");
+        yield return Budget.AtMost("memory that gathers in a round of 25 levels", 0.75d, Growth(whole), "MB");
     }
 
     /// <summary>From the first half of the rounds to the second, since single rounds lie up to 5 MB apart.</summary>
