@@ -43,6 +43,9 @@ internal sealed class ContrastCommand : Command
                 if (!host.World.Physics.RayCast(level.Lay(new Vector3(0f, 200f, z)), -Vector3.UnitY, 400f, out RayHit ground, Layers.WheelMask)) continue;
                 level.PutBike(ground.Point + new Vector3(0f, 0.9f, 0f), bike);
                 for (int i = 0; i < SettlingFrames; i++) level.Step();
+
+                // Only frames that are shown free what the bikes before have left on the graphics card.
+                host.RunFrame(1f / 60f);
                 shares.Add((Outline.GetLostShare(CameraController.Instance!.Camera, level.Bike.Holder), z));
             }
 
