@@ -5,6 +5,7 @@ Everything is modelled in the game's own space: x right, y up, z forward, in met
 """
 import math
 import os
+import sys
 import random
 import tempfile
 
@@ -1023,6 +1024,15 @@ def colours_of_corners(self, attribute):
     mesh.color_attributes[mesh.color_attributes.render_color_index].data.foreach_get('color', colours)
     for i in range(4):
         self.dots[attribute['gltf_attribute_name'] + str(i)] = colours[i::4]
+
+
+def save_chapter(functions, build):
+    """Makes and saves a model by each function, or only by those that are named behind "--"."""
+    wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
+    for function in functions:
+        if not wanted or function.__name__ in wanted:
+            clear()
+            save(function.__name__, build(function))
 
 
 def save(name, objects=None, pictured=False):

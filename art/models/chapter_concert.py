@@ -795,12 +795,13 @@ def card_party():
 
 CHAPTER = [hall_boxes, opera_chandelier, piano_key, great_piano, tuba_mouthpiece, tuba_bell, great_tuba, tuba_valves, loud_note, cymbal, snare_drum, kettledrum, drum_skin, cymbal_monkey, metronome_grave, metronome_presto, metronome_arm, four_strings, taut_strings, string_bridges, violin_peg, great_violin, violin_bow, organ_pipe, pipe_socket, fanfare, pipe_post, great_organ, conductor, baton_bridge, baton_swing, clapping_hand, waiting_hand, applause_machine, booth_curtain, instrument_case, concert_hat, late_cellist, spot_flap, town_orchestra, hall_seats, stage_deck, stage_block, light_cone, sheeted_seats, pit_stands, pit_wall, tuba_ring, xylophone, card_skin, card_party]
 
+
+def make(function):
+    things = build(function)
+    if function is light_cone:
+        fade(things[0])
+    return things
+
+
 if __name__ == '__main__':
-    wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    for function in CHAPTER:
-        if not wanted or function.__name__ in wanted:
-            kit.clear()
-            things = build(function)
-            if function is light_cone:
-                fade(things[0])
-            kit.save(function.__name__, things)
+    kit.save_chapter(CHAPTER, make)

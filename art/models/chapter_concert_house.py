@@ -271,8 +271,4 @@ def backstage_wall():
 CHAPTER = [piano_way, tuba_way, drum_way, score_way, score_way_2, violin_way, organ_stage, heads_way, glove_way, flats_way, flats_way_2, gala_way, house_frame, new_boxes, dawn_arches, violin_wall, organ_wall, great_curtain, backstage_wall]
 
 if __name__ == '__main__':
-    wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    for function in CHAPTER:
-        if not wanted or function.__name__ in wanted:
-            kit.clear()
-            kit.save(function.__name__, build(function))
+    kit.save_chapter(CHAPTER, build)

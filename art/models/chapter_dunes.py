@@ -1040,8 +1040,4 @@ def carpet_dealer():
 CHAPTER = [sand_shelf, kite, long_johns, left_shoes, giant_shoe, centipede, big_bone, camel, camel_second, front_door, home_door, wardrobes, vulture, carrying_vulture, glider_school, beast_skull, backbone, lookout, mirage, oasis_kiosk, camel_lifeguard, sand_palace, sand_slab, fallen_column, great_hourglass, swinging_hourglass, hourglass_gate, desert_fire, camp_tent, sleeping_dune, night_sky, covered_bikes, palace_gate, treasure_chest, palace_chandelier, carpet_swing, sultan, garage_arches, flying_carpet, carpet_way, carpet_dealer]
 
 if __name__ == '__main__':
-    wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    for function in CHAPTER:
-        if not wanted or function.__name__ in wanted:
-            kit.clear()
-            kit.save(function.__name__, build(function))
+    kit.save_chapter(CHAPTER, build)

@@ -746,8 +746,4 @@ CHAPTER = [
 ]
 
 if __name__ == '__main__':
-    wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    for function in CHAPTER:
-        if not wanted or function.__name__ in wanted:
-            kit.clear()
-            kit.save(function.__name__, build(function))
+    kit.save_chapter(CHAPTER, build)

@@ -970,12 +970,13 @@ CHAPTER = [
     snowflake,
 ]
 
+
+def make(function):
+    things = build(function)
+    if function is northern_lights:
+        fade(things[0])
+    return things
+
+
 if __name__ == '__main__':
-    wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    for function in CHAPTER:
-        if not wanted or function.__name__ in wanted:
-            kit.clear()
-            things = build(function)
-            if function is northern_lights:
-                fade(things[0])
-            kit.save(function.__name__, things)
+    kit.save_chapter(CHAPTER, make)
