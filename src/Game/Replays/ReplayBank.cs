@@ -55,6 +55,9 @@ public static class ReplayBank
         PlayerPrefsHelper.ReplayBankSaveIndex = (slot + 1) % MAX_REPLAY_COUNT;
 
         List<string> addresses = ReadAddresses();
+
+        // It was kept before, and its file has been lost since.
+        if (addresses.IndexOf(address) is var lost and >= 0) addresses[lost] = "";
         while (addresses.Count <= slot) addresses.Add("");
         addresses[slot] = address;
         PlayerPrefsHelper.ReplayBankFiles = addresses;

@@ -35,6 +35,17 @@ public sealed class ReplayBankTests : IDisposable
     }
 
     [Fact]
+    public void ALostFileIsFetchedAgainOnce()
+    {
+        Send("lost", seconds: 30f);
+        Get("lost");
+        File.Delete(DataFolder.Find(Path.Combine("Drives", "ReplayBank", "0")));
+        Assert.Equal("30", Get("lost"));
+        _sent.Clear();
+        Assert.Equal("30", Get("lost"));
+    }
+
+    [Fact]
     public void DrivesThatNobodyCanHaveRiddenAreRefused()
     {
         Send("quick", seconds: 9f);
