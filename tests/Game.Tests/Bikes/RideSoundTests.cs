@@ -2,7 +2,9 @@ using System.Numerics;
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes;
 using Korvalo.Game.Bikes.Effects;
+using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Tests.Bikes;
@@ -54,6 +56,19 @@ public sealed class RideSoundTests : IDisposable
 
         _stage.Bike.Body.Position += new Vector3(0f, 2f, 0f);
         Assert.True(IsHeard(() => _stage.Game.RunSeconds(1f)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void RidersCheerUnlessTheyHaveLost(bool isLost)
+    {
+        _stage.Bike.Object.Get<BikeSoundController>()!.YeehawClip!.Load();
+        var zone = new SceneObject("cheer") { Components = { new BoxCollider { Size = new Vector3(4f), IsTrigger = true }, new DriverSfxZone() } };
+        zone.Transform.LocalPosition = _stage.Bike.Position + new Vector3(0f, 0f, 8f);
+        _stage.Game.Scene.Add(zone);
+        if (isLost) _stage.Bike.KillPlayer(new BikeController.DeathParameters { DeathMode = BikeController.PlayerDeathMode.SoftFail });
+        Assert.Equal(!isLost, IsHeard(() => _stage.Roll(50f, 1f)));
     }
 
     private bool IsHeard(Action ride)

@@ -14,8 +14,8 @@ public sealed class DriverSfxZone : Component, ITriggerListener
 
     void ITriggerListener.OnTriggerEntered(Collider own, Collider other)
     {
-        // In a replay the other rider, who isn't heard, may come first.
-        if (_triggered || Helpers.GetBike(other.Object)?.Object.Get<BikeSoundController>() is not { } bike) return;
+        // In a replay the other rider, who isn't heard, may come first. And nobody cheers who has crashed on the way.
+        if (_triggered || Helpers.GetBike(other.Object) is not { IsAlive: true } rider || rider.Object.Get<BikeSoundController>() is not { } bike) return;
         _triggered = true;
         if (SFX == DriverSFX.Yeehaw) bike.PlayYeehawClip();
     }
