@@ -1,3 +1,4 @@
+using Korvalo.Engine.Maths;
 using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Tests.Shell;
@@ -48,6 +49,18 @@ public sealed class MeshBuildQueueTests : IDisposable
         MeshBuildQueue.BuildNow(Make("needed", MeshBuildPhase.Extend, () => MeshBuildQueue.Enqueue(part)));
         Assert.Equal(["needed", "part"], _built);
         Assert.Equal((true, 1), (MeshBuildQueue.IsBuilding, MeshBuildQueue.Pending));
+    }
+
+    /// <summary>Designers find the object that has to be mended by its name.</summary>
+    [Fact]
+    public void FailuresOnOtherThreadsAreToldByWhoseWorkItWas()
+    {
+        MeshBuildQueue.BeginCollecting();
+        MeshBuildQueue.Enqueue(new BuildStep<int>(_game.Add(new SplineContainer(), "bridge"), static () => throw new InvalidOperationException("no path"), static _ => { }));
+        MeshBuildQueue.StopCollecting();
+        string error = Assert.Single(_game.Errors);
+        Assert.Contains("bridge", error);
+        Assert.Contains("SplineContainer threw while building: System.InvalidOperationException: no path", error);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ internal sealed class BuildStep<T>(Component owner, Func<T> prepare, Action<T> f
 
     public bool IsPreparing => !IsDestroyed && !_work.IsCompleted;
 
-    public override string ToString() => owner.ToString();
+    public Component Owner => owner;
 
     public void Build()
     {

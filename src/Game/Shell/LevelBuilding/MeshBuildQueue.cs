@@ -139,7 +139,8 @@ public static class MeshBuildQueue
         }
         catch (Exception exception)
         {
-            Log.Error($"{builder.GetType().Name} threw while building: {exception}", builder);
+            object author = builder is IPreparedMeshBuilder step ? step.Owner : builder;
+            Log.Error($"{author.GetType().Name} threw while building: {exception}", author);
         }
     }
 
