@@ -33,6 +33,7 @@ public sealed partial class MeshGenerator
     private Func<Action> PrepareLand()
     {
         SyncSplineComponent();
+        SyncProfileSplineComponent();
         var values = new SoundValues(this);
         LandPlan plan = ToLandPlan(values);
         int partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);

@@ -205,6 +205,12 @@ public sealed class MeshGeneratorTests : IDisposable
         Assert.Equal(3f, Measure().X, 0.001f);
         Assert.Equal(3, surface.Object.Children.Count);
 
+        // Nothing else needs its lines.
+        surface.generatorType = MeshGenerator.GeneratorType.Terrain;
+        surface.Generate();
+        _game.RunFrames();
+        Assert.Null(surface.Object.GetInChildren<SplineContainer>());
+
         Vector3 Measure() => GetMeshes(surface).Single().Bounds.Size;
     }
 
