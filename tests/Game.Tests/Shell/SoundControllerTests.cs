@@ -9,6 +9,9 @@ public sealed class SoundControllerTests : IDisposable
 {
     private const float Tone = 0.25f;
 
+    /// <summary>Both sliders stand in the middle until somebody moves them.</summary>
+    private const float FirstVolume = 0.5f;
+
     private readonly TestGame _game = new();
     private readonly SoundController _player;
     private readonly SoundRecording _recording;
@@ -80,8 +83,8 @@ public sealed class SoundControllerTests : IDisposable
         _game.RunSeconds(4f);
 
         // The tones add up: first the quieter music with the piece, then music alone, as loud as before.
-        Assert.Equal(1.316f * Tone * 0.8f, _recording.Measure(start + 0.5d, start + 0.8d).Peak, 0.02f);
-        Assert.Equal(Tone * 0.8f, _recording.Measure(start + 3d, start + 3.5d).Peak, 0.01f);
+        Assert.Equal(1.316f * Tone * FirstVolume, _recording.Measure(start + 0.5d, start + 0.8d).Peak, 0.02f);
+        Assert.Equal(Tone * FirstVolume, _recording.Measure(start + 3d, start + 3.5d).Peak, 0.01f);
     }
 
     [Fact]
@@ -116,13 +119,13 @@ public sealed class SoundControllerTests : IDisposable
         double start = _recording.Seconds;
         _game.RunSeconds(0.5f);
         Assert.Equal(0f, _recording.Measure(start, start + 0.18d).Peak);
-        Assert.Equal(Tone * 0.8f, _recording.Measure(start + 0.25d, start + 0.28d).Peak, 0.02f);
+        Assert.Equal(Tone * FirstVolume, _recording.Measure(start + 0.25d, start + 0.28d).Peak, 0.02f);
 
         // More than there are sources: none cuts another off.
         for (int i = 0; i < 12; i++) SoundControllerWrapper.PlaySFX(SoundType.BoxBreak, volume: 0.1f);
         start = _recording.Seconds;
         _game.RunSeconds(0.2f);
-        Assert.Equal(12f * 0.1f * Tone * 0.8f, _recording.Measure(start + 0.1d, start + 0.2d).Peak, 0.02f);
+        Assert.Equal(12f * 0.1f * Tone * FirstVolume, _recording.Measure(start + 0.1d, start + 0.2d).Peak, 0.02f);
         _player.StopAllAudioSources();
         _game.RunSeconds(0.1f);
         Assert.Equal(0f, _recording.Measure(start + 0.28d, start + 0.3d).Peak, 0.001f);

@@ -7,7 +7,7 @@ namespace Korvalo.Game.Shell.Sound;
 internal sealed class VolumeSetting(string valueKey, string mutedKey, string parameter)
 {
     private const float FullVolume = 100f;
-    private const float Default = 80f;
+    private const float Default = 50f;
     private const float Softest = 0.0001f;
 
     /// <summary>What it sets on the mixer, in decibels.</summary>
