@@ -36,7 +36,7 @@ public static class DeepLinkHandler
     public static void HandleDeepLink()
     {
         string id = ReadValue("id");
-        bool isNew = PlayerPrefsHelper.IsFirstStart && LevelDataManager.Instance?.GetStarsFromLevel(LevelDataManager.FirstLevelID) is not > 0;
+        bool isNew = PlayerPrefsHelper.IsFirstStart && LevelDataManager.Instance is not { HasAnyStars: true };
         if (Link.Length == 0 || Link == handledLink || (isNew && id.Length == 0)) return;
         handledLink = Link;
         bool wasNew = ILevels.Current is { WasInitialFirstLaunch: true };

@@ -28,12 +28,13 @@ public sealed class StartTests
     [Fact]
     public void WhoBringsStarsToANewMachineIsNotNew()
     {
-        using var game = new TestGame();
+        using var game = new TestGame(launchLink: "korvalo://play/?event=shop");
         GameStart.Begin(game.World);
         game.RunUntil(static () => LocalDataManager.IsReady);
         LocalDataManager.Instance!.LevelStars = [0, 2];
         game.RunUntil(static () => MainMenuUI.Instance is not null && LoadingScreenUI.Instance is { IsOn: false });
         Assert.Equal((false, false), (SceneController.Instance!.WasInitialFirstLaunch, SceneController.Instance.IsLevelLoaded));
+        Assert.Equal(MainMenuState.Shop, MainMenuUI.Instance!.GetCurrentState());
     }
 
     [Fact]
