@@ -49,6 +49,9 @@ public static class PlayerPrefsHelper
     /// <summary>The player can log in by e-mail.</summary>
     public static bool PlayerHasEmail { get => Read("emailLogin"); set => Write("emailLogin", value); }
 
+    /// <summary>The address by which the player can log in. Empty where there is none.</summary>
+    public static string PlayerEmail { get => Store.GetText("PlayerEmail"); set => Store.Set("PlayerEmail", value); }
+
     public static bool PlayerHasUnlinkedEmailManually { get => Read("emailLoginUnlink"); set => Write("emailLoginUnlink", value); }
 
     /// <summary>Nothing uses it; the key is taken.</summary>

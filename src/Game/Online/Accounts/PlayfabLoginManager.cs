@@ -100,7 +100,7 @@ public static class PlayfabLoginManager
     public static void ForgetPlayfabID()
     {
         PlayfabID = "";
-        GameWorld.Current.Preferences.Delete(PlayfabManager.EmailKey);
+        PlayfabManager.ForgetLink();
         if (LocalDataManager.Instance is not { } save) return;
         save.PlayfabId = "";
         save.PlayfabCustomID = "";

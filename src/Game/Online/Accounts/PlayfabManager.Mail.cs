@@ -52,10 +52,19 @@ public static partial class PlayfabManager
         ForgetLink();
     }
 
+    /// <summary>The player has shown that the address is his, and can log in by it.</summary>
+    public static void RememberLink(string address)
+    {
+        GameWorld.Current.Preferences.Set(EmailKey, address);
+        PlayerPrefsHelper.PlayerEmail = address;
+        PlayerPrefsHelper.PlayerHasEmail = true;
+    }
+
     /// <summary>This device doesn't know the address any more.</summary>
     public static void ForgetLink()
     {
         GameWorld.Current.Preferences.Delete(EmailKey);
+        PlayerPrefsHelper.PlayerEmail = "";
         PlayerPrefsHelper.PlayerHasEmail = false;
     }
 }

@@ -135,8 +135,7 @@ internal sealed class EmailVerification(EmailVerificationUI emailVerificationUI)
 
     private void Remember(string email)
     {
-        GameWorld.Current.Preferences.Set(PlayfabManager.EmailKey, email);
-        PlayerPrefsHelper.PlayerHasEmail = true;
+        PlayfabManager.RememberLink(email);
         PlayerPrefsHelper.PlayerHasUnlinkedEmailManually = false;
         emailVerificationUI.SetAccountUIState(AccountUIState.LoggedIn);
     }

@@ -162,16 +162,8 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
     /// <summary>The service knows the address, or it doesn't.</summary>
     private void Conclude(bool isVerified, string address)
     {
-        if (isVerified)
-        {
-            GameWorld.Current.Preferences.Set(PlayfabManager.EmailKey, address);
-            PlayerPrefsHelper.PlayerHasEmail = true;
-        }
-        else
-        {
-            GameWorld.Current.Preferences.Delete(PlayfabManager.EmailKey);
-        }
-
+        if (isVerified) PlayfabManager.RememberLink(address);
+        else PlayfabManager.ForgetLink();
         SetAccountUIState(isVerified ? AccountUIState.LoggedIn : AccountUIState.NotLoggedIn);
     }
 
