@@ -43,8 +43,8 @@ public sealed class LevelMetaDataTests
     }
 
     [Theory]
-    [InlineData("Neon Encore", "Name unavailable. Pack: 1, Neon Encore, 12")]
-    [InlineData("The Hill", "similar to existing levels:\nPack: 1, Red Mule Hill, 4\n")]
+    [InlineData("Neon Encore", "Name unavailable. Pack: 1, level: Neon Encore, 12")]
+    [InlineData("The Hill", "similar to existing levels:\nPack: 1, level: Red Mule Hill, 4\n")]
     [InlineData("The Harbour", "The Harbour is available")]
     [InlineData("A Name That Nobody Can Read", "Current length: 27")]
     public void DesignersLearnWhetherANameIsFree(string name, string answer)

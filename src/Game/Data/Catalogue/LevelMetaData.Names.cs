@@ -41,7 +41,7 @@ public sealed partial class LevelMetaData
 
     private static void Report(string message) => D.LogError("[Name validation] " + message);
 
-    private static string Describe(LevelData level) => $"Pack: {level.LevelPackNumber}, {level.LevelName}, {level.LevelCode}";
+    private static string Describe(LevelData level) => $"Pack: {level.LevelPackNumber}, level: {level.LevelName}, {level.LevelCode}";
 
     private static HashSet<string> FindWords(string name) =>
         [.. name.ToLowerInvariant().Split(Separators, StringSplitOptions.RemoveEmptyEntries).Except(SmallWords)];
