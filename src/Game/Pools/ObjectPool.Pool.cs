@@ -41,13 +41,13 @@ public partial class ObjectPool
 
         public void SetSize(int size) => _size = size;
 
-        /// <summary>Shows the next one at a place. A scale of 1 leaves it as large as it was the last time.</summary>
+        /// <summary>Shows the next one at a place, whatever size it had the last time. A scale of 1 is the template's own.</summary>
         public SceneObject SetObject(Vector3 position, float scale)
         {
             SceneObject next = GetObject();
             next.IsActiveItself = false;
             next.Transform.Position = position;
-            if (MathF.Abs(scale - 1f) >= LeastScaling) next.Transform.LocalScale = new Vector3(scale);
+            next.Transform.LocalScale = MathF.Abs(scale - 1f) >= LeastScaling ? new Vector3(scale) : _prefab.Model.Transform.LocalScale;
             next.IsActiveItself = true;
             return next;
         }

@@ -35,6 +35,9 @@ public sealed class ObjectPoolTests : IDisposable
         Assert.Same(round[0], Explode());
         Assert.Equal((new Vector3(1f, 2f, 3f), new Vector3(2f)), (first.Transform.Position, first.Transform.LocalScale));
         Assert.Null(ObjectPoolWrapper.ShowVFX((VFXType)9, Vector3.Zero, 1f));
+
+        // A barrel must not blow up as large as whatever went before it.
+        Assert.All(round, _ => Assert.Equal(Vector3.One, _pool.SetExplosion(Vector3.Zero, 1f).Transform.LocalScale));
     }
 
     [Fact]
