@@ -71,7 +71,7 @@ public partial class BikeSelectionUI
     private void OnTestDriveBegun()
     {
         BikeDataSO bike = Bikes!.GetBikeDataForBike(Bikes.GetCurrentTestDriveBike());
-        FirebaseAnalytics.SetTestDriveAdWatched(bike.Name);
+        FirebaseAnalytics.SetTestDriveAdWatched($"{bike.BikeType}");
         Menu?.SetMainMenuState(MainMenuState.Levels);
         new Builder()
             .SetTitleAndDescr("Test drive unlocked", $"Unlocked test drive for {bike.Name}!")
