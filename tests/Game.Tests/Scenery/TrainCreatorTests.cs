@@ -124,6 +124,13 @@ public sealed class TrainCreatorTests : IDisposable
         train.ReceiveTrigger(run.PlayerBike!.Object.GetInChildren<Collider>());
         _game.RunSeconds(1f);
         Assert.True(locomotive.Position.Z > 52f);
+
+        // The next run has to wake it again, also where this one has switched it off.
+        train.Object.IsActiveItself = false;
+        run.ResetData();
+        train.Object.IsActiveItself = true;
+        _game.RunSeconds(1f);
+        Assert.Equal(50f, train.Object.FindChild("Train")!.Children[0].Transform.Position.Z, 0.01f);
     }
 
     /// <summary>10 m of the track lie behind its front: the last wagon comes out of the start when there is room.</summary>

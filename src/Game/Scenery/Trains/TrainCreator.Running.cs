@@ -132,12 +132,12 @@ public sealed partial class TrainCreator
         if (_train.IsLooping && _state.Place >= 3f) _state.Place -= 1f;
     }
 
-    /// <summary>The track outlives the run, but the next one begins with a new train.</summary>
+    /// <summary>The track outlives the run, but the next one begins with a new train. Where it is switched off, that one comes when it is needed.</summary>
     private void OnDataReset()
     {
+        _state = _checkpoint = default;
         if (_cars.Count == 0 || !IsRunning || TrainData is not { } data) return;
         DestroyTrain();
-        _state = default;
         CreateTrain(data, isFirst: false);
     }
 
