@@ -27,12 +27,20 @@ public sealed partial class TrackDataManager : Singleton<TrackDataManager>
     public static HashSet<int> GetExistingReplayFileIdSet()
     {
         var levels = new HashSet<int>();
-        if (!Directory.Exists(FolderPath)) return levels;
-        foreach (string file in Directory.EnumerateFiles(FolderPath))
+        try
         {
-            bool isFinished = !file.EndsWith(SafeFile.UnfinishedEnding, StringComparison.Ordinal);
-            string name = Path.GetFileNameWithoutExtension(file);
-            if (isFinished && int.TryParse(name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) levels.Add(level);
+            if (!Directory.Exists(FolderPath)) return levels;
+            foreach (string file in Directory.EnumerateFiles(FolderPath))
+            {
+                bool isFinished = !file.EndsWith(SafeFile.UnfinishedEnding, StringComparison.Ordinal);
+                string name = Path.GetFileNameWithoutExtension(file);
+                if (isFinished && int.TryParse(name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) levels.Add(level);
+            }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Without ghosts one can still ride.
+            D.LogError("The kept drives can't be looked through: " + exception.Message);
         }
 
         return levels;
