@@ -56,7 +56,7 @@ public static partial class SponsorTrack
         int bonus = GetBonusAmount(baseAmount, currency);
         if (bonus <= 0) return "";
         string sponsor = Helpers.GetIconString(IconNames.Sponsor), money = Helpers.GetIconString(Helpers.GetIconName(currency));
-        return sponsorIconFirst ? $"{sponsor}+{bonus}{money}" : $"+{bonus}{money}{sponsor}";
+        return sponsorIconFirst ? $"{sponsor}+{bonus:N0}{money}" : $"+{bonus:N0}{money}{sponsor}";
     }
 
     public static string GetBonusSentence(int baseAmount, Currency currency) =>
