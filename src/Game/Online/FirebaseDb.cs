@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Diagnostics;
 using System.Text.Json;
 using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
@@ -5,6 +7,7 @@ using Korvalo.Common.Players;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Online.League;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Online;
 
@@ -15,6 +18,9 @@ public static partial class FirebaseDb
 
     /// <summary>Places on the leaderboard.</summary>
     private const int Best = 10;
+
+    /// <summary>Seconds for which a player waits for what others have left.</summary>
+    private const float LongestRead = 5f;
 
     static FirebaseDb() => GameWorld.Entered += static () =>
     {
@@ -152,19 +158,44 @@ public static partial class FirebaseDb
         },
         errorCallback);
 
+    /// <summary>One of the two callbacks comes, once. What arrives after the time for it is too late.</summary>
     /// <param name="isNeeded">Nothing there is as bad as no answer.</param>
-    private static void Read(string path, Action<JsonElement> callback, Action? errorCallback, bool isNeeded = false) => OnlineLink.Read(
-        path,
-        value =>
+    private static void Read(string path, Action<JsonElement> callback, Action? errorCallback, bool isNeeded = false)
+    {
+        bool isOver = false;
+        CoroutineRunner.Run(HandleTimeout(() => isOver, LongestRead, () => Fail("Operation timed out.")));
+        OnlineLink.Read(path, Take, exception => Fail($"Error fetching data: {exception.Message}"));
+
+        void Take(JsonElement value)
         {
+            if (isOver) return;
+            isOver = true;
             if (isNeeded && value.ValueKind == JsonValueKind.Null) errorCallback?.Invoke();
             else callback(value);
-        },
-        exception =>
+        }
+
+        void Fail(string reason)
         {
-            D.LogWarning($"Error fetching data: {exception.Message}");
+            if (isOver) return;
+            isOver = true;
+            D.LogWarning(reason);
             errorCallback?.Invoke();
-        });
+        }
+    }
+
+    /// <summary>Waits in the game's time, which a pause stops. Where frames follow each other more quickly than time passes, others need theirs all the same.</summary>
+    private static IEnumerator HandleTimeout(Func<bool> isOver, float timeoutSeconds, Action onTimeout)
+    {
+        float waited = 0f;
+        while (!isOver() && waited < timeoutSeconds)
+        {
+            long start = Stopwatch.GetTimestamp();
+            yield return null;
+            waited += MathF.Min(GameWorld.Current.Clock.FrameTime, (float)Stopwatch.GetElapsedTime(start).TotalSeconds);
+        }
+
+        if (!isOver()) onTimeout();
+    }
 
     /// <summary>What others have written may be damaged.</summary>
     private static void Use<T>(Func<T> read, Action<T> callback, Action? errorCallback)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 using Korvalo.Backend.Client;
 using Korvalo.Common.Drives;
@@ -53,6 +54,22 @@ public sealed class ReplayBankTests : IDisposable
     }
 
     [Fact]
+    public void NobodyWaitsLongForADriveAndWhatComesTooLateIsDropped()
+    {
+        var late = new TaskCompletionSource<JsonElement>();
+        OnlineLink.Use(new SentDrives(_sent) { Late = late }, DataFolder.Path);
+        string answer = "";
+        var watch = Stopwatch.StartNew();
+        ReplayBank.GetReplay("late", drive => answer += drive.Time, () => answer += "none");
+        _game.RunUntil(() => answer.Length > 0);
+        Assert.True(watch.Elapsed.TotalSeconds > 4.9, "Frames that follow each other quickly have used up the time.");
+
+        late.SetResult(JsonSerializer.SerializeToElement(PackedText.PackValue(Make(30f).GetCompressed())));
+        _game.RunFrames(2);
+        Assert.Equal("none", answer);
+    }
+
+    [Fact]
     public void TheOldestDriveMakesRoomForANewOne()
     {
         ReplayBank.SaveReplayToLocalData(Make(20f), "first");
@@ -78,6 +95,9 @@ public sealed class ReplayBankTests : IDisposable
     /// <summary>Answers with what friends have sent, and with nothing else.</summary>
     private sealed class SentDrives(Dictionary<string, string> drives) : IOnline
     {
+        /// <summary>The answer for the place "late", whenever it comes.</summary>
+        public TaskCompletionSource<JsonElement>? Late { get; init; }
+
         public Task CheckAsync(CancellationToken cancellation = default) => Task.CompletedTask;
 
         public Task<string> LogInAsync(string login, bool create, CancellationToken cancellation = default) => throw new NotSupportedException();
@@ -88,7 +108,8 @@ public sealed class ReplayBankTests : IDisposable
 
         public Task<JsonElement> CallAsync(string function, JsonElement arguments, string? callId = null, CancellationToken cancellation = default) => throw new NotSupportedException();
 
-        public Task<JsonElement> ReadAsync(string path, CancellationToken cancellation = default) => Task.FromResult(JsonSerializer.SerializeToElement(drives.GetValueOrDefault(path)));
+        public Task<JsonElement> ReadAsync(string path, CancellationToken cancellation = default) =>
+            path == "late" && Late is not null ? Late.Task : Task.FromResult(JsonSerializer.SerializeToElement(drives.GetValueOrDefault(path)));
 
         public Task WriteAsync(string path, string json, CancellationToken cancellation = default) => throw new NotSupportedException();
 
