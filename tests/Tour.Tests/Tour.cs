@@ -86,6 +86,12 @@ public abstract class Tour : IDisposable
         Visit.RunSeconds(after * 0.5f);
         Visit.Look();
         Visit.RunSeconds(after * 0.5f);
+        Photograph(name);
+    }
+
+    /// <summary>Takes a picture of this very moment, as of a ride that must not stand still for it.</summary>
+    protected void Photograph(string name)
+    {
         Visit.SavePicture(Path.Combine(_pictures, $"{++_pictureCount:00} {name}.png"));
         _lastPicture = name;
     }

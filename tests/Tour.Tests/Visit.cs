@@ -5,6 +5,7 @@ using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes;
@@ -142,6 +143,31 @@ internal sealed partial class Visit : IDisposable
         LevelController run = LevelController.Instance!;
         RideUntil("The rider reaches the goal", () => run.GameState == GameState.GameOver);
         Assert.Equal(GameResult.Victory, run.GameResult);
+    }
+
+    /// <summary>Rides as somebody does who knows the level, or soon will: whoever falls comes back at the last checkpoint and has learned of it.</summary>
+    /// <param name="onSecond">Called after each second on the way.</param>
+    public void RideWell(int level, PaceNotes notes, Action onSecond)
+    {
+        AwaitLevel(level);
+        using var ridden = new RiddenLevel(_host.World, Steer);
+        var rider = new LevelRider(ridden, notes);
+        int steps = 0;
+        ridden.Stepped += () =>
+        {
+            if (++steps % (int)(1f / Clock.StepTime) == 0) onSecond();
+        };
+        while (!rider.Ride().IsFinished)
+        {
+            bool hasIdeas = rider.Learn();
+            Steer(new BikeHands());
+            if (!hasIdeas) throw new InvalidOperationException($"Level {level} can't be ridden: the rider fails at {ridden.BikePlace.Z:F0} m.");
+            RunSeconds(1f);
+            Press("Return");
+            RunUntil("The rider comes back", static () => LevelController.Instance!.PlayerBike is { IsAlive: true });
+        }
+
+        Steer(new BikeHands());
     }
 
     /// <summary>Steers by what he sees, a frame at a time, with four keys.</summary>

@@ -24,6 +24,7 @@ public sealed class RiddenLevel : IDisposable
 
     private readonly BikeStatValues _stats = BikeStatValues.Stock;
     private readonly World? _own;
+    private readonly Action<BikeHands>? _press;
     private readonly Goal _goal;
 
     /// <summary>The way of a level with bends.</summary>
@@ -44,9 +45,11 @@ public sealed class RiddenLevel : IDisposable
     }
 
     /// <summary>The level that a running game has loaded. The game goes on after this.</summary>
-    public RiddenLevel(World game)
+    /// <param name="press">Passes on what the rider wants, by keys for instance. Without it the bike hears him itself, and is a stock one.</param>
+    public RiddenLevel(World game, Action<BikeHands>? press = null)
     {
         World = game;
+        _press = press;
         Run = LevelController.Instance!;
         _goal = FindGoal();
         _route = FindRoute();
@@ -149,6 +152,7 @@ public sealed class RiddenLevel : IDisposable
 
     public void Step()
     {
+        _press?.Invoke(Hands);
         World.RunFrame(Clock.StepTime);
 
         // Rides are measured where things are, not where they are drawn.
@@ -175,6 +179,7 @@ public sealed class RiddenLevel : IDisposable
     private void TakeBike()
     {
         Bike = Run.PlayerBike!;
+        if (_press is not null) return;
         Bike.Controls = Hands;
         Bike.ApplyStats(_stats);
     }
