@@ -109,7 +109,7 @@ public sealed class SplineMeshChainTests : IDisposable
             chain.sequence = [new Piece { variant = 9 }, new Piece { variant = 3 }, new Piece { variant = 2, locked = true }];
         }, line, Shapes.Box(Vector3.One), Shapes.Box(Vector3.One), Shapes.Box(Vector3.One));
         Assert.Equal((32, 3), (chain.UsedEntryCount, chain.sequence.Count));
-        Assert.Contains("2 entries skipped", chain.Status, StringComparison.Ordinal);
+        Assert.EndsWith("2 entries skipped (missing or unreadable variant). Some submeshes have no material — fill Materials.", chain.Status, StringComparison.Ordinal);
 
         chain.Bake();
         Assert.Equal(32, chain.sequence.Count);
@@ -127,6 +127,16 @@ public sealed class SplineMeshChainTests : IDisposable
         Assert.InRange(chain.sequence.Count(static piece => piece.variant == 0), 5, 25);
         Assert.InRange(chain.sequence.Count(static piece => piece.mirror), 5, 25);
         Assert.NotEqual(before, chain.sequence.Select(static piece => piece.variant));
+
+        // Only a chain that stands knows what it has no room for.
+        (chain.useSplineLength, chain.length) = (false, 7f);
+        chain.Rebuild();
+        chain.TrimUnused();
+        Assert.Equal(7, chain.sequence.Count);
+        chain.length = 0f;
+        chain.Rebuild();
+        chain.TrimUnused();
+        Assert.Equal(7, chain.sequence.Count);
     }
 
     /// <summary>Kerbs beside the route look the same for all players once the level was baked.</summary>

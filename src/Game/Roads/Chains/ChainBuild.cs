@@ -24,7 +24,11 @@ internal static class ChainBuild
 
         var assembly = new ChainAssembly(plan);
         Mesh mesh = assembly.Combine(pieces);
-        return new ChainResult(Describe(plan, layout) + noise, plan.Sequence, layout.UsedEntryCount)
+        string skipped = layout.Skipped > 0 ? $" {layout.Skipped} entries skipped (missing or unreadable variant)." : "";
+
+        // Pieces with colours of their own need none.
+        string bare = assembly.Materials.Contains(null) && mesh.Colours.Count == 0 ? " Some submeshes have no material — fill Materials." : "";
+        return new ChainResult($"{Describe(plan, layout)}{noise}{skipped}{bare}", plan.Sequence, layout.UsedEntryCount)
         {
             Shown = mesh,
             Materials = assembly.Materials,
@@ -52,8 +56,7 @@ internal static class ChainBuild
     {
         float least = layout.Placements.Min(static piece => piece.Scale), most = layout.Placements.Max(static piece => piece.Scale);
         string scale = Numbers.AreClose(least, most) ? $"{least:0.###}" : $"{least:0.###}–{most:0.###}";
-        string skipped = layout.Skipped > 0 ? $" {layout.Skipped} entries skipped (missing or unreadable variant)." : "";
         return $"{layout.Placements.Count} pieces along {plan.RunLength:0.##} units, {layout.UsedEntryCount} of {plan.Sequence.Count} entries used, "
-            + $"length scale {scale}.{skipped}";
+            + $"length scale {scale}.";
     }
 }

@@ -72,6 +72,12 @@ public sealed partial class SplineMeshChain : Component, IDeferredMeshBuilder, I
         Rebuild();
     }
 
+    /// <summary>Drops the pieces that the chain, as it is now, has no room for. One that isn't built knows of none.</summary>
+    public void TrimUnused()
+    {
+        if (IsBuilt && UsedEntryCount < sequence.Count) sequence.RemoveRange(UsedEntryCount, sequence.Count - UsedEntryCount);
+    }
+
     /// <summary>Keeps the pieces that were picked, for tools that save the level.</summary>
     public void Bake()
     {
