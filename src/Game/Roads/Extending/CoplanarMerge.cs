@@ -125,25 +125,11 @@ public sealed class CoplanarMerge
     private void MergePlaneGroup(List<int> group, List<int> list, Vector3[] normals, bool[] replaced, List<int> fans)
     {
         var edges = new EdgeUsers(_places, list, group);
-        var isVisited = new HashSet<int>();
-        foreach (int seed in group)
+        foreach (List<int> region in edges.FindRegions(group))
         {
-            if (!isVisited.Add(seed)) continue;
-            List<int> region = [seed];
-            for (int next = 0; next < region.Count; next++)
-            {
-                for (int k = 0; k < 3; k++)
-                {
-                    foreach (int neighbour in edges.Of(region[next], k))
-                    {
-                        if (isVisited.Add(neighbour)) region.Add(neighbour);
-                    }
-                }
-            }
-
             if (region.Count < 2) continue;
             _candidates++;
-            if (!_region.TryMerge(region, list, normals[seed], edges, fans)) continue;
+            if (!_region.TryMerge(region, list, normals[region[0]], edges, fans)) continue;
             _merged++;
             foreach (int triangle in region) replaced[triangle] = true;
         }

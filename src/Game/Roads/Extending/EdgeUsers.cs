@@ -31,6 +31,32 @@ internal sealed class EdgeUsers
 
     public List<int> Of(int triangle, int edge) => _users[GetKey(triangle, edge)];
 
+    /// <summary>The triangles that hang together by their edges, in the order of their first ones.</summary>
+    public List<List<int>> FindRegions(List<int> triangles)
+    {
+        var regions = new List<List<int>>();
+        var isVisited = new HashSet<int>();
+        foreach (int seed in triangles)
+        {
+            if (!isVisited.Add(seed)) continue;
+            List<int> region = [seed];
+            for (int next = 0; next < region.Count; next++)
+            {
+                for (int k = 0; k < 3; k++)
+                {
+                    foreach (int neighbour in Of(region[next], k))
+                    {
+                        if (isVisited.Add(neighbour)) region.Add(neighbour);
+                    }
+                }
+            }
+
+            regions.Add(region);
+        }
+
+        return regions;
+    }
+
     private (int, int) GetKey(int triangle, int edge)
     {
         (int start, int end) = GetEdge(triangle, edge);

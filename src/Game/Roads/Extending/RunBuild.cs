@@ -97,7 +97,8 @@ internal static class RunBuild
 
     private static List<Bounds> BuildColliderBoxes(RunPlan plan, Mesh mesh, RunNotes notes)
     {
-        List<Bounds> boxes = BoxClusterBuilder.BuildShells(mesh, plan.Output.weldTolerance);
+        List<Bounds> boxes = BoxClusterBuilder.ToBounds(
+            BoxClusterBuilder.BuildShells([new BoxClusterBuilder.Source(mesh, Matrix4x4.Identity)], plan.Output.weldTolerance));
         int shells = boxes.Count;
         if (plan.MostBoxes is { } most)
         {
