@@ -126,6 +126,17 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void ABeginnerGetsNoAccountWithoutAskingForOne()
+    {
+        using TestGame game = Open();
+        LocalDataManager.Instance!.UsePlayfabData = true;
+        string told = "";
+        PlayfabLoginManager.Login(forceLogin: false, () => told = "in", () => told = "none");
+        game.RunUntil(() => told.Length > 0);
+        Assert.Equal(("none", "", false), (told, PlayfabLoginManager.PlayfabID, PlayfabLoginManager.HasPendingCloudRestore));
+    }
+
+    [Fact]
     public void ProgressThatCannotBeReadIsNotOverwritten()
     {
         using TestGame game = Open();

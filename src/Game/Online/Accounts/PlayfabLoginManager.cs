@@ -46,7 +46,10 @@ public static class PlayfabLoginManager
     /// <summary>The secret that the account is opened with. It stands in no log.</summary>
     public static string GetCusomID() => LocalDataManager.Instance?.PlayfabCustomID ?? "";
 
-    /// <summary>Logs in, and makes an account if there is none. Without need, or while a login is on its way, nothing happens and nobody is called back.</summary>
+    /// <summary>
+    /// Logs in, and makes an account if there is none and it is time for one. Without need, or while a login is on its way, nothing happens and
+    /// nobody is called back.
+    /// </summary>
     public static void Login(bool forceLogin, Action? successCallBack = null, Action? failureCallBack = null)
     {
         if (!forceLogin && (LevelController.Instance is { DEBUG_TESTAUSTILA: true } || !ShouldLogin)) return;
@@ -56,9 +59,11 @@ public static class PlayfabLoginManager
             return;
         }
 
-        if (!HasPendingCloudRestore) Open(create: true, successCallBack, failureCallBack);
+        // A beginner may only look whether there is progress to fetch.
+        bool isTimeForAccount = forceLogin || PlayerPrefsHelper.PlayerHasAccessedAccountSettings || MeetsLoginRequirements;
+        if (!HasPendingCloudRestore) Open(successCallBack, failureCallBack);
         else if (isFetchingCloudData) successCallBack?.Invoke();
-        else CheckIfAccountExist(isEmailLogin: false, successCallBack, failureCallBack, () => Open(create: true, successCallBack, failureCallBack));
+        else CheckIfAccountExist(isEmailLogin: false, successCallBack, failureCallBack, isTimeForAccount ? () => Open(successCallBack, failureCallBack) : failureCallBack);
     }
 
     /// <summary>Looks whether this device's player has an account already, without making one, and fetches the progress that it holds.</summary>
@@ -127,13 +132,13 @@ public static class PlayfabLoginManager
             {
                 isComingBack = false;
                 if (IsLoggedIn) OnlineLink.SendWaiting(PlayfabID);
-                else if (!IsLoggingIn && !HasPendingCloudRestore && LastPlayer.Length > 0) Open(create: true, success: null, failure: null);
+                else if (!IsLoggingIn && !HasPendingCloudRestore && LastPlayer.Length > 0) Open(success: null, failure: null);
             },
             PauseSeconds * (0.5f + Random.Shared.NextSingle()));
     }
 
-    private static void Open(bool create, Action? success, Action? failure) => Ask(
-        create,
+    private static void Open(Action? success, Action? failure) => Ask(
+        create: true,
         () =>
         {
             PlayfabManager.ShareProgress();
