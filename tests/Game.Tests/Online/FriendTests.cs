@@ -91,6 +91,22 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsGoneAgainBeforeTheProfileArrivesStaysAway()
+    {
+        const string Passing = "ABCDEF0123456789";
+        FriendListManager.OnFriendListChanged(JsonElement.Parse($$"""{ "{{_friendId}}": {}, "{{Passing}}": {} }"""));
+        FriendListManager.OnFriendListChanged(JsonElement.Parse($$"""{ "{{_friendId}}": {} }"""));
+        for (int i = 0; i < 3; i++)
+        {
+            bool isAnswered = false;
+            FriendListFirebaseFunctions.GetProfile(Passing, null, () => isAnswered = true);
+            _game.RunUntil(() => isAnswered);
+        }
+
+        Assert.Equal(_friendId, Assert.Single(Save.Friends).ID);
+    }
+
+    [Fact]
     public async Task AResultReachesTheFriendAndOneThatWasLeftIsLost()
     {
         string drive = PackedText.PackValue(LocalService.MakeDrive(30f).GetCompressed());

@@ -53,6 +53,7 @@ public static partial class FriendListManager
         ActiveChallenges.Clear();
         if (node.ValueKind != JsonValueKind.Object || !node.EnumerateObject().Any())
         {
+            Awaited.Clear();
             ForgetFriends(save);
             return;
         }
@@ -66,6 +67,8 @@ public static partial class FriendListManager
             hasChanged |= TakeChallenges(save, friend, challenges) | TakeResults(save, friend, challenges);
         }
 
+        // Who has gone again must not come in with a profile that is late.
+        Awaited.IntersectWith(friends);
         foreach (Friend gone in save.Friends.Where(friend => !friends.Contains(friend.ID!)).ToList())
         {
             RemoveChallengesOf(gone.ID!);
