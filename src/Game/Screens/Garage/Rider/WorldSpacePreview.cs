@@ -19,6 +19,9 @@ namespace Korvalo.Game.Screens.Garage.Rider;
 /// <summary>Shows a rider, a bike or something to wear among the elements of a screen, to be turned by hand. Nothing runs there while it is hidden.</summary>
 public sealed class WorldSpacePreview : StageView
 {
+    /// <summary>From the foot of a free part that lies above its slab: there riders stand on the slab, and not in the sky.</summary>
+    public const float FootOnSlab = -70f;
+
     private const float RiderHeading = 62f;
     private const float BikeHeading = 28f;
     private const float ThingHeading = 38f;

@@ -35,7 +35,7 @@ internal sealed class FriendsScreenUI : UIElement
 
     private readonly SlabPage _page = new(SlabWidth, "friends");
     private readonly FriendListUI _list = new();
-    private readonly WorldSpacePreview _rider = new() { Place = Place.Fill(0f, 150f, 0f, 110f) };
+    private readonly WorldSpacePreview _rider = new();
     private readonly Label _name = new("", ShoutName) { Place = Place.TopRight(60f, 130f, 640f, 120f) };
     private readonly Label _wish = new("wants a race", ShoutNote) { Place = Place.TopRight(60f, 256f, 640f, 50f) };
     private readonly Label _call = new("Race your friends", Shout);
@@ -188,6 +188,7 @@ internal sealed class FriendsScreenUI : UIElement
         bool isUpright = _page.IsUpright;
         _list.IsLeaning = !isUpright;
         _list.Place = isUpright ? Place.Fill(40f, 120f, 40f) : Place.AlongLeft(ListWidth, 96f, 130f);
+        _rider.Place = Place.Fill(0f, 150f, 0f, isUpright ? WorldSpacePreview.FootOnSlab : 110f);
         _call.Place = Place.TopLeft(84f, 110f, MathF.Min(1500f, Rect.Size.X - 168f), 150f);
 
         // Beside the tabs there is no room for both words then.

@@ -16,7 +16,7 @@ public abstract class ProfilePage : BaseCustomContent
 
     private readonly UIElement _ranks = new("ranks") { Layout = new RowLayout(34f) { Alignment = Spot.BottomLeft } };
     private readonly Image _flagImage = new("flag") { BestSize = new(84f, 56f), KeepsAspect = true };
-    private readonly WorldSpacePreview _worldImage = new() { Place = Place.Fill(0f, 60f, 0f, 130f) };
+    private readonly WorldSpacePreview _worldImage = new();
     private readonly Label _won = new("", Figures);
     private readonly Label _lost = new("", Figures);
     private readonly Label _percent = new("", Figures) { Colour = Palette.Sun };
@@ -28,6 +28,8 @@ public abstract class ProfilePage : BaseCustomContent
         Head = new UIElement("head") { Place = Place.TopLeft(92f, 36f, null, 120f), Layout = new RowLayout(30f), Children = { title, _flagImage } };
         Page.Slab.Children.Add([Head, _ranks, Races]);
         Page.View.Children.Add(_worldImage);
+        Page.SizeChanged += PlaceRider;
+        PlaceRider();
         Children.Add([Page, new GenericButton("Back", CloseFromContent) { Size = ButtonSize.LeftRail, Place = Place.BottomLeft(0f, 0f) }]);
     }
 
@@ -64,6 +66,8 @@ public abstract class ProfilePage : BaseCustomContent
         _percent.Text = $"{GetWinPercentage(races.Wins, races.Losses)}<size=64>%</size>";
         if (Races.Children.Count == 0) Races.Children.Add([Column(_won, won), Column(_lost, "lost"), Column(_percent, "")]);
     }
+
+    private void PlaceRider() => _worldImage.Place = Place.Fill(0f, 60f, 0f, Page.IsUpright ? WorldSpacePreview.FootOnSlab : 130f);
 
     private static UIElement Column(Label number, string word) => new("number")
     {

@@ -88,7 +88,7 @@ internal sealed class RankedUI : UIElement
     {
         bool isUpright = _page.IsUpright;
         _best.IsLeaning = !isUpright;
-        _rider.Place = isUpright ? Place.AlongLeft(560f, 60f, 10f, -70f) : Place.Fill(0f, 310f, 0f, 110f);
+        _rider.Place = isUpright ? Place.AlongLeft(560f, 60f, 10f, WorldSpacePreview.FootOnSlab) : Place.Fill(0f, 310f, 0f, 110f);
         _best.Place = isUpright ? Place.Fill(40f, 186f, 40f, 130f) : Place.AlongLeft(ListWidth, 188f, 160f);
     }
 }
