@@ -43,6 +43,7 @@ public sealed class ChallengesExhibit : RidingExhibit
             Ride(LevelChallengeType.AlwaysGrounded, LevelChallengeType.FullSteamAhead, LevelChallengeType.TimeLimit);
             Run.SetCheckpointReached(Run.PlayerBike!.Object, isEditorDebug: false);
             Run.StartTheGame();
+            Run.PlayerBike!.Body.SetPose(Run.PlayerBike.Position + new Vector3(0f, 40f, 0f), Run.PlayerBike.Body.Rotation);
             RunUntil(static () => Run.PlayerBike is not { IsAlive: true });
             RunFrames(60);
         });
