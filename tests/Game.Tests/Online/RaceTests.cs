@@ -77,7 +77,7 @@ public sealed class RaceTests : IDisposable
         Assert.True(Save.HasUnfinishedLeagueMatch);
 
         StartAgain();
-        Assert.Equal(3, Wins);
+        Assert.Equal((3, 3), (Wins, LocalProfileProvider.GetExtended().BestLeagueWins));
 
         Save.LeagueSaveData = new LeagueSaveData { TimeStarted = ThisMonth.AddMonths(-1), CurrentWins = 4, RewardStepsClaimed = [0] };
         StartAgain();

@@ -42,7 +42,7 @@ public static class LocalProfileProvider
             Trophies = save?.Trophies ?? 0,
             Level = save?.PlayerLevel ?? 1,
             CurrentLeagueWins = save?.LeagueSaveData.CurrentWins ?? 0,
-            BestLeagueWins = save?.LeagueHistoryData.HighestWins ?? 0,
+            BestLeagueWins = Math.Max(save?.LeagueHistoryData.HighestWins ?? 0, save?.LeagueSaveData.CurrentWins ?? 0),
             LeagueRankHistory = save?.LeagueHistoryData.RanksAchieved,
         };
     }
