@@ -35,14 +35,13 @@ public sealed class MenuPanelTests : IDisposable
     }
 
     [Fact]
-    public void WhoClosesTheQuestionForHisNameKeepsTheOneHeHas()
+    public void WhoClosesTheQuestionForHisNameKeepsTheOneHeHasAndIsAskedAgain()
     {
         PlayerPrefsHelper.PlayerName = "Jonas";
         Open<SetNameUI>(CustomContentType.NameChange).GetInChildren<TextField>()!.Text = "Mira";
-        Assert.False(PlayerPrefsHelper.HasSetName);
         PopupController.Instance!.EnqueueRequestCloseTop(instantClose: false, fromCustomContent: false);
         _game.RunSeconds(0.5f);
-        Assert.Equal(("Jonas", true), (PlayerPrefsHelper.PlayerName, PlayerPrefsHelper.HasSetName));
+        Assert.Equal(("Jonas", false), (PlayerPrefsHelper.PlayerName, PlayerPrefsHelper.HasSetName));
     }
 
     [Fact]

@@ -55,9 +55,9 @@ public sealed class LocalProfileContentUI : ProfilePage
             return;
         }
 
+        PlayerPrefsHelper.HasSetName = true;
         if (_playerName.Text == PlayerPrefsHelper.PlayerName) return;
         PlayerPrefsHelper.PlayerName = _playerName.Text;
-        PlayerPrefsHelper.HasSetName = true;
         if (PlayerPrefsHelper.HasAddedFriends) FriendListManager.AddProfile();
     }
 

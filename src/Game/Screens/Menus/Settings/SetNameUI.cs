@@ -62,7 +62,4 @@ public sealed class SetNameUI : BaseCustomContent
         _nameInput.SetSilently(PlayerPrefsHelper.PlayerName);
         _forbiddenCharacterText.IsActiveItself = false;
     }
-
-    /// <summary>Who closes the question keeps the name he has, and isn't asked again each time he looks for a race.</summary>
-    protected override void OnDisabled() => PlayerPrefsHelper.HasSetName = true;
 }
