@@ -80,14 +80,14 @@ public sealed partial class EmailVerificationUI
                 Row(new GenericButton("Switch account", OpenSwitchAccountAreYouSurePanel), new GenericButton("Log out", OpenLogOutAreYouSureDialog)),
                 Row(new GenericButton("Delete account", _deleteAccount.OnInitialDeleteAccountButtonClick) { Type = GenericButtonType.Negative })),
             [AccountUIState.DeleteAccountConfirmation1] = Screen(
-                new Label("Delete account?", Head),
-                Say("Your stars, bikes and friends will be gone, on every device."),
+                new Label("Delete Account?", Head),
+                Say("Are you sure you want to delete your progress? Your stars, bikes and friends will be gone, on every device."),
                 Row(
                     new GenericButton("Keep it", _deleteAccount.OnAnyCancelDeletionButtonClick) { Type = GenericButtonType.Highlight },
                     new GenericButton("Delete", _deleteAccount.OnFirstDeleteConfirmationButtonClick) { Type = GenericButtonType.Negative })),
             [AccountUIState.DeleteAccountConfirmation2] = Screen(
-                new Label("Really?", Head),
-                Say("Hold for 5 seconds. Let go to keep everything."),
+                new Label("Delete Account?", Head),
+                Say("Deleted data can't be returned, are you sure you want to continue? Hold for 5 seconds, or let go to keep everything."),
                 Row(_deleteAccount.HoldButton),
                 Row(new GenericButton("Keep it", _deleteAccount.OnAnyCancelDeletionButtonClick))),
             [AccountUIState.AccountDeletionInProgress] = Screen(new Label("Deleting...", Head)),
