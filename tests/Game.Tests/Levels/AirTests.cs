@@ -67,6 +67,18 @@ public sealed class AirTests : IDisposable
         Assert.True(place.IsActive);
     }
 
+    /// <summary>Rain that falls a million times as fast takes all the time there is, and rain that falls backwards never ends.</summary>
+    [Theory]
+    [InlineData(1e8f, "Snow 100")]
+    [InlineData(-1f, "Snow 0")]
+    public void NoWeatherStopsTheGame(float intensity, string weather)
+    {
+        AddPlace(0f, new WeatherZone { weather = Weather.Snow, intensity = intensity });
+        PutBikeAt(0f);
+        RunUntilItBegins();
+        Assert.Equal([weather], _weathers);
+    }
+
     [Fact]
     public void ZonesComeBackAfterARespawnOnlyWhereTheBikeIsInThem()
     {

@@ -1,10 +1,13 @@
 using Korvalo.Game.Data;
+using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Levels.Air;
 
 /// <summary>Another weather for as long as the bike is in its trigger colliders.</summary>
 public sealed class WeatherZone : BikeZone
 {
+    private const float Strongest = 100f;
+
     public Weather weather;
 
     /// <summary>How quickly it falls or drifts; 1 is normal.</summary>
@@ -15,7 +18,12 @@ public sealed class WeatherZone : BikeZone
 
     private WeatherController.WeatherData weatherData = null!;
 
-    protected override void OnWake() => weatherData = new WeatherController.WeatherData(weather, intensity, prewarm: prewarmParticles);
+    protected override void OnWake()
+    {
+        var values = new SoundValues(this);
+        weatherData = new WeatherController.WeatherData(weather, values.Keep(nameof(intensity), intensity, 0f, Strongest), prewarm: prewarmParticles);
+        values.Report();
+    }
 
     protected override void Occupied() => WeatherController.OnWeatherZoneEntered(weatherData);
 
