@@ -6,6 +6,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels.Air;
+using Korvalo.Game.Scenery.Surfaces;
 using Korvalo.Game.Tests.Bikes;
 using Xunit.Sdk;
 
@@ -193,6 +194,21 @@ public sealed class AirTests : IDisposable
         Assert.Equal(0.5f, Air.FogColour.R);
         FogController.RestoreDefault();
         Assert.Equal(Colour.Black, Air.FogColour);
+    }
+
+    [Fact]
+    public void APaintedSkyLooksTheSameWhereThePlayerComesBack()
+    {
+        var sky = new MeshRenderer { Material = new Material("layers") };
+        _stage.Game.Add(sky);
+        _stage.Game.Add(new SkyBoxOffset { OverrideSkyboxTransform = sky.Object });
+        PutBikeAt(100f);
+        _stage.Game.RunFrames(20);
+        Assert.Equal(-0.1f, sky.Material.GetTiling("_MainTex").Z, 0.001f);
+        _stage.Run.SetStartAsCheckpoint();
+        _stage.Run.SetCheckpointButtonClicked();
+        _stage.Game.RunFrames(20);
+        Assert.Equal(-0.1f, sky.Material.GetTiling("_MainTex").Z, 0.001f);
     }
 
     private static Material MakeSky(Colour zenith)

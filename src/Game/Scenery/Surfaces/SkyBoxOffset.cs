@@ -35,7 +35,8 @@ public sealed class SkyBoxOffset : Component
         _followed = _followed.OrNull() ?? LevelController.Instance?.PlayerBike.OrNull()?.Object;
         if (_sky is null || _followed is null) return;
 
-        Vector3 place = _followed.Transform.LocalPosition;
+        // A bike's own parent stands wherever the player came back last.
+        Vector3 place = _followed.Transform.Position;
         Vector2 speed = Vector2.Zero;
         _lastSky = Approach(_lastSky, new Vector2(-place.Z * SkyOffsetSpeed, -place.Y * SkyOffsetSpeedY), ref speed);
         _lastGround = Approach(_lastGround, new Vector2(-place.Z * GroundOffsetSpeed, -place.Y * GroundOffsetSpeedY), ref speed);
