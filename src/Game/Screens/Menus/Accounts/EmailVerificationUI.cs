@@ -4,6 +4,7 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Screens.Garage.Rider;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
 using Korvalo.Game.Shell.Timing;
@@ -26,6 +27,10 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
     private const int HalfCode = 3;
 
     private readonly SlabPage _page = new(SlabWidth, viewShare: 0.4f);
+
+    /// <summary>On phones held upright, where the page hides him otherwise.</summary>
+    private readonly WorldSpacePreview _rider = new() { Place = Place.Fill(0f, 60f, 0f, WorldSpacePreview.FootOnSlab), IsActiveItself = false };
+
     private readonly Dictionary<AccountUIState, UIElement> _screens;
     private readonly EmailVerification _emailVerification;
     private readonly DeleteAccount _deleteAccount;
@@ -45,6 +50,8 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
         _deleteAccount = new DeleteAccount(this);
         _screens = MakeScreens();
         foreach (UIElement screen in _screens.Values) _page.Slab.Children.Add(screen);
+        _page.View.Children.Add(_rider);
+        _page.SizeChanged += ShowRider;
         _back = new GenericButton("Back", OnBackButtonPressed) { Size = ButtonSize.LeftRail, Place = Place.BottomLeft(0f, 0f, 300f), InputType = InputManager.InputType.decline };
         Children.Add([_page, _back]);
         Components.Add(new ToggleKeyboardKeys());
@@ -148,6 +155,7 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
     protected override void OnEnabled()
     {
         LookAtRider(isOpen: true);
+        ShowRider();
         PlayerPrefsHelper.PlayerHasAccessedAccountSettings = true;
         _waitingForPlayfabCheckStartTime = Now;
         ResetEmailVerificationUI();
@@ -157,6 +165,12 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
     internal static void LookAtRider(bool isOpen)
     {
         if (MainMenuUI.Instance is { } menu) menu.mainMenuCameraHandler?.SetCameraAccordingToState(isOpen ? MainMenuState.Levels : menu.GetCurrentState(), MainMenuCameraState.Null);
+    }
+
+    private void ShowRider()
+    {
+        _rider.IsActiveItself = _page.IsUpright;
+        if (_rider.IsActive) _rider.SetAccordingToPlayerProfile(LocalProfileProvider.GetSimple());
     }
 
     /// <summary>The service knows the address, or it doesn't.</summary>
