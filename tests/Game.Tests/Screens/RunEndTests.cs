@@ -195,6 +195,8 @@ public sealed class RunEndTests : IDisposable
     [Fact]
     public void TheGameItselfOnlyOffersToSkipALevelToWhoIsStuck()
     {
+        var keyboard = new Keyboard();
+        _game.World.Input.Add(keyboard);
         GameStart.Begin(_game.World);
         _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
         AdManager.Init();
@@ -208,6 +210,23 @@ public sealed class RunEndTests : IDisposable
         }
 
         Assert.Equal([8], offers);
+
+        // Gas leads back into the ride, but not from behind an advert.
+        _game.RunSeconds(1f);
+        BikeController bike = LevelController.Instance.PlayerBike!;
+        Press(InGameUIController.Instance!, "Skip Level");
+        Press(PopupController.Instance!, "<sprite name=Ad> Watch Ad");
+        _game.Press(keyboard[Key.UpArrow], heldFrames: 1, TestGame.FrameTime);
+        _game.RunSeconds(1f);
+        Assert.Same(bike, LevelController.Instance.PlayerBike);
+        _game.RunUntil(static () => MainMenuUI.Instance!.GetCurrentState() != MainMenuState.Null);
+        Assert.False(LevelDataManager.Instance!.NormalLevels[1].IsLocked());
+
+        void Press(Component pages, string button)
+        {
+            pages.Object.GetAllInChildren<GenericButton>().Single(each => each.IsActive && each.Text == button).Press();
+            _game.RunSeconds(0.5f);
+        }
     }
 
     [Fact]

@@ -25,8 +25,8 @@ public partial class InGameUIController : Singleton<InGameUIController>
     /// <summary>One press of a key may stand for two actions. What a page was opened by doesn't act on it as well.</summary>
     internal bool HasJustSwitched => _switchFrame == World.Clock.FrameCount;
 
-    /// <summary>Keys reach no further than fingers: not below a popup.</summary>
-    internal static bool IsBelowPopup => PopupController.Instance?.IsAnyOpen() == true;
+    /// <summary>Keys reach no further than fingers: not below a popup, nor below an advert.</summary>
+    internal static bool IsBelowPopup => PopupController.Instance?.IsAnyOpen() == true || InputManager.Instance is { IsAway: true };
 
     /// <summary>The page of a kind.</summary>
     public T? GetUI<T>()
