@@ -93,7 +93,7 @@ public sealed class AccountPageTests : IDisposable
         Hold(keys, 5.2f);
         Game.RunUntil(static () => Save.Coins == 0);
         Game.RunUntil(() => Game.World.Application.IsQuitting, 5f);
-        Assert.True(PlayerPrefsHelper.IsFirstStart);
+        Assert.Equal((true, false), (PlayerPrefsHelper.IsFirstStart, PlayfabLoginManager.IsLoggedIn));
         Assert.False(_service.HasSave(player));
     }
 

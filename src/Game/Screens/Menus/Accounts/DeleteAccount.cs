@@ -104,6 +104,7 @@ internal sealed class DeleteAccount : Component
         LevelDataManager.Instance?.ResetHighestUnlockedLevels();
         LocalDataManager.Instance?.ClearData(reallyDelete: true);
         PopupController.Instance?.EnqueueRequestCloseAll(fromCustomContent: true);
+        PlayfabLoginManager.Logout();
         PlayfabLoginManager.ForgetPlayfabID();
         PlayerPrefsHelper.IsFirstStart = false;
         PlayfabManager.RecreateGameDataAfterDataChange(openMenu: true, keepSelection: false);
