@@ -1,6 +1,8 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
+using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
@@ -48,5 +50,31 @@ public sealed class RenewalTests
 
             return places;
         }
+    }
+
+    /// <summary>One is far longer than those that are never hidden, and the other has turned itself away from where its file lets it lead.</summary>
+    [Fact]
+    public void RampsAreWhereTheyWereAfterARestart()
+    {
+        using var content = new TemporaryFolder();
+        content.Write("levels/7.json", """
+            { "objects": [{ "name": "level", "LevelPath": {}, "children": [
+                { "name": "plain", "rotation": [0, 90, 0], "RampCreator": {} },
+                { "name": "leaning", "position": [0, 0, 40], "rotation": [0, 90, 0], "RampCreator": {
+                    "rampParams": { "length": 8 }, "tiltParams": { "shouldTiltRamp": true, "type": "Curve", "tiltCurve": [[0, 0], [1, 1]] } } }] }] }
+            """);
+        using var game = new TestGame(content: content.Path);
+        game.World.Scenes.Sources.Add(new SceneFolder(game.World.Assets, "levels"));
+        SceneLoading loading = game.World.Scenes.Load("7");
+        game.RunUntil(() => loading.IsDone);
+        game.RunFrames(3);
+
+        Bounds[] first = Measure();
+        SceneObject plain = loading.Scene.Roots[0].FindChild("plain")!;
+        Assert.True(LevelRenewal.TryRenew(loading.Scene));
+        Assert.Equal(first, Measure());
+        Assert.False(plain.IsDestroyed);
+
+        Bounds[] Measure() => [.. loading.Scene.Roots[0].GetAllInChildren<MeshRenderer>().Where(static part => part.Object.Name == "Ramp").Select(static deck => deck.WorldBounds)];
     }
 }

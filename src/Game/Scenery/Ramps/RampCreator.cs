@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
@@ -75,6 +76,9 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
     public void OnBake()
     {
     }
+
+    /// <summary>With what hides it while it looks small. One that follows the route has turned itself: it would stand as its file says, and is made anew.</summary>
+    bool ISteady.Stays(Component part) => !FollowsPath && (part == this || part is LevelOfDetailGroup);
 
     protected override void OnEnabled()
     {
