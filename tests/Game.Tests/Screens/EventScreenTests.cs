@@ -1,5 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Items;
@@ -97,6 +98,22 @@ public sealed class EventScreenTests : IDisposable
             Game.RunFrames(2);
             Assert.Equal(1, Progress.CurrentLosses);
         }
+    }
+
+    [Fact]
+    public void WhoRacesForClothesSeesARiderInAllThatTheWeekGives()
+    {
+        RewardData[] clothes;
+        do
+        {
+            Events.CheatNewEvent(addDays: true);
+            clothes = Events.GetCurrentEvent()!.GetAllItemPrizes();
+        }
+        while (clothes.Length < 2 || !Events.GetCurrentEvent()!.rewards[^1].Rewards.Contains(clothes[^1]));
+        Menu.OpenBikeCustomization();
+        Menu.OpenEvents();
+        Game.RunUntil(() => FindButton("Play") is not null);
+        Assert.Contains(Game.World.Scenes.GetAll<CharacterVisualController>(), rider => clothes.All(thing => rider.WornItems[(int)thing.equipSlot] == thing.id));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ internal sealed partial class EventScreenUI
         (_ground.RingPlace, _ground.RingRadius) = (new Vector2(549f, 288f + down), 615f);
         grandPrizeWorldImage.Place = Place.TopRight(130f, 214f + down, 820f, 640f);
         PlaceLadder(size.X - 830f);
-        eventNameText.Place = Place.TopLeft(60f, 38f, 1240f, 124f);
+        eventNameText.Place = Place.TopLeft(60f, 38f, size.X - 1100f, 124f);
         timeLeftText.Place = Place.TopLeft(62f, 172f);
         eventLiveParent.Place = Place.TopLeft(58f, 252f, null, 84f);
         winsCountText.Place = Place.TopLeft(62f, 372f);

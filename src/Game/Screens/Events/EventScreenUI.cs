@@ -152,7 +152,9 @@ internal sealed partial class EventScreenUI : UIElement
     {
         if (currentEvent is not { rewards: [.., var grand] } current || grand.Rewards is not [var first, ..]) return;
         int wins = Progress.CurrentWins, steps = current.rewards.Count;
-        grandPrizeWorldImage.Show(grand.Rewards);
+
+        // Something to wear is seen on a rider, with all else that he can win on the way to it.
+        grandPrizeWorldImage.Show(first.storeItemType == RewardData.Type.Character ? current.GetAllItemPrizes() : grand.Rewards);
         winsCountText.Text = $"{wins}/{steps}<size=44><color=#{Palette.Mist.ToHex()}> Wins";
         grandPrizeText.Text = current.GrandPrizeName.Length > 0 ? current.GrandPrizeName : first.GetRewardName();
         grandPrizeText.Style = PrizeName with { Gradient = GameData.Instance!.UIColors.GetRarityGradient(grand.GetRewardRarity()) };

@@ -45,7 +45,7 @@ internal sealed class GrandPrizeView : Control
     /// <summary>Something that can't be seen in 3D is left out.</summary>
     public void Show(IReadOnlyList<RewardData> rewards)
     {
-        if (ReferenceEquals(_shown, rewards)) return;
+        if (_shown.SequenceEqual(rewards)) return;
         _shown = rewards;
         _image.SetAccordingToRewardData(rewards);
         _heading = _image.Heading;
