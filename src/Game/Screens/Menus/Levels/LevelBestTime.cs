@@ -33,8 +33,8 @@ internal sealed class LevelBestTime : Control
         _level = level;
         float best = level.GetPersonalBest();
         _text.Text = best < 0f ? "Personal best: N/A" : $"Personal best: {_gameTimeFormatter.Format(best)}";
-        _text.Colour = best < 0f ? Palette.Mist : Colour.White;
         IsInteractable = _replayImage.IsActiveItself = LevelDataManager.Instance!.DoesLevelHaveReplay(level.ID);
+        _text.Colour = IsInteractable ? Colour.White : Palette.Mist;
     }
 
     protected override void Paint(Painter painter)

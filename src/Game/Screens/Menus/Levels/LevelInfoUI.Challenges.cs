@@ -53,7 +53,6 @@ public sealed partial class LevelInfoUI
         LevelChallengeController.ClearSelectedChallenge();
         MainMenuUI.Instance?.ToggleContinueButtonParticles(false);
 
-
         // A friend gets a plain run to beat.
         int count = LevelScreens.IsForFriend ? 0 : Math.Min(level.GetChallengeCount(), MostChallenges);
         bool isOpen = GameModeUnlock.IsGameModeOpen(GameType.Challenges) || level.Pack != LevelPackManager.LevelPack.MainLevels;
