@@ -18,7 +18,7 @@ public sealed class LampsExhibit : Exhibit
     public override void Open(Host host)
     {
         var yard = new Yard(host.World, LandLooks.City);
-        Material stone = host.World.Assets.Load<Material>("materials/buildings/construction.json");
+        Material stone = host.World.Assets.Load<Material>("materials/ground/concrete.json");
         AddSheet(yard.Scene, stone, new Vector3(-3f, 4f, 0f), new Vector3(0f, 0f, -90f));
         AddSheet(yard.Scene, stone, new Vector3(1f, 0f, 0f), Vector3.Zero);
         AddLamp(yard.Scene, -5f, "#FFB050", VertexLight.LightShape.Sphere);
