@@ -65,13 +65,19 @@ public sealed class MovingSceneryTests : IDisposable
     [InlineData(90f, 0f)]
     public void SpritesFadeBeforeTheyAreSeenFromTheirEdge(float degrees, float opacity)
     {
-        Camera camera = _game.Add(new Camera());
-        camera.Transform.Position = Vector3.Transform(Vector3.UnitZ * 10f, Rotations.About(Vector3.UnitY, degrees));
-        CameraProvider.OnCameraChanged(camera);
+        CameraProvider.OnCameraChanged(_game.Add(new Camera()));
         FadeSpriteByCameraAngle fade = _game.Add(new FadeSpriteByCameraAngle());
         SpriteRenderer sprite = fade.Object.Add<SpriteRenderer>();
         sprite.Colour = Colour.White with { A = 0.5f };
         _game.RunFrames(2);
+
+        // The one that counts comes while the sprite is off.
+        fade.IsEnabled = false;
+        Camera camera = _game.Add(new Camera());
+        camera.Transform.Position = Vector3.Transform(Vector3.UnitZ * 10f, Rotations.About(Vector3.UnitY, degrees));
+        CameraProvider.OnCameraChanged(camera);
+        fade.IsEnabled = true;
+        _game.RunFrames();
         Assert.Equal(opacity, sprite.Colour.A, 0.001f);
     }
 

@@ -25,7 +25,12 @@ public sealed class FadeSpriteByCameraAngle : Component
 
     public void SetCamera(Camera cam) => _camera = cam.Transform;
 
-    protected override void OnEnabled() => CameraProvider.CameraChanged += SetCamera;
+    /// <summary>Another camera may have come while it was off.</summary>
+    protected override void OnEnabled()
+    {
+        CameraProvider.CameraChanged += SetCamera;
+        _camera = CameraProvider.GetMainCameraTransform();
+    }
 
     protected override void OnDisabled() => CameraProvider.CameraChanged -= SetCamera;
 
