@@ -168,9 +168,17 @@ public sealed class FriendTests : IDisposable
             Assert.False(FriendListManager.CheckAddedPlayfabID(id, null, null, null));
         }
 
-        Assert.True(FriendListManager.HasFriends);
+        // Nobody answers: they stay friends, and all that was between them stays as well.
+        Save.SentChallengesMatchHistory = [new() { FriendId = _friendId }];
+        bool isTold = false;
+        _line.IsCut = true;
+        FriendListManager.RemoveFriend(_friendId, null, () => isTold = true);
+        _game.RunUntil(() => isTold);
+        Assert.Equal((true, 1), (FriendListManager.HasFriends, Save.SentChallengesMatchHistory.Count));
+
+        _line.IsCut = false;
         FriendListManager.RemoveFriend(_friendId, null, null);
-        _game.RunUntil(static () => !FriendListManager.HasFriends);
+        _game.RunUntil(static () => !FriendListManager.HasFriends && Save.SentChallengesMatchHistory.Count == 0);
     }
 
     private async Task Ask(string function, object arguments) => await _friend.CallAsync(function, JsonSerializer.SerializeToElement(arguments));

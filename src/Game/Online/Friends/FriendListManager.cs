@@ -115,12 +115,16 @@ public static partial class FriendListManager
         }
     }
 
-    /// <summary>The friend leaves the list once the service says so; all challenges between the two are gone at once.</summary>
-    public static void RemoveFriend(string playfabId, Action? callback, Action? errorCallback)
-    {
-        RemoveChallengesOf(playfabId);
-        FriendListFirebaseFunctions.RemoveFriend(playfabId, callback, errorCallback);
-    }
+    /// <summary>Once the service has let the friend go, all challenges between the two are gone as well.</summary>
+    /// <param name="errorCallback">They are friends as before.</param>
+    public static void RemoveFriend(string playfabId, Action? callback, Action? errorCallback) => FriendListFirebaseFunctions.RemoveFriend(
+        playfabId,
+        () =>
+        {
+            RemoveChallengesOf(playfabId);
+            callback?.Invoke();
+        },
+        errorCallback);
 
     public static void DeleteAccount(Action? callback, Action? errorCallback) => FriendListFirebaseFunctions.RemoveUser(callback, errorCallback);
 

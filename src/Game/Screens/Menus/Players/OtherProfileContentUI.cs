@@ -63,7 +63,7 @@ public sealed class OtherProfileContentUI : ProfilePage
             .SetTitleAndDescr("Remove Friend", $"Are you sure you want to remove {Helpers.GetPlainText(friend.Profile?.Name)} from your friend list?")
             .SetRightCallback(() =>
             {
-                RemoveFriend(friend.ID!, null, null);
+                RemoveFriend(friend.ID!, null, static () => ConfirmableTemplateProvider.Offline());
                 CloseAllFromContent();
             })
             .SetDangerous()
