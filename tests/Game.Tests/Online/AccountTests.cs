@@ -10,6 +10,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;
 using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Accounts;
@@ -52,6 +53,35 @@ public sealed class AccountTests : IDisposable
         PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
         device.RunUntil(static () => !PlayfabLoginManager.HasPendingCloudRestore);
         Assert.Equal(1234, LocalDataManager.Instance!.Coins);
+    }
+
+    [Fact]
+    public void FriendsSeeTheSameRiderWhenHeComesToANewDevice()
+    {
+        string login, player;
+        using (TestGame old = Open())
+        {
+            (PlayerPrefsHelper.PlayerName, LocalDataManager.Instance!.CountryCode) = ("Robin", "se");
+            login = PlayfabLoginManager.GetCusomID();
+            Assert.Equal("in", LogIn(old));
+            WaitForSave(old);
+            player = PlayfabLoginManager.PlayfabID;
+            old.RunUntil(() => FindRider(old) == "Robin se");
+        }
+
+        using TestGame device = Open();
+        LocalDataManager.Instance!.PlayfabCustomID = login;
+        PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
+        device.RunUntil(static () => LocalDataManager.Instance!.CountryCode == "se");
+        Assert.Equal("Robin se", FindRider(device));
+
+        string FindRider(TestGame game)
+        {
+            string found = "";
+            FriendListFirebaseFunctions.GetProfile(player, profile => found = $"{profile.Name} {profile.Flag}", () => found = "nobody");
+            game.RunUntil(() => found.Length > 0);
+            return found;
+        }
     }
 
     [Fact]

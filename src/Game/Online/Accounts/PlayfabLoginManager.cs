@@ -97,8 +97,16 @@ public static class PlayfabLoginManager
     public static void CompleteDeferredCloudRestore(bool succeeded)
     {
         isFetchingCloudData = false;
-        if (succeeded) LocalDataManager.Instance?.UsePlayfabData = false;
-        else D.LogError("[PlayfabLoginManager] Cloud save download failed, retrying on the next launch.");
+        if (!succeeded)
+        {
+            D.LogError("[PlayfabLoginManager] Cloud save download failed, retrying on the next launch.");
+            return;
+        }
+
+        LocalDataManager.Instance?.UsePlayfabData = false;
+
+        // In the next frame the rider wears what the progress says.
+        CoroutineRunner.WaitOneFrame(ShareProfile);
     }
 
     /// <summary>This device forgets whose account it was.</summary>
@@ -166,8 +174,23 @@ public static class PlayfabLoginManager
             OnlineLink.SendWaiting(player);
             FriendListManager.ListenAgain();
             FriendListManager.InitializeFriendList(forceInitialize: true);
-            FriendListManager.AddProfile();
+
+            // Friends would else see a beginner until the progress is there.
+            if (!HasPendingCloudRestore) ShareProfile();
             success();
         }
+    }
+
+    /// <summary>Lets friends see who the player is. A device that knows no country yet takes over the one that he has shown on others.</summary>
+    private static void ShareProfile()
+    {
+        if (!IsLoggedIn || LocalDataManager.Instance is not { CountryCode: null or "" } save) FriendListManager.AddProfile();
+        else PlayfabManager.GetCountryCode(PlayfabID, country =>
+        {
+            // Without an answer the next login asks again: nothing may be put over what friends see now.
+            if (country is null) return;
+            if (country.Length > 0) save.CountryCode = country;
+            FriendListManager.AddProfile();
+        });
     }
 }

@@ -143,13 +143,18 @@ public static partial class PlayfabManager
     }
 
     /// <summary>Whether there is such a player. Told no, too, if nobody answers.</summary>
-    public static void CheckIfPlayfabIdExists(string playfabId, Action<bool> doesExistCallback)
+    public static void CheckIfPlayfabIdExists(string playfabId, Action<bool> doesExistCallback) =>
+        GetCountryCode(playfabId, country => doesExistCallback(country is not null));
+
+    /// <summary>Asks which country a player shows to others.</summary>
+    /// <param name="callback">Told nothing if he shows none, and null if there is no such player or no answer.</param>
+    internal static void GetCountryCode(string playfabId, Action<string?> callback)
     {
         JsonElement arguments = JsonSerializer.SerializeToElement(new { playerId = playfabId });
-        OnlineLink.Ask(online => online.CallAsync("findPlayer", arguments), _ => doesExistCallback(true), exception =>
+        OnlineLink.Ask(online => online.CallAsync("findPlayer", arguments), answer => callback($"{answer}"), exception =>
         {
             if (exception is not RefusedException { Reason: Refusal.NoAccount }) D.LogError($"Error retrieving player profile: {exception.Message}");
-            doesExistCallback(false);
+            callback(null);
         });
     }
 
