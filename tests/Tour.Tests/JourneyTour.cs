@@ -2,6 +2,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Forge.Rides;
 using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Catalogue;
+using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
@@ -26,6 +27,9 @@ public sealed class JourneyTour : Tour
         Prepare(() =>
         {
             Career.WinLevels(range[0] - 1);
+
+            // Whoever rides on with one key would buy upgrades with it until there are none left to pay.
+            LocalDataManager.Instance!.UpgradeTutorialHasBeenSeen = true;
             levels = [.. LevelDataManager.Instance!.NormalLevels.Where(static level => !level.IsMissing).Take(range[^1]).Skip(range[0] - 1)];
         });
         var assets = new AssetStore();
