@@ -12,6 +12,9 @@ namespace Korvalo.Engine.Physics;
 /// </summary>
 public sealed class MeshCollider : Collider
 {
+    /// <summary>What its present shape is built around.</summary>
+    private Vector3 _centre;
+
     /// <summary>Setting it again, even to the same mesh, takes over what has changed in it.</summary>
     [Stored]
     public Mesh? Mesh
@@ -41,8 +44,9 @@ public sealed class MeshCollider : Collider
 
     internal override RigidBodyShape[] CreateParts(Vector3 scale)
     {
+        _centre = Vector3.Zero;
         if (Mesh is null or { IsDestroyed: true }) return [];
-        return IsHollow ? MeshCooker.CreateTriangles(this, Mesh, scale) : MeshCooker.CreateHull(this, Mesh, scale);
+        return IsHollow ? MeshCooker.CreateTriangles(this, Mesh, scale) : MeshCooker.CreateHull(this, Mesh, scale, out _centre);
     }
 
     internal override void NoticeBodyKind()
@@ -50,5 +54,5 @@ public sealed class MeshCollider : Collider
         if (!IsConvex) MarkShapeStale();
     }
 
-    internal override (Vector3 Centre, Quaternion Turn) GetPlaceInObject() => (Vector3.Zero, Quaternion.Identity);
+    internal override (Vector3 Centre, Quaternion Turn) GetPlaceInObject() => (_centre, Quaternion.Identity);
 }

@@ -119,6 +119,24 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(2.5f, end.Distance, 0.001f);
     }
 
+    /// <summary>A stretch of a river, far from the middle of its land: once it had no hull at all.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SolidsKeepTheirHullFarFromTheirOrigin(bool isMoving)
+    {
+        Mesh water = Shapes.Box(new Vector3(2f, 0.1f, 2f));
+        Quaternion turn = Rotations.FromEuler(new Vector3(33f, 33f, 0f)), back = Quaternion.Conjugate(turn);
+        var way = new Vector3(990f);
+        for (int i = 0; i < water.Vertices.Count; i++) water.Vertices[i] = Vector3.Transform(water.Vertices[i], turn) + way;
+        SceneObject land = _yard.Add("land", -2f * Vector3.Transform(way, back), new MeshCollider { Mesh = water, IsConvex = true });
+        if (isMoving) land.Components.Add(new RigidBody { IsKinematic = true });
+        (land.Transform.LocalRotation, land.Transform.LocalScale) = (back, new Vector3(2f));
+        Assert.True(_yard.Physics.RayCast(new Vector3(1.9f, 5f, 1.9f), -Vector3.UnitY, 100f, out RayHit top));
+        Assert.Equal(4.9f, top.Distance, 0.002f);
+        Assert.False(_yard.Physics.RayCast(new Vector3(2.1f, 5f, 1.9f), -Vector3.UnitY, 100f, out _));
+    }
+
     public void Dispose() => _yard.Dispose();
 
     private static Collider Create(string shape) => shape switch

@@ -8,7 +8,7 @@ namespace Korvalo.Engine.Physics.Simulation;
 internal sealed class CookedMesh
 {
     private readonly Dictionary<Vector3, TriangleMesh> _triangles = [];
-    private readonly Dictionary<Vector3, ConvexHullShape?> _hulls = [];
+    private readonly Dictionary<Vector3, (ConvexHullShape? Hull, Vector3 Centre)> _hulls = [];
     private int _version = -1;
 
     public TriangleMesh GetTriangles(Mesh mesh, Vector3 scale)
@@ -21,12 +21,12 @@ internal sealed class CookedMesh
         }
     }
 
-    public ConvexHullShape? GetHull(Mesh mesh, Vector3 scale)
+    public (ConvexHullShape? Hull, Vector3 Centre) GetHull(Mesh mesh, Vector3 scale)
     {
         lock (this)
         {
             ForgetOldVersion(mesh);
-            if (_hulls.TryGetValue(scale, out ConvexHullShape? hull)) return hull;
+            if (_hulls.TryGetValue(scale, out (ConvexHullShape?, Vector3) hull)) return hull;
             return _hulls[scale] = MeshCooker.CookHull(mesh, scale);
         }
     }

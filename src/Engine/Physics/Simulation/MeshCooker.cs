@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Engine.Physics.Simulation;
@@ -25,9 +26,10 @@ internal static class MeshCooker
         return parts;
     }
 
-    public static RigidBodyShape[] CreateHull(Collider collider, Mesh mesh, Vector3 scale)
+    /// <param name="centre">Where the shape's own centre lies in the mesh.</param>
+    public static RigidBodyShape[] CreateHull(Collider collider, Mesh mesh, Vector3 scale, out Vector3 centre)
     {
-        ConvexHullShape? hull = Cooked.GetOrCreateValue(mesh).GetHull(mesh, scale);
+        (ConvexHullShape? hull, centre) = Cooked.GetOrCreateValue(mesh).GetHull(mesh, scale);
         return hull is null ? [] : [new PlacedShape(collider, hull.Clone())];
     }
 
@@ -70,11 +72,14 @@ internal static class MeshCooker
         return new TriangleMesh(CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(indices), ignoreDegenerated: true);
     }
 
-    internal static ConvexHullShape? CookHull(Mesh mesh, Vector3 scale)
+    internal static (ConvexHullShape? Hull, Vector3 Centre) CookHull(Mesh mesh, Vector3 scale)
     {
+        // Many times its own size away from its centre, rounding would leave a hull without volume, and the simulation refuses those.
+        var room = Bounds.Of(CollectionsMarshal.AsSpan(mesh.Vertices));
+        Vector3 centre = room.IsEmpty || room.Grow(4f * room.Size.Length()).Contains(Vector3.Zero) ? Vector3.Zero : room.Centre;
         var points = new List<Vector3>(mesh.Vertices.Count);
-        foreach (Vector3 corner in mesh.Vertices) points.Add(corner * scale);
+        foreach (Vector3 corner in mesh.Vertices) points.Add((corner - centre) * scale);
         List<JTriangle> triangles = ConvexHull.Wrap(points);
-        return triangles.Count == 0 ? null : new ConvexHullShape(triangles);
+        return (triangles.Count == 0 ? null : new ConvexHullShape(triangles), centre);
     }
 }
