@@ -60,6 +60,13 @@ public sealed class FriendScreenTests : IDisposable
             Run.StartTheGame();
             Win(30f);
             Game.RunUntil(() => FindButton("Sent to Bert") is not null);
+
+            // Who has challenged somebody needn't be shown how.
+            _running.Load(Level);
+            Run.StartTheGame();
+            Win(31f);
+            Game.RunUntil(() => FindButton("Challenge") is not null);
+            Assert.False(PlayerPrefsHelper.HasHighlightedChallengeButton);
         });
 
         Play(bert, () =>

@@ -59,6 +59,9 @@ public static partial class FriendListManager
     public static bool GetHasChallengedThisTrack(string friendId) =>
         Challenges.Exists(challenge => IsSentTo(challenge, friendId) && challenge.LevelID == LevelController.Instance?.LevelID);
 
+    /// <summary>The player knows how that is done.</summary>
+    public static bool GetHasChallengedAnyFriend() => Challenges.Exists(static challenge => challenge.WhoChallenged == Challenger.Me);
+
     public static bool HasChallengeAgainstFriend(string friendId) =>
         Challenges.Exists(challenge => challenge.FriendId == friendId && challenge.WhoChallenged == Challenger.Friend);
 

@@ -58,7 +58,7 @@ public sealed partial class InGameUI_Won
             return;
         }
 
-        if (PlayerPrefsHelper.HasHighlightedChallengeButton || !FriendListManager.HasFriends) return;
+        if (PlayerPrefsHelper.HasHighlightedChallengeButton || !FriendListManager.HasFriends || FriendListManager.GetHasChallengedAnyFriend()) return;
         PlayerPrefsHelper.HasHighlightedChallengeButton = true;
         button.SetType(GenericButtonType.HighlightAnimated);
     }
