@@ -112,6 +112,24 @@ public sealed class MeshExtenderTests : IDisposable
         Assert.Equal([2f, 1f, 1f, 1f, 1f, 2f], ((float[])[0.5f, 1.2f, 4f, 7.7f, 11.8f, 12.5f]).Select(z => MathF.Round(FindHeight(0.5f, z), 3)));
     }
 
+    /// <summary>A wall with a tower at one end: the other end is closed wherever it is cut off, and nothing stands inside the wall.</summary>
+    [Theory]
+    [InlineData(Direction.Positive, true)]
+    [InlineData(Direction.Negative, true)]
+    [InlineData(Direction.Both, false)]
+    public void RunsWithOneEndPieceAreClosedAtBothEnds(Direction direction, bool beginsWithTower)
+    {
+        Mesh wall = Sweep(beginsWithTower ? [(0f, 1f), (1f, 1f), (1f, 2f), (2f, 2f), (2f, 1f), (4f, 1f)] : [(0f, 1f), (2f, 1f), (2f, 2f), (3f, 2f), (3f, 1f), (4f, 1f)]);
+        Mesh mesh = Extend(wall, run =>
+        {
+            (run.zSize, run.zAxis.direction, run.zAxis.sectionMode, run.output.useTriangleSimplifier) = (9.5f, direction, MeshExtender.SectionMode.ByDistance, false);
+            (run.zAxis.startSectionLength, run.zAxis.endSectionLength) = beginsWithTower ? (2f, 0f) : (0f, 2f);
+        });
+        Assert.Equal(9.5f, mesh.Bounds.Size.Z, 0.001f);
+        Assert.Equal(9.5f + 1f, MeasureVolume(mesh), 0.001f);
+        Assert.Equal(0, CountOpenEdges(mesh));
+    }
+
     /// <summary>Twenty tiles become two triangles, but only where nothing changes that is seen.</summary>
     [Theory]
     [InlineData("plain", 2)]

@@ -232,11 +232,7 @@ internal sealed class AxisTiling
 
     private (List<int>[] Start, List<int>[] Band, List<int>[] End, string Report) SplitIntoSections(Mesh mesh)
     {
-        bool startOnBounds = MathF.Abs(_cuts.Start - _cuts.Min) <= MeshSlicer.PlaneTolerance;
-        bool endOnBounds = MathF.Abs(_cuts.End - _cuts.Max) <= MeshSlicer.PlaneTolerance;
-        HashSet<(int, int, int)> uncovered =
-            EndWalls.FindUncoveredEndWalls(mesh, _axis.Index, startOnBounds ? _cuts.Start : null, endOnBounds ? _cuts.End : null);
-
+        HashSet<(int, int, int)> uncovered = EndWalls.FindUncoveredEndWalls(mesh, _axis.Index, _cuts);
         int count = mesh.SubMeshes.Count, startCuts = 0, endCuts = 0;
         var (start, band, end) = (new List<int>[count], new List<int>[count], new List<int>[count]);
         Dictionary<(int, int), int> startCache = [], endCache = [];

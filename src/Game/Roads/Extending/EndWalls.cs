@@ -21,14 +21,20 @@ internal sealed class EndWalls
 
     private EndWalls(Mesh mesh, int axisIndex) => (_mesh, _axisIndex) = (mesh, axisIndex);
 
-    /// <param name="startCut">Null where the source isn't cut at its very end.</param>
-    /// <param name="endCut">Null where the source isn't cut at its very end.</param>
+    /// <param name="cuts">Where the source is cut. Only cuts at its very ends have walls.</param>
     /// <returns>The walls to be repeated, by their corners.</returns>
-    public static HashSet<(int, int, int)> FindUncoveredEndWalls(Mesh mesh, int axisIndex, float? startCut, float? endCut)
+    public static HashSet<(int, int, int)> FindUncoveredEndWalls(Mesh mesh, int axisIndex, in AxialCuts cuts)
     {
+        bool startOnBounds = MathF.Abs(cuts.Start - cuts.Min) <= MeshSlicer.PlaneTolerance;
+        bool endOnBounds = MathF.Abs(cuts.End - cuts.Max) <= MeshSlicer.PlaneTolerance;
+        if (!startOnBounds && !endOnBounds) return [];
         var walls = new EndWalls(mesh, axisIndex);
-        walls.Collect(startCut, endCut);
-        FlatCover startCover = new(walls._startCover), endCover = new(walls._endCover);
+        walls.Collect(startOnBounds ? cuts.Start : null, endOnBounds ? cuts.End : null);
+
+        // Where the other end has a piece of its own, walls meet what it was cut from.
+        float inside = 0.001f * cuts.BandLength;
+        Predicate<Vector2> startCover = startOnBounds ? new FlatCover(walls._startCover).Contains : new CrossSection(mesh, axisIndex, cuts.Start + inside).Contains;
+        Predicate<Vector2> endCover = endOnBounds ? new FlatCover(walls._endCover).Contains : new CrossSection(mesh, axisIndex, cuts.End - inside).Contains;
         var uncovered = new HashSet<(int, int, int)>();
         foreach ((int A, int B, int C) wall in walls._starts)
         {
@@ -80,15 +86,15 @@ internal sealed class EndWalls
     {
         return (ToPlane(wall.A), ToPlane(wall.B), ToPlane(wall.C));
 
-        Vector2 ToPlane(int corner) => new(_mesh.Vertices[corner][(_axisIndex + 1) % 3], _mesh.Vertices[corner][(_axisIndex + 2) % 3]);
+        Vector2 ToPlane(int corner) => CrossSection.ToPlane(_mesh.Vertices[corner], _axisIndex);
     }
 
-    /// <summary>Whether the other end has faces opposite to its middle and to all its corners.</summary>
-    private bool IsCovered((int A, int B, int C) wall, FlatCover cover)
+    /// <summary>Whether the other end has something opposite to its middle and to all its corners.</summary>
+    private bool IsCovered((int A, int B, int C) wall, Predicate<Vector2> cover)
     {
         (Vector2 a, Vector2 b, Vector2 c) = Flatten(wall);
         Vector2 middle = (a + b + c) / 3f;
-        return cover.Contains(middle) && cover.Contains(Inset(a)) && cover.Contains(Inset(b)) && cover.Contains(Inset(c));
+        return cover(middle) && cover(Inset(a)) && cover(Inset(b)) && cover(Inset(c));
 
         Vector2 Inset(Vector2 corner) => Vector2.Lerp(corner, middle, 0.01f);
     }
