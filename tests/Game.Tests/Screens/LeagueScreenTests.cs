@@ -119,6 +119,16 @@ public sealed class LeagueScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheFirstRewardOfASeasonLiesBeforeTheTabs()
+    {
+        MainMenuUI.Instance!.OpenBikeCustomization();
+        Save.LeagueSaveData = new LeagueSaveData { TimeStarted = Save.LeagueSaveData.TimeStarted };
+        Open();
+        UIElement reward = Screen.GetAllInChildren<LeagueStepElement>().Single(static step => step.Index == 0).Reward;
+        Assert.True(_running.Game.World.UI.FindAt(reward.Rect.ScreenArea.Centre)?.IsWithin(reward));
+    }
+
+    [Fact]
     public void ASeasonAlsoEndsWhileTheGameStaysOpen()
     {
         MainMenuUI.Instance!.OpenBikeCustomization();

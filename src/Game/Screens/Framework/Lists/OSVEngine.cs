@@ -57,12 +57,13 @@ public class OSVEngine : IDisposable
     public void SetInitializing(bool initializing) => (IsInitializing, IsInitialized) = (initializing, !initializing);
 
     /// <summary>Shows an entry at the start of the view, at once.</summary>
-    public void JumpToIndex(int targetIndex)
+    /// <param name="before">Room for so many is left before it.</param>
+    public void JumpToIndex(int targetIndex, int before = 0)
     {
         if (_contents.Count == 0) return;
         StopScroll();
         ScrollRect.Stop();
-        Content.LocalPosition = GetTargetPosition(targetIndex, isCentred: false);
+        Content.LocalPosition = GetTargetPosition(targetIndex, isCentred: false, before);
         BindVisible();
     }
 
@@ -243,11 +244,11 @@ public class OSVEngine : IDisposable
     }
 
     /// <summary>Where the content has to be to show an entry at the start or in the middle of the view, as far as it goes.</summary>
-    private Vector3 GetTargetPosition(int index, bool isCentred)
+    private Vector3 GetTargetPosition(int index, bool isCentred, int before = 0)
     {
         float place = MathF.Abs(_layoutModule.GetPosition(index)[Axis]);
         float view = ScrollRect.Viewport.Rect.Size[Axis];
-        float hidden = place - (isCentred ? view : _contents[0].Rect.Size[Axis]) * 0.5f;
+        float hidden = place - (isCentred ? view : _contents[0].Rect.Size[Axis] * (1 + 2 * before)) * 0.5f;
         hidden = Math.Clamp(hidden, 0f, MathF.Max(0f, Content.Size[Axis] - view));
         return Horizontal ? new Vector3(-hidden, Content.LocalPosition.Y, 0f) : new Vector3(Content.LocalPosition.X, hidden, 0f);
     }

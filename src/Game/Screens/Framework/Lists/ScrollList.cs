@@ -124,10 +124,11 @@ public sealed class ScrollList<T> : ScrollView
     public ListRow<T>? GetRow(int index) => IsReady ? (ListRow<T>?)_engine!.GetElementByIndex(index) : null;
 
     /// <summary>Shows an entry at the start of the view.</summary>
-    public void JumpTo(int index)
+    /// <param name="before">Room for so many is left before it.</param>
+    public void JumpTo(int index, int before = 0)
     {
-        if (IsReady) _engine!.JumpToIndex(Math.Clamp(index, 0, Math.Max(0, Entries.Count - 1)));
-        else _first = index;
+        if (IsReady) _engine!.JumpToIndex(Math.Clamp(index, 0, Math.Max(0, Entries.Count - 1)), before);
+        else _first = index - before;
     }
 
     /// <summary>Scrolls an entry to the middle.</summary>

@@ -30,6 +30,7 @@ internal sealed class LeagueLadder : UIElement
     private static readonly Vector2 BannerPlace = new(-6f, 163f);
 
     private const float AsideOfRider = 90f;
+    private const float AboveNextReward = 70f;
     private const float AboveRider = 138f;
 
     /// <summary>From the middle of a step's top to the middle of the rider.</summary>
@@ -56,13 +57,24 @@ internal sealed class LeagueLadder : UIElement
         _track = new LadderTrack(osv, StepWidth, LadderLook.Land.Rise / StepWidth) { Place = Place.Fill(), IsVisible = false };
         Children.Add([_track, osv, _banners, _rider]);
         Components.Add(new Follower { Ladder = this });
-        SizeChanged += LeaveRoomBehindLastStep;
+        SizeChanged += LeaveRoom;
     }
 
     /// <summary>Called once the steps are there.</summary>
     public Action? Ready { get; set; }
 
     public bool IsReady => osv.IsReady;
+
+    /// <summary>To the left of the player's own. Before the first one there is as much room, or he would stand behind the tabs.</summary>
+    public int StepsBehind
+    {
+        get;
+        set
+        {
+            field = value;
+            LeaveRoom();
+        }
+    }
 
     public void Show(LeagueData league, int first)
     {
@@ -83,8 +95,8 @@ internal sealed class LeagueLadder : UIElement
         osv.Show([.. league.leagueDivisions.SelectMany(static division => division.leagueSteps)], first);
     }
 
-    /// <summary>Shows a step at the left edge.</summary>
-    public void JumpTo(int step) => osv.JumpTo(step);
+    /// <summary>Shows a step at the left edge, or as many places from it.</summary>
+    public void JumpTo(int step, int places) => osv.JumpTo(step, places);
 
     public void Refresh() => osv.Refresh();
 
@@ -112,8 +124,8 @@ internal sealed class LeagueLadder : UIElement
         }
     }
 
-    /// <summary>Whoever stands there is seen at the left as well.</summary>
-    private void LeaveRoomBehindLastStep() => osv.Padding = new Insets(0f, 0f, MathF.Max(0f, Rect.Size.X - LastSteps * StepWidth), 0f);
+    /// <summary>Whoever stands on the first step or the last one is seen in the same place.</summary>
+    private void LeaveRoom() => osv.Padding = new Insets(StepsBehind * StepWidth, 0f, MathF.Max(0f, Rect.Size.X - LastSteps * StepWidth), 0f);
 
     private void PlaceThings()
     {
@@ -129,10 +141,10 @@ internal sealed class LeagueLadder : UIElement
         }
     }
 
-    /// <summary>A name stands above the rider who is below it, and aside of one who comes.</summary>
+    /// <summary>A name stands above the rider who is below it, and aside of one who comes, where it leaves the next reward free.</summary>
     /// <param name="ahead">Steps from the rider to it.</param>
     private static Vector2 MakeWay(float ahead) =>
-        new(AsideOfRider * MathF.Max(0f, 1f - MathF.Abs(ahead - 1f)), AboveRider * MathF.Max(0f, 1f - MathF.Abs(ahead)));
+        AboveRider * MathF.Max(0f, 1f - MathF.Abs(ahead)) * Vector2.UnitY + new Vector2(AsideOfRider, AboveNextReward) * MathF.Max(0f, 1f - MathF.Abs(ahead - 1f));
 
     private sealed class Follower : Component
     {

@@ -108,7 +108,7 @@ internal sealed partial class LeagueUI : UIElement
     }
 
     /// <summary>The player's own step stands a few places from the left edge.</summary>
-    private int GetScrollTargetIndex() => Math.Max(0, FindStep(CurrentWins) - (IsUpright ? 1 : StepsBehind));
+    private int GetScrollTargetIndex() => Math.Max(0, FindStep(CurrentWins) - _ladder.StepsBehind);
 
     /// <summary>Who has won more than there are steps stands on the last one.</summary>
     private static int FindStep(int wins) => Math.Min(wins, League.leagueData.GetTotalStepsCount() - 1);
@@ -126,7 +126,8 @@ internal sealed partial class LeagueUI : UIElement
         if (!_ladder.IsReady) return;
         _shieldEffect?.Destroy();
         _shieldEffect = null;
-        _ladder.JumpTo(GetScrollTargetIndex());
+        int first = GetScrollTargetIndex();
+        _ladder.JumpTo(first, first + _ladder.StepsBehind - FindStep(CurrentWins));
         if (CurrentWins == lastWins - 1 && (!keepRankShownThisSession || AdManager.IsAdAvailable(AdManager.AdType.league_keep_rank)))
         {
             keepRankShownThisSession = true;
@@ -178,6 +179,7 @@ internal sealed partial class LeagueUI : UIElement
         // On a wide screen the player's step would stand behind the tabs.
         middle += WidthShare * MathF.Max(0f, Rect.Size.X - UsualWidth);
         _ladder.Place = Place.AlongBottom(2f * middle);
+        _ladder.StepsBehind = IsUpright ? 1 : StepsBehind;
         ArrangeHeader();
     }
 }
