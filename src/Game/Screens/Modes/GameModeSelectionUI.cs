@@ -34,6 +34,9 @@ internal sealed class GameModeSelectionUI : UIElement
     /// <summary>How much larger than the others it is at least.</summary>
     private const float LeastLead = 1.3f;
 
+    /// <summary>The first one leans out of the screen where its name stands.</summary>
+    private const float FirstLead = 90f;
+
     private readonly List<ModeSlice> _slices;
     private readonly Action<float> _grow;
     private List<ModeSlice> _shown = [];
@@ -212,12 +215,12 @@ internal sealed class GameModeSelectionUI : UIElement
     {
         if (_shown.Count == 0) return;
         bool isUpright = IsUpright;
-        float room = isUpright ? Rect.Size.Y : Rect.Size.X;
+        float room = isUpright ? Rect.Size.Y : Rect.Size.X - FirstLead;
         float open = _shown.Count == 1 ? room : MathF.Max(isUpright ? OpenHeight : OpenWidth, room * LeastLead / (_shown.Count - 1 + LeastLead));
         float slim = (room - open) / Math.Max(1, _shown.Count - 1), place = 0f;
         for (int i = 0; i < _shown.Count; i++)
         {
-            float size = float.Lerp(slim, open, _shown[i].Growth);
+            float size = float.Lerp(slim, open, _shown[i].Growth) + (i == 0 && !isUpright ? FirstLead : 0f);
             _shown[i].Fit(place, size, isUpright, isFirst: i == 0, isLast: i == _shown.Count - 1);
             place += size;
         }

@@ -144,7 +144,7 @@ internal sealed class ModeSlice : Control
             }
 
             // The stripes of a neighbour in focus lie over the end of this one.
-            _slim.Place = Place.BottomLeft(left, TabHeight + 24f, MathF.Max(0f, width - 20f));
+            _slim.Place = Place.BottomLeft(left, TabHeight + 24f, MathF.Max(0f, width - Stripes.Length * StripeWidth + 10f));
             _open.Place = Place.BottomLeft(left, TabHeight, MathF.Max(0f, width), FootHeight);
         }
 
@@ -212,8 +212,8 @@ internal sealed class ModeSlice : Control
             ? whole with { Y = whole.Y - drop, Height = whole.Height + drop }
             : whole with { X = whole.X + Slope * lift, Height = whole.Height + 2f * lift };
         _picture.Paint(painter, picture, ground with { Fill = new Colour(light, light, light) }, IsOpen ? 0f : LockedGreyness, (before - after) * 0.5f);
-        PaintShade(painter, whole, lean);
-        if (_isUpright) painter.Shape(whole with { Height = GapWidth }, Surfaces.Plain(Palette.Ink9, 0f));
+        PaintShade(painter, _isUpright ? whole with { Y = area.Y, Height = area.Height } : whole, lean);
+        if (_isUpright) painter.Shape(whole with { Height = area.Y - whole.Y + GapWidth }, Surfaces.Plain(Palette.Ink9, 0f));
         else if (!_isLast) painter.Shape(whole with { X = whole.Right - GapWidth, Width = GapWidth }, Surfaces.Plain(Palette.Ink9, 0f) with { Lean = lean });
         PaintFoot(painter, whole);
         base.Paint(painter);
