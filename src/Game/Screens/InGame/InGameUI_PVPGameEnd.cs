@@ -59,7 +59,8 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
                 _continueText,
             },
         };
-        if (Run.Mode is { EndsOnVersusScreen: false }) race.Children.Add(MakeVerdict());
+        UIElement? verdict = Run.Mode is { EndsOnVersusScreen: false } ? MakeVerdict() : null;
+        if (verdict is not null) race.Children.Add(verdict);
         race.SizeChanged += Arrange;
         Arrange();
         return (race, [null, null, null, new("Continue", OnContinuePressed)]);
@@ -69,6 +70,9 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
             bool isUpright = race.Rect.Size.Y > race.Rect.Size.X;
             _continueText?.Place = isUpright ? Place.BottomLeft(40f, 60f) : Place.BottomRight(500f, 54f);
             _band?.Arrange(isUpright);
+
+            // The rider stands where it would be on phones.
+            verdict?.Place = isUpright ? Place.BottomLeft(60f, 190f) : Place.TopLeft(60f, 140f);
         }
     }
 
@@ -97,7 +101,7 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
     private UIElement MakeVerdict()
     {
         bool isWon = Run.GameResult == GameResult.Victory;
-        var verdict = new UIElement("verdict") { Place = Place.TopLeft(60f, 140f), Layout = new RowLayout(30f), Children = { new Label(isWon ? "You win!" : "You lose!", VerdictStyle) } };
+        var verdict = new UIElement("verdict") { Layout = new RowLayout(30f), Children = { new Label(isWon ? "You win!" : "You lose!", VerdictStyle) } };
         if (isWon) return verdict;
         var life = new EventLifeUI("Heart", hasPlate: false);
         verdict.Children.Add(life);

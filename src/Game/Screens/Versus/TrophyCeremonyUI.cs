@@ -18,6 +18,9 @@ internal sealed class TrophyCeremonyUI : UIElement
     private const float FlashSeconds = 0.5f;
     private const float ScaleMultiplier = 0.5f;
 
+    /// <summary>Snow, trees and the player himself may stand behind it.</summary>
+    private static readonly ShapeStyle Ground = Surfaces.Plain(Palette.Ink9, 22f) with { Lean = Surfaces.Lean };
+
     private static readonly TextStyle Figures = TextStyles.Big with { Size = 72f, Wraps = false, HasEvenFigures = true };
 
     private readonly Label _trophyAmount = new("", Figures) { Place = Place.Left(96f, 170f, 72f).About(Spot.Centre) };
@@ -34,7 +37,7 @@ internal sealed class TrophyCeremonyUI : UIElement
         IsTouchable = false;
         IsActiveItself = false;
         _pose = Pose;
-        Children.Add([new IconImage("Trophy", 76f) { Place = Place.Left(0f), Colour = Palette.Sun }, _trophyAmount]);
+        Children.Add([new Shape(Ground) { Place = Place.Fill(-26f, -6f, 0f, -6f) }, new IconImage("Trophy", 76f) { Place = Place.Left(0f), Colour = Palette.Sun }, _trophyAmount]);
     }
 
     private Colour Ink => _delta < 0 ? Palette.Red : Palette.Green;

@@ -179,6 +179,6 @@ internal sealed class VersusPage : UIElement
         // The menu puts the way back into the lower left corner.
         _bikeSelectionBox.Place = isUpright ? Place.BottomLeft(40f, 190f, 900f, 190f) : Place.BottomLeft(HasWayBack ? 330f : 52f, 8f, 1060f, 190f);
         _opponentLoading.Place = Place.TopRight(56f, isUpright ? 167f : 81f, 76f, 76f).About(Spot.Centre);
-        TrophyCeremony.Place = isUpright ? Place.TopLeft(470f, middle - 2f, 300f, 84f) : Place.TopLeft(470f, 226f, 300f, 84f);
+        TrophyCeremony.Place = isUpright ? Place.TopLeft(780f, middle - 2f, 300f, 84f) : Place.TopLeft(470f, 226f, 300f, 84f);
     }
 }
