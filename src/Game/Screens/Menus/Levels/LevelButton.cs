@@ -24,7 +24,7 @@ internal sealed class LevelButton : Control
     private const float OpenSeconds = 0.3f;
 
     private static readonly Vector2 PlateSize = new(216f, 118f);
-    private static readonly TextStyle Numbers = TextStyles.Head with { Size = 46f, Weight = 900, Wraps = false, ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.6f) };
+    private static readonly TextStyle Numbers = TextStyles.Head with { Size = 46f, Weight = 900, Wraps = false, ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.6f), OutlineWidth = 4f, Outline = Palette.Ink9.WithAlpha(0.6f) };
     private static readonly TextStyle Names = new() { Size = 28f, LeastSize = 19f, Weight = 800, LineHeight = 1.2f, Spacing = -0.02f, MostLines = 1, Alignment = TextAlignment.Centre };
     private static readonly TextStyle Badges = TextStyles.Note with { Weight = 800, Wraps = false, HasEvenFigures = true };
     private static readonly ShapeStyle Plate = new()

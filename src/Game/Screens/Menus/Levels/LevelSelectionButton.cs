@@ -27,6 +27,8 @@ internal sealed class LevelSelectionButton : Control
         Wraps = false,
         ShadowDrop = 4f,
         Shadow = Palette.Ink9.WithAlpha(0.6f),
+        OutlineWidth = 4f,
+        Outline = Palette.Ink9.WithAlpha(0.6f),
     };
 
     private static readonly TextStyle Names = new() { Size = 26f, LeastSize = 19f, Weight = 800, LineHeight = 1.2f, Spacing = -0.02f, MostLines = 1, Alignment = TextAlignment.Centre };

@@ -17,12 +17,12 @@ internal sealed class LevelSeletionRewardSingleUI : Graphic
     private const float HopHeight = 46f;
 
     private static readonly Colour Claimed = new(0.5f, 0.5f, 0.5f);
-    private static readonly TextStyle Words = TextStyles.Note with
-    {
-        Size = 30f, Weight = 800, Wraps = false, Alignment = TextAlignment.Centre, ShadowDrop = 3f, Shadow = Palette.Ink9.WithAlpha(0.7f),
-    };
+    private static readonly TextStyle Words = TextStyles.Note with { Size = 27f, Weight = 800, Wraps = false };
 
-    private readonly Label _rewardRequirement = new("", Words) { Place = Place.Top(0f) };
+    private readonly Label _rewardRequirement = new("", Words);
+
+    /// <summary>The land behind it may be as light as the words.</summary>
+    private readonly Shape _plate = new(Surfaces.Chip) { Place = Place.Top(-12f), Layout = new RowLayout { Padding = new Insets(16f, 8f, 16f, 9f) }, IsTouchTarget = false };
 
     /// <summary>Something to wear; with a question mark if only its rarity is known.</summary>
     private readonly VisualItemUI _item = new() { Place = Place.Bottom(0f, ItemSize, ItemSize) };
@@ -41,7 +41,8 @@ internal sealed class LevelSeletionRewardSingleUI : Graphic
     {
         _hop = way => SetHeight(HopHeight * MathF.Abs(MathF.Sin(way * 3f * MathF.PI)) * (1f - 0.6f * way));
         _item.Children.Add(_secret);
-        Children.Add([_rewardRequirement, _item, _check]);
+        _plate.Children.Add(_rewardRequirement);
+        Children.Add([_plate, _item, _check]);
     }
 
     /// <summary>None if there is no reward at this place.</summary>
@@ -59,7 +60,7 @@ internal sealed class LevelSeletionRewardSingleUI : Graphic
     public void SetIsClaimed()
     {
         _isClaimed = _ownData is not null && GameData.Instance?.LevelProgressUnlocks.IsRewardClaimed(_ownData) == true;
-        _rewardRequirement.IsActiveItself = !_isClaimed;
+        _plate.IsActiveItself = !_isClaimed;
         _check.IsActiveItself = _isClaimed;
         _item.Alpha = _isClaimed ? 0.5f : 1f;
     }
