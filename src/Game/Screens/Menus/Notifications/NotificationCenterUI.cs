@@ -24,9 +24,7 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
 
     private const int MostLettersOfName = 18;
 
-    /// <summary>Below the counters of the menu, and below the reward of a won level.</summary>
-    private const float TopInMenu = 126f;
-
+    /// <summary>Below the reward of a won level.</summary>
     private const float TopAfterRide = 600f;
     private const float PageGrowth = 1.75f;
     private const float BannerGrowth = 1.4f;
@@ -140,9 +138,6 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
         }
     }
 
-    /// <summary>On phones held upright a banner is as wide as the page, and would cover its title: it rather lies over the counters, as news do there.</summary>
-    private float GetTopInMenu() => defaultNotificationParent.Canvas!.Rect.Size is var screen && screen.Y > screen.X ? 0f : TopInMenu;
-
     /// <summary>On phones held upright the reward is larger than banners are.</summary>
     private float GetTopAfterRide()
     {
@@ -187,7 +182,8 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
             return;
         }
 
-        defaultNotificationParent.Place = Place.Fill(0f, MainMenuUI.Instance?.GetCurrentState() is null or MainMenuState.Null ? GetTopAfterRide() : GetTopInMenu());
+        // In the menu it lies over the counters, which are there again soon: what the player has come for stands below them.
+        defaultNotificationParent.Place = Place.Fill(0f, MainMenuUI.Instance?.GetCurrentState() is null or MainMenuState.Null ? GetTopAfterRide() : 0f);
         banner.RespectsQueue = respectsQueue;
         if (respectsQueue) _running = banner;
         (notification.OverrideParent is { IsDestroyed: false } parent ? parent : defaultNotificationParent).Children.Add(banner);
