@@ -462,6 +462,15 @@ def ice_molar():
     return join(*parts)
 
 
+def strung_molar():
+    """Falls as hammers do: 1.3 m long, 1.2 m high, with the string that somebody tied to it; its lower side is at the origin."""
+    crown = slab(1.3, 2.0, [(0.80, 0, ''), (0.96, -0.07, 'white'), (1.06, -0.42, 'white'), (1.04, -0.88, 'white'), (0.84, -1.10, 'ice')], 'white', 16, 3.2).scaled(y=-1)
+    roots = [tube([(x, 0.95, z), (x * 1.25, 1.65, z * 1.4), (x * 1.1, 2.1, z * 1.1)], [0.30, 0.20, 0.06], 7, 6, 'bark_ice') for x, z in ((0.5, 0.3), (0.5, -0.3), (-0.5, 0.0))]
+    look = [eye(0.21, 0.05, 0).moved(1.04, 0.60, 0.27 * s) for s in (-1, 1)] + [tube([(1.08, 0.24, -0.2), (1.10, 0.32, 0), (1.08, 0.24, 0.2)], 0.035, 5, 6, 'ink')]
+    string = tube([(0, 1.0, 0), (0, 9, 0)], 0.05, 5, 2, 'signal')
+    return join(crown, *roots, *look, string)
+
+
 def ice_step():
     """A cracked slab of ice, 1.94 m long, 2.6 m wide, level on top."""
     rng = random.Random(2)
@@ -806,6 +815,27 @@ def frozen_fish():
     return join(fish, tube([(0.75, -0.7, -2.6), (0.92, -1.0, -2.0), (0.92, -0.8, -1.4)], 0.09, 5, 5, 'white'), *[plate([(-0.5, -0.2), (0.5, -0.2), (0, 0.3)], 0.1, 0, 'sun_yellow').moved(0.88, y, z) for y, z in ((0.3, 0.3), (-0.5, 0.7), (0.5, 1.4), (-0.2, 1.7))])
 
 
+def hooked_fish():
+    """Somebody's supper, frozen stiff: swings about its origin, 4.4 m above its nose."""
+    body = egg(0.58, 1.32, 0.76, 'signal', 14).moved(0, -3.08, 0) + egg(0.50, 0.62, 0.60, 'white', 12).moved(0.06, -2.10, 0)
+    tail = plate([(0.16, -1.95), (0.95, -1.05), (0.0, -1.36), (-0.95, -1.05), (-0.16, -1.95)], 0.22, 0.02, 'sun_yellow')
+    fins = [plate([(s * 0.66, -3.3), (s * 1.2, -2.5), (s * 0.62, -2.6)], 0.16, 0.02, 'sun_yellow') for s in (-1, 1)]
+    look = [disc(0.26, 'white', 0.08, 14).moved(0.50, -3.52, z) + disc(0.13, 'ink', 0.08, 10).moved(0.56, -3.58, z) for z in (-0.30, 0.30)]
+    mouth = tube([(0.42, -4.16, -0.24), (0.52, -4.02, 0), (0.42, -4.16, 0.24)], 0.05, 5, 6, 'white')
+    frost = [lathe([(0, -0.55 - 0.2 * (i % 2)), (0.09, 0), (0, 0.06)], 5, 'Y', 'ice').moved(0.30, -2.5 - 0.1 * (i % 2), -0.5 + i * 0.33) for i in range(4)]
+    hook = tube([(0, 0, 0), (0, -1.1, 0), (0.10, -1.5, 0), (0.26, -1.42, 0)], 0.07, 6, 10, 'ink')
+    return join(body, tail, *fins, *look, mouth, *frost, hook, lathe([(0, -0.35), (0.17, -0.35), (0.17, 0.35), (0, 0.35)], 9, 'X', 'ink'))
+
+
+def hook_rail():
+    """Holds what hangs in a freezer, with its axle at the origin, 4.8 m above the way: two icy posts behind it, and a beam that nobody has ever thawed."""
+    posts = [tube([(-2.1, -9, z * 1.7), (-1.9, 0.5, z * 0.9)], [0.30, 0.22], 4, 2, 'bark_ice') for z in (-1, 1)]
+    beam = box(3.5, 0.36, 0.42, 0.04, mat='bark_ice').moved(-0.75, 0.34, 0) + box(0.36, 0.36, 2.6, 0.04, mat='bark_ice').moved(-1.9, 0.34, 0)
+    snow = [egg(0.75, 0.26, 0.34, 'white', 10).moved(x, 0.56, 0) for x in (-1.9, -0.9, 0.2)] + [egg(0.3, 0.24, 0.62, 'white', 9).moved(-1.9, 0.56, z) for z in (-0.8, 0.8)]
+    spikes = [lathe([(0, -0.7 - 0.35 * (i % 3)), (0.10, 0), (0, 0.05)], 5, 'Y', 'white').moved(-1.55 + 0.42 * i, 0.18, 0.14) for i in range(6) if i != 3]
+    return join(*posts, beam, *snow, *spikes)
+
+
 def frozen_cone():
     """An ice cream for nobody, 9 m high. Its tip is at the origin."""
     return join(lathe([(0, 0), (1.7, 4.6), (0, 4.8)], 14, 'Y', 'dough'), egg(1.7, 1.5, 1.8, 'icing', 14).moved(0, 5.2, 0), egg(1.4, 1.3, 1.45, 'white', 13).moved(0, 7.2, 0), egg(0.42, 0.42, 0.42, 'signal', 8).moved(0, 8.7, 0))
@@ -927,6 +957,7 @@ CHAPTER = [
     great_skis,
     ski_boots,
     ice_molar,
+    strung_molar,
     ice_step,
     deep_grin,
     toothbrush,
@@ -956,6 +987,8 @@ CHAPTER = [
     freezer_bay,
     freezer_bay_2,
     frozen_fish,
+    hooked_fish,
+    hook_rail,
     frozen_cone,
     frozen_fan,
     last_bus,
