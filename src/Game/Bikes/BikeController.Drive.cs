@@ -27,6 +27,9 @@ public sealed partial class BikeController
     /// <summary>Brakes and climbs turn the bike over, unless it rides backwards or on ice.</summary>
     private bool CanBrakesTurnBike => !_isReverseBike && !_isSuperSlippery;
 
+    /// <summary>Behind the goal nobody leans back any more, and fast bikes would go over their front wheel.</summary>
+    private bool IsWinnerTipping => Level.IsGoalReached && !RearWheel.IsOnGround;
+
     private void UpdateGasAndBrake()
     {
         _fakeFlipBackward = false;
@@ -76,7 +79,7 @@ public sealed partial class BikeController
 
     private void Brake(float speedKMH)
     {
-        if (CanBrakesTurnBike) Dive(Torque.BrakingTorque * Numbers.Clamp01(speedKMH / Torque.MaxBrakeTorqueSpeedKMH));
+        if (CanBrakesTurnBike && !IsWinnerTipping) Dive(Torque.BrakingTorque * Numbers.Clamp01(speedKMH / Torque.MaxBrakeTorqueSpeedKMH));
 
         float loss = Force.BrakingSpeed * Clock.StepTime;
         if (Level.IsGoalReached && IsPressingBrake)

@@ -53,6 +53,18 @@ public sealed class BikeDeathTests : IDisposable
     }
 
     [Fact]
+    public void TheFastestWinnerStopsOnBothWheels()
+    {
+        Bike.ApplyStats(BikeStatValues.FullyUpgraded);
+        _ride.AddBox("finish", new Vector3(0f, 0f, 3f), Tags.Goal, isTrigger: true);
+        Bike.Body.Velocity = new Vector3(0f, 0f, 38f);
+        _ride.Game.RunSeconds(3f);
+        Assert.Equal(["player", "goal"], _ride.Run.News);
+        Assert.True(Bike is { IsAlive: true, FrontWheel.IsOnGround: true, RearWheel.IsOnGround: true });
+        Assert.Equal(0f, Bike.Velocity.Length(), 0.1f);
+    }
+
+    [Fact]
     public void ALostRunCanStillEndInACrashButOnlyOne()
     {
         var deaths = new List<BikeController.PlayerDeathMode>();

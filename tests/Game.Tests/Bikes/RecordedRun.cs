@@ -54,7 +54,11 @@ internal sealed class RecordedRun : IBikeLevel
         News.Add($"checkpoint: {checkpoint.Name}");
     }
 
-    public void SetGoalReached(Goal? goal) => News.Add("goal");
+    public void SetGoalReached(Goal? goal)
+    {
+        _road.SetGoalReached(goal);
+        News.Add("goal");
+    }
 
     public void SetFlip(bool isBackflip, int degree) => News.Add($"{(isBackflip ? "back" : "front")} flip {degree}");
 }
