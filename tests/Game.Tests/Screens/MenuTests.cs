@@ -222,6 +222,28 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(all, Coins());
     }
 
+    [Fact]
+    public void WhatALevelHasPaidDoesntLieOverWhatAChestHeld()
+    {
+        LevelDataManager.Instance!.GiveStarProgressReward(85, 0, 1);
+        PlayerNotices.Add("A chest is open.");
+        Game.RunFrames(2);
+        LevelRewardMenuEffect.ShowForLastLevel();
+        PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+        LocalDataManager.Instance!.ModifyCurrency(5, Currency.Gems, particleData: new ObjectPool.ParticleEffectData { Parent = Menu.Transform, Currency = Currency.Gems, Title = "Reward Claimed" });
+
+        var read = new List<string>();
+        for (int i = 0; i < 40; i++)
+        {
+            Game.RunSeconds(0.1f);
+            string titles = string.Join(" + ", Menu.Object.GetAllInChildren<Label>()
+                .Where(static label => label.IsActive && label.Text is "Reward Claimed" or "Level Reward").Select(static label => label.Text));
+            if (titles.Length > 0 && read.LastOrDefault() != titles) read.Add(titles);
+        }
+
+        Assert.Equal(["Reward Claimed", "Level Reward"], read);
+    }
+
     [Theory]
     [InlineData(false, 7)]
     [InlineData(true, 0)]

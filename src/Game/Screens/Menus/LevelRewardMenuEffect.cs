@@ -45,18 +45,17 @@ public static class LevelRewardMenuEffect
     }
 
     private static bool IsAnythingInTheWay() =>
-        PopupController.Instance?.IsAnyOpen() == true || RewardCeremonyUI.Instance is { IsOpen: true } || LevelSelectionUI.IsGiving;
+        PopupController.Instance?.IsAnyOpen() == true || RewardCeremonyUI.Instance is { IsOpen: true } || LevelSelectionUI.IsGiving || CurrencyRewardEffect.IsAnyRead;
 
-    /// <summary>Who is off to the next ride meanwhile doesn't see it.</summary>
+    /// <summary>Who is off to the next ride meanwhile doesn't see it. What is closed may show a gain of its own in the next frame.</summary>
     private static IEnumerator ShowWhenNothingIsInTheWay((Currency Currency, int Amount)[] payouts)
     {
-        while (IsAnythingInTheWay())
+        for (int free = 0; free < 2; free = IsAnythingInTheWay() ? 0 : free + 1)
         {
             if (IsMenuLeft()) yield break;
             yield return null;
         }
 
-        yield return null;
         if (!IsMenuLeft()) Show(payouts);
     }
 

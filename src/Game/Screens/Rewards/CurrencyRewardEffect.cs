@@ -44,6 +44,9 @@ public sealed partial class CurrencyRewardEffect : UIElement
     /// <summary>Coins can't be read before coins without it.</summary>
     private static readonly ShapeStyle Plate = Surfaces.Chip with { Corners = new Vector4(30f), Lean = Surfaces.Lean, Shadow = Palette.Shadow.WithAlpha(0.38f), ShadowOffset = new Vector2(0f, -14f), ShadowBlur = 34f };
 
+    /// <summary>The latest one with something to read.</summary>
+    private static CurrencyRewardEffect? _read;
+
     private readonly Label _titleText = new("", TextStyles.Title with { Wraps = false, ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.7f) });
     private readonly Label _rewardText = new("", Amounts with { Wraps = false });
     private readonly Shape _texts = new(Plate) { Place = Place.Centre(up: 10f), Layout = new ColumnLayout { Alignment = Spot.Centre, Padding = new Insets(56f, 20f, 56f, 22f) }, IsActiveItself = false };
@@ -77,6 +80,9 @@ public sealed partial class CurrencyRewardEffect : UIElement
         Components.Add(_textAnimator);
         Children.Add([_origin, _texts]);
     }
+
+    /// <summary>A gain can be read. Another one would lie over it.</summary>
+    public static bool IsAnyRead => _read is { IsDestroyed: false, _texts.IsActive: true };
 
     /// <summary>What flies.</summary>
     public IReadOnlyList<Icon> RewardSprites => _rewardParticles.RewardSprites;
@@ -170,6 +176,7 @@ public sealed partial class CurrencyRewardEffect : UIElement
 
     private void ShowTexts(float hold)
     {
+        _read = this;
         _texts.IsActiveItself = true;
         _textAnimator.Play(TweenAnimator.Type.Appear);
         if (hold > 0f) CoroutineRunner.Run(HoldTexts(hold));
