@@ -170,6 +170,26 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHearsThatAPartIsFinishedIsLedToTheNextStep()
+    {
+        BikeUpgradeLevel levels = Prepare(stage: 1);
+        levels.Jump--;
+        Menu.SetMainMenuState(MainMenuState.UpgradeBike);
+        Assert.Equal(Upgrades.GetPartButton(BikeStats.Jump), HearOfTheEnd());
+        levels.Jump++;
+        Assert.IsType<GoalButton>(HearOfTheEnd());
+
+        UIElement? HearOfTheEnd()
+        {
+            Upgrades.OnUpgradeButtonClicked(BikeStats.TopSpeed);
+            Game.RunSeconds(1f);
+            PopupController.Instance!.EnqueueRequestCloseAll(fromCustomContent: false);
+            Game.RunSeconds(1f);
+            return Game.World.UI.Selected;
+        }
+    }
+
+    [Fact]
     public void AnUpgradeForAnAdvertCostsNothingAndIsGivenOnce()
     {
         AdManager.Client = _adverts;

@@ -1,3 +1,4 @@
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Online.Adverts;
@@ -55,7 +56,11 @@ public sealed partial class BikeUpgradeUI1
     {
         Bike bike = CurrentBike;
         BikeUpgradeLevel levels = Levels;
-        if (!levels.CanUpgradeStat(stat)) TellItsEnd(stat, levels.Stage + 1);
+        if (!levels.CanUpgradeStat(stat))
+        {
+            TellItsEnd(stat, levels.Stage + 1);
+            PopupController.SelectOnScreen(FindNextStep());
+        }
         else if (!HasOffer(bike, stat, out AdManager.AdType placement)) Buy(bike, stat);
         else if (FreeOfferSkipsPopup(levels) && AdManager.IsAdAvailable(placement)) WatchAdvert(bike, stat, placement);
         else OpenFreePopup(stat, placement);
@@ -98,6 +103,13 @@ public sealed partial class BikeUpgradeUI1
         BikeStats.Jump => "Jump",
         _ => "Speed",
     };
+
+    /// <summary>What is still to be had in this stage, or else the way to the next one. Enter on a finished part would tell of its end for ever.</summary>
+    private Control FindNextStep()
+    {
+        BikeUpgradeLevel levels = Levels;
+        return Array.Find(_partButtons, part => levels.CanUpgradeStat(part.Stat)).Button ?? (Control)_infoBox.ActionButton;
+    }
 
     private static void TellItsEnd(BikeStats stat, int stage) => new Builder()
         .SetTitleAndDescr(GetPartName(stat), $"Max level until Stage {stage}")

@@ -79,7 +79,7 @@ public sealed partial class BikeUpgradeUI1 : SlabPage
         Arrange();
         SetupPaintJobs();
         RefreshUpgradeUI(instantSliders: true);
-        PopupController.SelectOnScreen(_partButtons[0].Button);
+        PopupController.SelectOnScreen(FindNextStep());
     }
 
     protected override void OnDisabled()
