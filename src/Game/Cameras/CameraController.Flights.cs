@@ -14,6 +14,9 @@ public sealed partial class CameraController
 
     public float FlightExitTime = 2f;
 
+    /// <summary>Seconds until it looks up again, from before the landing on. Steep ones otherwise leave the bike at the upper edge, above nothing but rock.</summary>
+    public float FlightRiseTime = 0.5f;
+
     /// <summary>Seconds for which it keeps to a landing that it has lost sight of.</summary>
     private const float Memory = 0.25f;
 
@@ -51,7 +54,9 @@ public sealed partial class CameraController
         Flyer? shown = Shown;
         _sinceLanding = shown is { } flyer && FindLanding(flyer, time) ? 0f : _sinceLanding + time;
         FlightView wanted = shown is { } other && _sinceLanding <= Memory ? LookAtLanding(other) : default;
-        (_flightView, _flightViewSpeed) = _flightView.Glide(wanted, _flightViewSpeed, wanted == default ? FlightExitTime : FlightEnterTime, time);
+        var durations = new Vector4(wanted == default ? FlightExitTime : FlightEnterTime);
+        if (wanted.Dip > _flightView.Dip) durations.W = FlightRiseTime;
+        (_flightView, _flightViewSpeed) = _flightView.Glide(wanted, _flightViewSpeed, durations, time);
     }
 
     private bool FindLanding(in Flyer bike, float time)

@@ -60,14 +60,13 @@ internal readonly record struct FlightView(float Back, float Away, float Turn, f
 
     /// <summary>Goes a frame's way towards another view, without any jerk.</summary>
     /// <param name="speed">What the last call answered, per second.</param>
-    /// <param name="duration">Seconds until nearly all of the way is made up.</param>
-    public (FlightView View, Vector4 Speed) Glide(FlightView target, Vector4 speed, float duration, float seconds)
+    /// <param name="durations">Seconds until nearly all of the way is made up, for each number.</param>
+    public (FlightView View, Vector4 Speed) Glide(FlightView target, Vector4 speed, Vector4 durations, float seconds)
     {
         const float pace = 4.7f;
-        float rate = pace / duration;
-        Vector4 goal = target.AsVector(), lag = AsVector() - goal;
+        Vector4 rate = new Vector4(pace) / durations, goal = target.AsVector(), lag = AsVector() - goal;
         Vector4 step = (speed + lag * rate) * seconds;
-        float kept = MathF.Exp(-rate * seconds);
+        Vector4 kept = Vector4.Exp(-rate * seconds);
         Vector4 next = goal + (lag + step) * kept;
         return (new FlightView(next.X, next.Y, next.Z, next.W), (speed - step * rate) * kept);
     }
