@@ -267,17 +267,17 @@ public sealed class RunEndTests : IDisposable
     }
 
     [Fact]
-    public void NewPlayersWhoFallOverAStepHearHowToGetOver()
+    public void NewPlayersWhoOnlyHoldTheGasHearWhatHelpsWhereTheyFall()
     {
         var keyboard = new Keyboard();
         _game.World.Input.Add(keyboard);
         GameStart.Begin(_game.World);
         _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
-        foreach (bool isTold in (bool[])[false, true])
+        foreach (string? help in (string?[])[null, "Lean back before the step", "Lean back before the step", "Lean forward in the air"])
         {
             _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.UpArrow], 1f));
             _game.RunSeconds(1f);
-            Assert.Equal(isTold, InGameUIController.Instance!.Object.GetAllInChildren<Label>().Exists(static label => label is { IsActive: true, Text: "Lean back before the step" }));
+            Assert.Equal(help, InGameUIController.Instance!.Object.GetAllInChildren<Label>().Find(static label => label.IsActive && label.Text.StartsWith("Lean ", StringComparison.Ordinal))?.Text);
             _game.RunUntil(static () => LevelController.Instance!.PlayerBike is { IsAlive: false });
             _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.UpArrow], 0f));
             _game.RunSeconds(1f);

@@ -30,6 +30,9 @@ internal sealed class ControlHints : Shape
     /// <summary>For those who fall over one again and again.</summary>
     public static readonly (string Word, InputType[] Controls)[] ComingToSteps = [("Lean back before the step", [InputType.rotateLeft])];
 
+    /// <summary>For those who come down on the rear wheel again and again.</summary>
+    public static readonly (string Word, InputType[] Controls)[] BeforeLandings = [("Lean forward in the air", [InputType.rotateRight])];
+
     /// <summary>One key for each thing that a bike can do.</summary>
     public static readonly InputType[] Controls = [InputType.moveGas, InputType.moveBrake, InputType.rotateRight, InputType.rotateLeft, InputType.jump];
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
@@ -7,7 +8,7 @@ using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
 
-/// <summary>Notices when somebody falls over steps again, who has to hear how to get over them.</summary>
+/// <summary>Notices when somebody falls over steps again, or out of the air on the rear wheel, who has to hear what helps.</summary>
 internal sealed class FallWatch
 {
     /// <summary>Falls over steps of one level after which a player who knows the keys needs to hear more. Others hear it at once.</summary>
@@ -28,7 +29,10 @@ internal sealed class FallWatch
     /// <summary>Metres that a step can lie before the middle of the bike that has hit it.</summary>
     private const float Ahead = 3f;
 
-    /// <summary>Metres before a step from which on there is something to say of it.</summary>
+    /// <summary>How much steeper than the ground a bike stands that has come down on its rear wheel, in degrees.</summary>
+    private const float RaisedNose = 15f;
+
+    /// <summary>Metres before a fall from which on there is something to say of it.</summary>
     private const float Warning = 60f;
 
     /// <summary>What folds away or drifts off is no step, wherever it was when somebody fell.</summary>
@@ -39,22 +43,46 @@ internal sealed class FallWatch
 
     private int _level = -1;
 
-    /// <summary>Of the last step, in metres from the start.</summary>
+    /// <summary>Of the last step or landing, in metres from the start.</summary>
     private float _place;
+    private bool _isStep;
     private int _falls;
 
     /// <summary>The ride has ended where the bike is now.</summary>
     public void Note(LevelController run)
     {
         if (run is not { IsGoalReached: false, PlayerBike: { } bike, LatestDeathParameters.FailReason: FailReason.Unknown }) return;
-        if (LevelPath.Instance is not { IsInitialized: true } path || FindStep(path, bike) is not { } step) return;
-        (_level, _place, _falls) = (run.LevelID, step, run.LevelID == _level ? _falls + 1 : 1);
+        if (LevelPath.Instance is not { IsInitialized: true } path) return;
+        float? step = FindStep(path, bike);
+        if (step is null && !HasRaisedNose(path, bike)) return;
+        bool isSame = run.LevelID == _level && _isStep == step is not null;
+        (_level, _isStep, _place, _falls) = (run.LevelID, step is not null, step ?? bike.LevelProgress01 * path.LevelDistance, isSame ? _falls + 1 : 1);
     }
 
     /// <summary>Whether the step that the player can't get over lies ahead.</summary>
     /// <param name="metres">Where the player is, from the start.</param>
     /// <param name="knowsKeys">Whoever is still learning them can't guess what else there is to try.</param>
-    public bool IsStepAhead(int level, float metres, bool knowsKeys) => _falls >= (knowsKeys ? Patience : 1) && level == _level && metres < _place && metres > _place - Warning;
+    public bool IsStepAhead(int level, float metres, bool knowsKeys) => _isStep && IsAhead(level, metres, knowsKeys);
+
+    /// <summary>Whether the landing that the player comes to with too high a nose lies ahead.</summary>
+    /// <inheritdoc cref="IsStepAhead"/>
+    public bool IsLandingAhead(int level, float metres, bool knowsKeys) => !_isStep && IsAhead(level, metres, knowsKeys);
+
+    private bool IsAhead(int level, float metres, bool knowsKeys) => _falls >= (knowsKeys ? Patience : 1) && level == _level && metres < _place && metres > _place - Warning;
+
+    private static bool HasRaisedNose(LevelPath path, BikeController bike)
+    {
+        float place = bike.LevelProgress01 * path.LevelDistance;
+        return FindGround(path, bike, place + 1f) - FindGround(path, bike, place - 1f) is { } rise
+            && MathF.Asin(bike.Forward.Y) - MathF.Atan(rise / 2f) > RaisedNose * Rotations.ToRadians;
+    }
+
+    /// <summary>How high the ground is there, so many metres from the start.</summary>
+    private static float? FindGround(LevelPath path, BikeController bike, float metres)
+    {
+        Vector3 eye = path.GetPathPosition(metres / path.LevelDistance).Position with { Y = bike.Position.Y + EyeHeight };
+        return bike.World.Physics.RayCast(eye, -Vector3.UnitY, Sight, out RayHit hit, Ground) ? hit.Point.Y : null;
+    }
 
     /// <summary>The last step on the way to where a fall has ended.</summary>
     private static float? FindStep(LevelPath path, BikeController bike)
@@ -64,8 +92,7 @@ internal sealed class FallWatch
         for (float metres = fall + Ahead; metres > fall - Reach && metres > 0f; metres -= Stride)
         {
             higher = lower;
-            Vector3 eye = path.GetPathPosition(metres / path.LevelDistance).Position with { Y = bike.Position.Y + EyeHeight };
-            lower = bike.World.Physics.RayCast(eye, -Vector3.UnitY, Sight, out RayHit hit, Ground) ? hit.Point.Y : null;
+            lower = FindGround(path, bike, metres);
             if (higher - lower is > StepHeight and < HighestStep) return metres;
         }
 

@@ -32,6 +32,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
 
     private readonly ControlHints _wayOut = new(ControlHints.BeforeLedges) { Place = Place.Top(186f, null, 76f) };
     private readonly ControlHints _wayOver = new(ControlHints.ComingToSteps) { Place = Place.Top(186f, null, 76f) };
+    private readonly ControlHints _wayDown = new(ControlHints.BeforeLandings) { Place = Place.Top(186f, null, 76f) };
     private readonly FallWatch _falls = new();
     private readonly StormVeil _storm = new();
     private readonly ShowFPS _fpsCounter = new() { Place = Place.TopLeft(240f, 0f) };
@@ -55,7 +56,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             _buttons,
             new LayoutBox
             {
-                Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _wayOver, _shuffledKeys, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
+                Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _wayOver, _wayDown, _shuffledKeys, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
             },
             new LayoutBox { Children = { new PageRoom(LayoutEditor.MostGrowth) { Children = { adjustUIElements } } } },
         ]);
@@ -152,14 +153,19 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;
         _stuckSeconds = isStuck ? _stuckSeconds + World.Clock.FrameTime : 0f;
         _wayOut.IsActiveItself = _stuckSeconds > StuckSeconds;
-        _wayOver.IsActiveItself = !_wayOut.IsActiveItself && IsStepAhead(run);
+        (bool isStepAhead, bool isLandingAhead) = _wayOut.IsActiveItself ? default : LookAhead(run);
+        (_wayOver.IsActiveItself, _wayDown.IsActiveItself) = (isStepAhead, isLandingAhead);
         _secondsUnderWay = run is { GameTime: > 0f } ? _secondsUnderWay + World.Clock.FrameTime : 0f;
-        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !_wayOver.IsActiveItself && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
+        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !isStepAhead && !isLandingAhead && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
     }
 
-    /// <summary>The player has fallen over it, and may not know why.</summary>
-    private bool IsStepAhead(LevelController? run) =>
-        run is { PlayerBike: { IsAlive: true } bike } && LevelPath.Instance is { IsInitialized: true } path && _falls.IsStepAhead(run.LevelID, bike.LevelProgress01 * path.LevelDistance, _knowsKeys);
+    /// <summary>The player has fallen there, and may not know why.</summary>
+    private (bool IsStep, bool IsLanding) LookAhead(LevelController? run)
+    {
+        if (run is not { PlayerBike: { IsAlive: true } bike } || LevelPath.Instance is not { IsInitialized: true } path) return default;
+        float metres = bike.LevelProgress01 * path.LevelDistance;
+        return (_falls.IsStepAhead(run.LevelID, metres, _knowsKeys), _falls.IsLandingAhead(run.LevelID, metres, _knowsKeys));
+    }
 
     /// <summary>Storms and fairies are on the way as well, fairies until they are caught.</summary>
     internal void ShowRival()
