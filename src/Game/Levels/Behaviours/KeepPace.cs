@@ -45,6 +45,11 @@ public sealed class KeepPace : Component
     /// <summary>Metres of a bound.</summary>
     public float Stride = 3.2f;
 
+    /// <summary>
+    /// Metres over which it grows from nothing, and shrinks again at its end, as a wake does: nobody sees it wait. 0 for all who are there before the bike.
+    /// </summary>
+    public float Growth;
+
     private SplineFollower? _follower;
     private float _way;
     private bool _isPlayerBack;
@@ -73,6 +78,7 @@ public sealed class KeepPace : Component
         if (Runner is null) return;
         float height = Leap * MathF.Min(1f, follower.Speed / FullBounds) * MathF.Abs(MathF.Sin(MathF.PI * _way / Stride));
         Runner.LocalPosition = Runner.LocalPosition with { Y = height };
+        if (Growth > 0f && follower.Container is { } line) Runner.LocalScale = new Vector3(Math.Clamp(MathF.Min(_way, line.WorldLength - _way) / Growth, 0.001f, 1f));
     }
 
     /// <summary>Who is caught must not depend on how many pictures a device draws.</summary>

@@ -58,6 +58,10 @@ public sealed class Escort : Section
     [Range(0, 60)]
     public float Even;
 
+    /// <summary>Metres over which he grows from nothing, as a wake does; 0 for who waits there in full size.</summary>
+    [Range(0, 60)]
+    public float Growth;
+
     /// <summary>What he says when he joins; nothing for those who are silent.</summary>
     public string Sound = "sounds/props/bark.ogg";
 
@@ -85,7 +89,7 @@ public sealed class Escort : Section
         SceneObject friend = draft.Add(new SceneObject("Escort") { Children = { runner } });
         friend.Transform.LocalPosition = line[0];
         Traveller.Guide(draft, friend, 0f, line);
-        var pace = new KeepPace { FastestSpeed = Speed / 3.6f, Runner = runner.Transform, Leap = Leap, Lead = Lead };
+        var pace = new KeepPace { FastestSpeed = Speed / 3.6f, Runner = runner.Transform, Leap = Leap, Lead = Lead, Growth = Growth };
         if (Wheel.Length > 0 && model.FindChild(Wheel)?.Transform is { } wheel) (pace.Wheel, pace.WheelRadius) = (wheel, wheel.LocalPosition.Y * Size);
         friend.Components.Add(pace);
         SceneObject signal = Traveller.AddSignal(draft, new Vector3(0f, line[0].Y - Up + 4f, start - notice), friend, isDeadly: false);
