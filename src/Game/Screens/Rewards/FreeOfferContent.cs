@@ -18,6 +18,9 @@ public sealed class FreeOfferContent : BaseCustomContent
     private const float LandSeconds = 0.24f;
     private const float LandGap = 0.12f;
 
+    /// <summary>A rider with his arms up.</summary>
+    private static readonly Bounds CheeringRider = Bounds.Around(new Vector3(0f, 1.12f, 0f), new Vector3(0.5f, 2.5f, 0.5f));
+
     private readonly OutfitView _view = new("Yours!");
     private readonly GenericButton _equipButton;
     private readonly GenericButton _okButton;
@@ -42,6 +45,7 @@ public sealed class FreeOfferContent : BaseCustomContent
         _view.Begin(ItemRarity.Rare);
         int[] worn = [.. ItemDataManager.Instance?.PlayerWornItems ?? []];
         _view.Hero.SetCharacterItems(worn, LocalProfileProvider.IsMale);
+        _view.Hero.Frame(CheeringRider);
         for (int i = 0; i < items.Count; i++)
         {
             SingleItemData item = items[i];
