@@ -31,10 +31,10 @@ public sealed class SaveChoiceUI : BaseCustomContent
     {
         Place = Place.Fill();
         _page.Slab.Children.Add([_leftDetailsText, _leftButton]);
+        _page.View.Children.Add([_rightDetailsText, _rightButton]);
 
         // The world shines through, but the figures can be read.
-        _page.View.Children.Add([new Shape(Surfaces.Plain(Palette.Ink8.WithAlpha(0.62f), 0f)) { Place = Place.Fill(-320f, -LayoutBox.Reach, -LayoutBox.Reach, -LayoutBox.Reach) }, _rightDetailsText, _rightButton]);
-        Children.Add(_page);
+        Children.Add([new Shape(Surfaces.Plain(Palette.Ink8.WithAlpha(0.62f), 0f)) { Place = Place.Fill(-LayoutBox.Reach, -LayoutBox.Reach, -LayoutBox.Reach, -LayoutBox.Reach) }, _page]);
     }
 
     /// <summary>Asks the player. Where that can't be done the recommended one is taken.</summary>
