@@ -4,7 +4,7 @@ using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Framework;
 
-/// <summary>Names the key for something, on the device in use.</summary>
+/// <summary>Names the key for something, on the device in use. Fingers need none.</summary>
 public sealed class HotKeyUI : UIElement
 {
     private readonly Label _key = new("", TextStyles.Note with { Weight = 800, Wraps = false }) { Colour = Palette.Mist };
@@ -36,7 +36,7 @@ public sealed class HotKeyUI : UIElement
 
     private void Refresh()
     {
-        bool canTell = _inputType != InputManager.InputType.none && InputManager.Instance is { IsReady: true };
+        bool canTell = _inputType != InputManager.InputType.none && InputManager.Instance is { IsReady: true, IsTouched: false };
         string key = canTell ? InputManager.Instance!.GetHotKeyForAction(_inputType) : InputManager.NoHint;
         _key.Text = key == InputManager.NoHint ? "" : key;
 

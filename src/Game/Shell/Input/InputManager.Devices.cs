@@ -22,6 +22,9 @@ public partial class InputManager
     /// <summary>The kind of device in use.</summary>
     public InputScheme CurrentScheme { get; private set; } = InputScheme.Touch;
 
+    /// <summary>The device in use has no keys that hints could name.</summary>
+    public bool IsTouched => _currentDevice is Touchscreen;
+
     /// <summary>It is the cursor that a gamepad moves.</summary>
     public bool IsVirtualMouse(InputDevice device) => device.Id == _virtualMouseDeviceId;
 
