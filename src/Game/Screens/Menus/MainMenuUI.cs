@@ -258,10 +258,11 @@ public partial class MainMenuUI : Singleton<MainMenuUI>, IMenu
         bool isUpright = size.Y > size.X;
         bool isStacked = isUpright && _sideBar.IsActiveItself;
         Grow(_head, isUpright ? UprightGrowth : 1f);
+        TopBarUI.Fit();
         float growth = Grow(_foot, isStacked ? StackedGrowth : isUpright ? UprightGrowth : 1f);
         _pages.Place = Place.Fill(bottom: isStacked ? NavigationBarUI.Height * growth : 0f);
         _sideBar.FitInto(size.X / growth - (isStacked ? 0f : ContinueButton.MostWidth));
-        _nextRound.Arrange(isUpright);
+        _nextRound.Arrange(size, _state);
         ContinueButton.Span(isStacked ? size.X / growth : 0f, NavigationBarUI.Height);
 
         float Grow(UIElement bars, float by)

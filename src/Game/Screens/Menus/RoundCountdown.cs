@@ -1,11 +1,16 @@
+using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Framework;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Menus;
 
 /// <summary>Counts the seconds until the next round of a tournament, in real time and whichever screen is open.</summary>
 internal sealed class RoundCountdown : Shape
 {
+    private const float BelowRound = 164f;
+    private const float AboveMiddle = 223f;
+
     private readonly CountingLabel _seconds = new(TextStyles.Title with { Wraps = false, HasEvenFigures = true }) { Format = "0", After = "<size=75%>s</size>" };
     private readonly Action<float> _show;
     private readonly Action _end;
@@ -22,7 +27,6 @@ internal sealed class RoundCountdown : Shape
             Stop();
             ended();
         };
-        Arrange(isUpright: false);
         Layout = new RowLayout(14f) { Padding = new Insets(20f, 0f, 26f, 0f) };
         IsActiveItself = false;
         Children.Add([new IconImage("Stopwatch", 40f), _seconds]);
@@ -31,8 +35,10 @@ internal sealed class RoundCountdown : Shape
     /// <summary>Seconds, or -1 while nothing is counted.</summary>
     public float TimeLeft => _tweenId is null ? -1f : _timeLeft;
 
-    /// <summary>The middle is free on a wide screen, and the corner on one that is held upright.</summary>
-    public void Arrange(bool isUpright) => Place = isUpright ? Place.TopLeft(44f, 26f, null, 72f) : Place.Top(317f, null, 72f);
+    /// <summary>The corner is free on a screen that is held upright. On a wide one it stands below the names of the cup and of the round.</summary>
+    public void Arrange(Vector2 screen, MainMenuState state) => Place = screen.Y > screen.X
+        ? Place.TopLeft(44f, 26f, null, 72f)
+        : Place.Top(state == MainMenuState.PvpScreen ? BelowRound : screen.Y * 0.5f - AboveMiddle, null, 72f);
 
     public void Begin(float seconds)
     {

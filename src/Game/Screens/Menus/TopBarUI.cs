@@ -72,7 +72,7 @@ public sealed class TopBarUI : ResourceCounters
     }
 
     /// <summary>Who has millions reads them in smaller figures. On a phone held upright nothing stands beside them.</summary>
-    private void Fit()
+    public void Fit()
     {
         if (Parent is not UIElement screen || Rect.Size.X <= 0f) return;
         Vector2 room = screen.Rect.Size;
