@@ -29,9 +29,11 @@ internal sealed class FriendsScreenUI : UIElement
     /// <summary>Before it is looked again whether a login has come to its end.</summary>
     private const float PatienceSeconds = 0.2f;
 
-    private static readonly TextStyle Shout = TextStyles.Hero with { ShadowDrop = 8f, Shadow = Palette.Ink9.WithAlpha(0.55f), Wraps = false, LeastSize = 60f };
+    /// <summary>Snow and clouds stand behind it.</summary>
+    private static readonly TextStyle Shout = TextStyles.Hero with { ShadowDrop = 8f, Shadow = Palette.Ink9.WithAlpha(0.55f), OutlineWidth = 6f, Outline = Palette.Ink9.WithAlpha(0.45f), Wraps = false, LeastSize = 60f };
+
     private static readonly TextStyle ShoutName = Shout with { Size = 120f, ReadsMarks = false, Alignment = TextAlignment.Right };
-    private static readonly TextStyle ShoutNote = TextStyles.Title with { ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.55f), Wraps = false, Alignment = TextAlignment.Right };
+    private static readonly TextStyle ShoutNote = TextStyles.Title with { ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.55f), OutlineWidth = 4f, Outline = Palette.Ink9.WithAlpha(0.45f), Wraps = false, Alignment = TextAlignment.Right };
 
     private readonly SlabPage _page = new(SlabWidth, "friends");
     private readonly FriendListUI _list = new();

@@ -20,7 +20,7 @@ internal sealed partial class LeagueUI
     private const float UprightTop = 90f;
 
     private static readonly Colour Depth = Palette.Ink9.WithAlpha(0.55f);
-    private static readonly TextStyle Division = TextStyles.Big with { Size = 112f, Spacing = -0.035f, Wraps = false, ShadowDrop = 7f, Shadow = Depth };
+    private static readonly TextStyle Division = TextStyles.Big with { Size = 112f, Spacing = -0.035f, Wraps = false, ShadowDrop = 7f, Shadow = Depth, OutlineWidth = 5f, Outline = Palette.Ink9.WithAlpha(0.45f) };
     private static readonly TextStyle Season = TextStyles.Body with { Weight = 700, Wraps = false, HasEvenFigures = true };
     private static readonly TextStyle Count = TextStyles.Body with { Size = 34f, Weight = 800, Wraps = false, HasEvenFigures = true };
 
