@@ -85,13 +85,14 @@ internal sealed class LadderTrack : Graphic
             if (_list.GetRow(i) is not LadderStep step) continue;
             float place = Rect.ToLocal(step.Rect.ScreenArea.Centre).X;
             step.Height = _climb * (place - Rect.Area.Centre.X);
+            float opacity = FadeWidth > 0f ? Math.Clamp((Rect.Area.Right - place - _stepWidth * 0.5f) / FadeWidth, 0f, 1f) : 1f;
+            step.Opacity = opacity;
             if (Marker is { } marker && _list.Entries[i].IsSelected(i))
             {
-                isMarked = true;
+                isMarked = opacity > 0f;
+                marker.Alpha = opacity;
                 marker.Rect.AnchoredPosition = new Vector2(place - Rect.Area.Centre.X, step.Top + _climb * (place - Rect.Area.Centre.X));
             }
-
-            if (FadeWidth > 0f) step.Opacity = Math.Clamp((Rect.Area.Right - place - _stepWidth * 0.5f) / FadeWidth, 0f, 1f);
         }
 
         if (Marker is not null && Marker.IsActiveItself != isMarked) Marker.IsActiveItself = isMarked;
