@@ -53,7 +53,7 @@ public sealed partial class BikeInfoPanel
     private void ArrangeUpgrades(float left, float room)
     {
         _sponsorsCount.Place = IsUpright ? Place.TopRight(270f, 60f) : Place.TopLeft(304f, 150f);
-        _stages.Place = Place.TopLeft(left + 10f, IsUpright ? 540f : 790f);
+        _stages.Place = Place.TopLeft(left + 10f, IsUpright ? 586f : 790f);
         SizeStages(IsUpright ? (room - 56f) * 0.25f : 166f);
     }
 

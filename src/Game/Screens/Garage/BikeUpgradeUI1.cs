@@ -96,7 +96,7 @@ public sealed partial class BikeUpgradeUI1 : SlabPage
         _infoBox.IsUpright = _stageShown.IsUpright = IsUpright;
         _summary.Arrange(SlabTop);
         _room.Place = IsUpright ? Place.Fill(0f, 80f, 0f, 130f) : Place.Fill(-StripeShare, 90f, 60f, 110f);
-        float left = IsUpright ? 48f : 90f, top = IsUpright ? 126f : 234f, apart = IsUpright ? 100f : 132f;
+        float left = IsUpright ? 48f : 90f, top = IsUpright ? 126f : 234f, apart = IsUpright ? 112f : 132f;
         _rows.Place = IsUpright ? Place.AlongTop(4f * apart, top, left, 40f) : Place.TopLeft(left, top, 718f, 4f * apart);
         for (int i = 0; i < _partButtons.Length; i++) _partButtons[i].Button.Place = Place.AlongTop(104f, i * apart);
         ArrangePaintJobs();
