@@ -12,7 +12,7 @@ namespace Korvalo.Game.Screens.Menus;
 public sealed class TopBarUI : ResourceCounters
 {
     /// <summary>What pages leave free beside their own head; lists of levels have more to say there.</summary>
-    private const float MostWidth = 900f, MostWidthOverLevels = 720f;
+    private const float MostWidth = 900f, MostWidthOverLevels = 690f;
 
     private static readonly Currency[] Currencies = [Currency.Coins, Currency.Gems, Currency.BikeParts];
     private static readonly ButtonSize Square = ButtonSize.SmallSquare with { Height = 78f, LeastWidth = 72f, Tread = 6f };
