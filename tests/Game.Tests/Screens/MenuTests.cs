@@ -192,7 +192,9 @@ public sealed class MenuTests : IDisposable
         Game.RunSeconds(1f);
         Assert.Equal("10,000", Coins());
 
+        // Another screen may come and go before it is shown.
         Menu.TopBarUI.HoldGain(Currency.Coins, 1000);
+        Menu.TopBarUI.ResetContainers();
         Assert.Equal("9,000", Coins());
         Menu.TopBarUI.ShowGain(Currency.Coins, 1000, delay: 0.5f);
         Game.RunSeconds(0.4f);

@@ -50,13 +50,14 @@ public static class LevelRewardMenuEffect
     /// <summary>Who is off to the next ride meanwhile doesn't see it. What is closed may show a gain of its own in the next frame.</summary>
     private static IEnumerator ShowWhenNothingIsInTheWay((Currency Currency, int Amount)[] payouts)
     {
-        for (int free = 0; free < 2; free = IsAnythingInTheWay() ? 0 : free + 1)
+        for (int free = 0; free < 2 && !IsMenuLeft(); free = IsAnythingInTheWay() ? 0 : free + 1) yield return null;
+        if (!IsMenuLeft())
         {
-            if (IsMenuLeft()) yield break;
-            yield return null;
+            Show(payouts);
+            yield break;
         }
 
-        if (!IsMenuLeft()) Show(payouts);
+        foreach ((Currency currency, _) in payouts) MainMenuUI.Instance?.TopBarUI.HoldGain(currency, 0);
     }
 
     private static bool IsMenuLeft() => MainMenuUI.Instance is not { } menu || menu.GetCurrentState() == MainMenuState.Null;

@@ -30,6 +30,7 @@ public sealed class ResourceContainerUI : Shape
     private readonly Action<float> _flash;
     private readonly Action<float> _swell;
     private int _from;
+    private int _held;
     private int _soundsPlayed;
     private int? _tweenId;
     private int? _swellId;
@@ -57,6 +58,8 @@ public sealed class ResourceContainerUI : Shape
     /// <summary>Where gains of its currency fly to.</summary>
     public UIElement Target => _icon;
 
+    private int Shown => CurrentAmount - _held;
+
     /// <summary>Puts a way to where there is more beside the amount, once it is shown.</summary>
     public void AddWay(Action open)
     {
@@ -79,20 +82,19 @@ public sealed class ResourceContainerUI : Shape
         else CancelAnimation();
     }
 
-    /// <summary>Holds a gain back until it is shown.</summary>
+    /// <summary>Holds a gain back until it is shown, whatever else changes meanwhile. 0 gives it up.</summary>
     public void HoldGain(int newTotal, int gain)
     {
-        if (gain <= 0) return;
-        CurrentAmount = newTotal;
+        (CurrentAmount, _held) = (newTotal, gain);
         CancelAnimation();
-        _text.Set(newTotal - gain);
     }
 
     /// <param name="delay">Seconds of game time until it is counted.</param>
     public void ShowGain(int newTotal, int gain, float delay)
     {
         if (gain <= 0) return;
-        HoldGain(newTotal, gain);
+        HoldGain(newTotal, 0);
+        _text.Set(newTotal - gain);
         if (delay > 0f) _tweenId = World?.Tweens.Call(delay, () => Begin(gain)).Id;
         else Begin(gain);
     }
@@ -117,21 +119,21 @@ public sealed class ResourceContainerUI : Shape
         World?.Tweens.Cancel(_tweenId);
         _tweenId = null;
         Pulse(0f, Colour.White, 0f);
-        _text.Set(CurrentAmount);
+        _text.Set(Shown);
     }
 
     private void Begin(int delta)
     {
         World!.Tweens.Cancel(_tweenId);
-        _from = CurrentAmount - delta;
+        _from = Shown - delta;
         _soundsPlayed = 0;
         _tweenId = World.Tweens.Run(0f, 1f, CountSeconds, _count).InRealTime().Id;
     }
 
     private void Count(float way)
     {
-        bool isGain = CurrentAmount >= _from;
-        _text.Show(_from, CurrentAmount, way);
+        bool isGain = Shown >= _from;
+        _text.Show(_from, Shown, way);
         Pulse(way, isGain ? Palette.Green : Palette.Red, isGain ? Growth : -Growth);
         if (!isGain || !IsActive || way * PulseCount < _soundsPlayed || _soundsPlayed == PulseCount) return;
         _soundsPlayed++;
