@@ -119,6 +119,9 @@ public sealed class FriendScreenTests : IDisposable
 
             // Games without a clock of their own keep no files.
             PlayerPrefsHelper.PlayerName = player.Name;
+
+            // Who has no flag yet shows himself only after a question to the service, and may be gone by then.
+            Save.CountryCode = "fi";
             (Save.PlayfabCustomID, Save.Friends, Save.FriendlyChallenges) = (player.Login, player.Friends, player.Challenges);
             PlayfabLoginManager.Login(forceLogin: true);
             Game.RunUntil(static () => PlayfabLoginManager.IsLoggedIn);
