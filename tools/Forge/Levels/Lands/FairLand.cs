@@ -39,7 +39,7 @@ public sealed class FairLand : Land
         {
             // One sees the tent's wall through gaps as well, and from up in the air the cloth above it.
             Tent or Wire => (View(14f, 0f, 0f),
-                (LandRow[])[Line(draft, (30f, 30f), (12f, 12f), 1f, 6f, true, "tent_wall"), Line(draft, (46f, 46f), (20f, 20f), 2.2f, 6f, true, "tent_wall")]),
+                (LandRow[])[Line(draft, (30f, 30f), (10.7f, 10.7f), 1f, 6f, true, "tent_wall"), Line(draft, (46f, 46f), (20f, 20f), 2.2f, 6f, true, "tent_wall")]),
             Bowl => (View(5f, 3f, 0.1f, Sow(draft, "bowl_weed", 34f, (7f, 60f), (0.9f, 2.2f))), [Line(draft, (70f, 70f), (92f, 96f), 1f, -7f, false, "watching_cat")]),
             Clouds or Tea => (Sky(), [Line(draft, (38f, 60f), (44f, 70f), 1f, -3f, false, "big_top", "helter_skelter")]),
             Bulbs or Coaster => (View(9f, 2f, 0.04f, Sow(draft, "bulb_mast", 26f, (14f, 90f), (0.8f, 1.3f))),
