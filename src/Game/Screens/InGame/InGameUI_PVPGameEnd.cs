@@ -46,7 +46,9 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
         _band = new VersusBand();
         _continueText = new Label("", ContinueStyle);
         ShowRiders(_band);
-        _moveOnTimeLeft = Run.Mode is { GoesOnByItself: true } ? timeToMoveOn : float.PositiveInfinity;
+        bool goesOn = Run.Mode is { GoesOnByItself: true };
+        var countdown = new Shape(Surfaces.Chip) { Layout = new RowLayout { Padding = new Insets(26f, 0f, 26f, 0f) }, IsActiveItself = goesOn, Children = { _continueText } };
+        _moveOnTimeLeft = goesOn ? timeToMoveOn : float.PositiveInfinity;
         _shownSeconds = -1;
         var race = new UIElement("race")
         {
@@ -56,7 +58,7 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
             {
                 new Shape(Surfaces.Chip) { Place = Place.TopLeft(60f, 34f, null, 84f), Layout = new RowLayout { Padding = new Insets(30f, 0f, 30f, 0f) }, Children = { new Label(Run.CurrentLevelData?.GetTitle() ?? "", LevelStyle) } },
                 _band,
-                _continueText,
+                countdown,
             },
         };
         UIElement? verdict = Run.Mode is { EndsOnVersusScreen: false } ? MakeVerdict() : null;
@@ -68,7 +70,7 @@ public sealed class InGameUI_PVPGameEnd : InGameUI_Result
         void Arrange()
         {
             bool isUpright = race.Rect.Size.Y > race.Rect.Size.X;
-            _continueText?.Place = isUpright ? Place.BottomLeft(40f, 60f) : Place.BottomRight(500f, 54f);
+            countdown.Place = isUpright ? Place.BottomLeft(40f, 42f, null, 72f) : Place.BottomRight(500f, 42f, null, 72f);
             _band?.Arrange(isUpright);
 
             // The rider stands where it would be on phones.
