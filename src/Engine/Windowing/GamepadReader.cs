@@ -2,6 +2,8 @@ using Korvalo.Engine.Input;
 using SDL;
 using static SDL.SDL3;
 using static SDL.SDL_EventType;
+using static SDL.SDL_GamepadButton;
+using static SDL.SDL_GamepadButtonLabel;
 using static SDL.SDL_GamepadType;
 
 namespace Korvalo.Engine.Windowing;
@@ -55,6 +57,24 @@ internal sealed unsafe class GamepadReader(InputSystem input)
         _ => GamepadKind.Other,
     };
 
+    /// <summary>Puts on each button what is printed there, also on makes that are little known.</summary>
+    private static void NameButtons(SDL_Gamepad* handle, Gamepad device)
+    {
+        Name(device.ButtonSouth, SDL_GAMEPAD_BUTTON_SOUTH);
+        Name(device.ButtonEast, SDL_GAMEPAD_BUTTON_EAST);
+        Name(device.ButtonWest, SDL_GAMEPAD_BUTTON_WEST);
+        Name(device.ButtonNorth, SDL_GAMEPAD_BUTTON_NORTH);
+
+        void Name(InputControl control, SDL_GamepadButton button) => control.DisplayName = SDL_GetGamepadButtonLabel(handle, button) switch
+        {
+            SDL_GAMEPAD_BUTTON_LABEL_A => "A",
+            SDL_GAMEPAD_BUTTON_LABEL_B => "B",
+            SDL_GAMEPAD_BUTTON_LABEL_X => "X",
+            SDL_GAMEPAD_BUTTON_LABEL_Y => "Y",
+            _ => control.DisplayName,
+        };
+    }
+
     private void AddGamepad(SDL_JoystickID id)
     {
         SDL_Gamepad* handle = SDL_OpenGamepad(id);
@@ -64,6 +84,7 @@ internal sealed unsafe class GamepadReader(InputSystem input)
             SDL_RumbleGamepad(handle, (ushort)(low * ushort.MaxValue), (ushort)(high * ushort.MaxValue), (uint)(seconds * 1000f));
 
         var device = new Gamepad(SDL_GetGamepadName(handle) ?? "Gamepad", KindOf(SDL_GetGamepadType(handle)), Rumble);
+        NameButtons(handle, device);
         _gamepads.Add(id, new ConnectedGamepad(handle, device));
         input.Add(device);
     }
