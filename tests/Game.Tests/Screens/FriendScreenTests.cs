@@ -33,7 +33,7 @@ public sealed class FriendScreenTests : IDisposable
     public void TwoPlayersBecomeFriendsRaceAndWatchEachOther()
     {
         Player anna = new("Anna"), bert = new("Bert");
-        Play(bert, static () => { });
+        Play(bert, () => Game.RunUntil(static () => PlayerPrefsHelper.HasSetProfile));
 
         // The friend who is chosen before a level gets the drive that wins it.
         Play(anna, () =>
