@@ -20,6 +20,17 @@ public sealed class LandFloorTests
         }
     }
 
+    /// <summary>Rafts lie right below the edges of their gap, and the way leads far down behind them.</summary>
+    [Fact]
+    public void NoFloodCoversATrackThatLeadsDownFromAGap()
+    {
+        var rafts = new LandPit { From = 220f, To = 244f, Floor = -0.65f, HasWater = true };
+        var view = new LandView { Line = [new(0f, 0f), new(250f, 0f), new(262f, -7f), new(400f, -7f)], Pits = [rafts], Flood = 2.4f };
+        var water = new FloodWater(view, new LandFloor(view));
+        for (float z = 0f; z < 250f; z += 2f) Assert.True(water.HeightAt(0f, z) < -0.3f, $"The track is flooded at {z} m.");
+        Assert.Equal(rafts.Floor, water.HeightAt(0f, 232f), 0.1f);
+    }
+
     /// <summary>The way turns back beside itself and climbs: each part must leave the other's camera its view.</summary>
     [Fact]
     public void NothingHidesATrackThatTurnsBackBesideItself()

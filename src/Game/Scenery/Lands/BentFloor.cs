@@ -111,6 +111,8 @@ internal sealed class BentFloor : ILandFloor
         return MathF.Max(_seaLevel, MathF.Min(height, highest));
     }
 
+    public float TrackAt(float x, float z) => FindNearest(x, z).Height;
+
     public bool IsInPit(float x, float z) => _view.Pits.Exists(pit =>
     {
         (float beside, float end) = Measure(pit, x, z);

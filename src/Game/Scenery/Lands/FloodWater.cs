@@ -14,8 +14,11 @@ internal sealed class FloodWater
 
     private const float Reach = 24f;
 
-    /// <summary>The track always lies so many metres above it.</summary>
+    /// <summary>The track usually lies so many metres above it.</summary>
     private const float TrackMargin = 0.7f;
+
+    /// <summary>Nowhere is it less than so many. Water may rise so much with each metre beyond the brink.</summary>
+    private const float Freeboard = 0.45f, Brink = 14f, ShoreSlope = 0.1f;
 
     private readonly LandView _view;
     private readonly ILandFloor _floor;
@@ -37,6 +40,8 @@ internal sealed class FloodWater
         ];
     }
 
+    private float Below => MathF.Max(TrackMargin, _view.Flood);
+
     public float HeightAt(float x, float z)
     {
         (float sum, float weights) = (0f, 1f);
@@ -48,7 +53,12 @@ internal sealed class FloodWater
             weights += weight;
         }
 
-        return GetUsual(x, z) + sum / weights;
+        float raised = sum / weights, height = GetUsual(x, z) + raised;
+        if (raised <= Below - Freeboard) return height;
+
+        // Where the track leads down from a gap, the water of that gap would cover it.
+        float shore = MathF.Max(0f, _floor.DistanceTo(x, z) - Brink) * ShoreSlope;
+        return MathF.Min(height, _floor.TrackAt(x, z) - Freeboard + shore);
     }
 
     /// <summary>Land that nobody sees. Near the track it stays, for things to sink to.</summary>
@@ -99,5 +109,5 @@ internal sealed class FloodWater
     /// <summary>Clear water is brighter over shallows; dark water only has its glints.</summary>
     private string Paint(Vector3 place) => _view.Glints == 0f && Landforms.Wave(place.X * 0.4f, place.Z, 9f, 2f) > 0.26f ? "water_light" : "water";
 
-    private float GetUsual(float x, float z) => _floor.LevelAt(x, z) - MathF.Max(TrackMargin, _view.Flood);
+    private float GetUsual(float x, float z) => _floor.LevelAt(x, z) - Below;
 }

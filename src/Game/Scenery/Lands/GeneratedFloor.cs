@@ -26,6 +26,8 @@ internal sealed class GeneratedFloor(ILandFloor plan, GeneratedGround ground) : 
 
     public float HeightAt(float x, float z) => ground.HeightAt(x, z);
 
+    public float TrackAt(float x, float z) => plan.TrackAt(x, z);
+
     public bool IsInPit(float x, float z) => ground.IsInRiver(x, z);
 
     public bool IsHidden(float x, float z) => plan.IsHidden(x, z);

@@ -23,6 +23,9 @@ internal interface ILandFloor
 
     float HeightAt(float x, float z);
 
+    /// <summary>That of the track where it is nearest. Over gaps it goes on from edge to edge.</summary>
+    float TrackAt(float x, float z);
+
     /// <summary>Where nothing grows.</summary>
     bool IsInPit(float x, float z);
 

@@ -83,6 +83,8 @@ internal sealed class LandFloor : ILandFloor
 
     public float GetTrack(float z) => Read(_track, z);
 
+    public float TrackAt(float x, float z) => GetTrack(z);
+
     public float HeightAt(float x, float z)
     {
         float behind = Numbers.SmoothStep((-x - 4f) / 14f);
