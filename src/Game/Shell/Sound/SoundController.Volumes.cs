@@ -10,6 +10,9 @@ public partial class SoundController
     private static readonly VolumeSetting Music = new("musicValue", "musicIsMuted", "MusicMuteVolume");
     private static readonly VolumeSetting Effects = new("soundFxValue", "soundFxIsMuted", "SoundFxMuteVolume");
 
+    /// <summary>Decibels that make the game about as loud as others while both sliders stand in the middle.</summary>
+    public float Lift;
+
     public static bool GetMusicIsMutedFromPlayerPrefs() => Music.IsMuted;
 
     public static bool GetSoundFxIsMutedFromPlayerPrefs() => Effects.IsMuted;
@@ -40,8 +43,10 @@ public partial class SoundController
     private void MakeGroups(Mixer mixer)
     {
         MasterMixer = mixer.Master;
-        MusicMixer = mixer.Find("Music") ?? mixer.Add("Music");
-        SfxMixer = mixer.Find("Effects") ?? mixer.Add("Effects");
+        MixerGroup lifted = mixer.Find("Lifted") ?? mixer.Add("Lifted");
+        lifted.Volume = Lift;
+        MusicMixer = mixer.Find("Music") ?? mixer.Add("Music", lifted);
+        SfxMixer = mixer.Find("Effects") ?? mixer.Add("Effects", lifted);
         EngineSoundMixer = mixer.Find("Engines") ?? mixer.Add("Engines", SfxMixer);
         mixer.Expose(MainVolume, MasterMixer, MixerValue.Volume);
         mixer.Expose(EnginePitch, EngineSoundMixer, MixerValue.Pitch);
