@@ -42,6 +42,8 @@ internal sealed class RideBenchmark : Benchmark
             RunUntil(host, static () => SceneController.Instance is { IsReady: true });
         }
 
+        // As it becomes by itself after a few seconds without a graphics card: the first picture of the level counts, too.
+        host.Renderer.Quality = Quality.Steps[0];
         (double All, double Longest)[] loads = [.. Enumerable.Range(0, Loads).Select(_ => LoadAgain(host, level))];
 
         double load = MiddleOf(loads.Select(static load => load.All));
@@ -53,7 +55,6 @@ internal sealed class RideBenchmark : Benchmark
         run.PlayerBike!.Controls = new BikeHands { Move = 1f };
         run.StartTheGame();
         Run(host, WarmUpFrames, static host => host.RunFrame(FrameTime));
-        host.Renderer.Quality = Quality.Steps[0];
         (double drawn, _, long drawnBytes) = Run(host, Frames, static host => host.RunFrame(FrameTime));
         (double median, double slow, long bytes) = Run(host, Frames, static host => host.World.RunFrame(FrameTime));
         return
