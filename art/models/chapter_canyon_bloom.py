@@ -651,14 +651,14 @@ def star(size, mat='molten_light'):
 
 
 def great_nugget():
-    """Bigger than your bike, and on wheels that didn't expect it: 4.3 m long, 3.3 m high."""
+    """Bigger than your bike, and on wheels that didn't expect it: 4.3 m long, 3.3 m high, on a rock of its own."""
     lump = join(nugget((2.7, 2.7, 3.8), 11, 30).moved(0, 0.75, 0), nugget((1.7, 1.6, 1.9), 5, 18).moved(0.25, 1.75, -0.95), nugget((1.3, 1.2, 1.5), 7, 16).moved(0.35, 0.85, 1.40))
     cart = box(2.1, 0.20, 3.9, 0.03, mat='wood_dark').moved(0, 0.80, 0) + join(*[box(0.10, 0.34, 3.9, 0.02, mat='signal').moved(s * 1.05, 0.95, 0) for s in (-1, 1)])
     wheel = join(hoop([(0.38, -0.07), (0.50, -0.07), (0.50, 0.07), (0.38, 0.07)], 14, 'iron'), *[box(0.06, 0.8, 0.07, 0, mat='iron').turned('X', a) for a in (0, 60, 120)], ball(0.11, 1, 7, 'signal').moved(0.06))
     wheels = [wheel.turned('Z', s * 17).moved(s * 1.22, 0.49, z) for s in (-1, 1) for z in (-1.3, 1.3)]
     glints = [star(size).moved(x, y, z) for size, x, y, z in ((0.50, 1.45, 2.85, 0.75), (0.32, 1.55, 2.9, -1.5), (0.26, 1.6, 1.75, 0.1))]
     tag = join(tube([(1.2, 2.35, 1.55), (1.35, 1.75, 1.75)], 0.02, 3, 2, 'ink'), box(0.04, 0.5, 0.95, 0.01, mat='white').turned('X', 8).moved(1.38, 1.50, 1.8), words('MINE', 0.26, 'signal', 1.41, 1.50, 1.8).turned('X', 8, (1.41, 1.5, 1.8)))
-    return join(lump, cart, *wheels, *glints, tag)
+    return join(pillar(2.5).scaled(0.62, 1, 1).moved(0, -0.3, 0), lump, cart, *wheels, *glints, tag)
 
 
 def gold_washer():
