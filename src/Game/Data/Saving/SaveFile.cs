@@ -34,7 +34,7 @@ internal sealed class SaveFile(string path) : IDisposable
     public Dictionary<string, string> LoadFromDisk()
     {
         _claim ??= FileClaim.TryTake(path + ClaimSuffix, Patience);
-        if (!File.Exists(path)) return File.Exists(_backupPath) ? LoadBackup(isPrimaryLost: true) : [];
+        if (IsMissing(path)) return IsMissing(_backupPath) ? [] : LoadBackup(isPrimaryLost: true);
         try
         {
             Dictionary<string, string> primary = DeserializeFile(path);
@@ -86,6 +86,20 @@ internal sealed class SaveFile(string path) : IDisposable
     }
 
     public void Dispose() => _claim?.Dispose();
+
+    /// <summary>In a folder that this user may not look into nothing exists, if one only asks for that. There a save may well be.</summary>
+    private static bool IsMissing(string file)
+    {
+        try
+        {
+            File.GetAttributes(file);
+            return false;
+        }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return true;
+        }
+    }
 
     private static Dictionary<string, string> DeserializeFile(string path)
     {
