@@ -17,10 +17,15 @@ public sealed class SoundSystem : IDisposable
     /// <summary>What is softer than this share of full volume needs no channel.</summary>
     private const float Inaudible = 1e-4f;
 
+    /// <summary>Seconds until a machine without a sound device is asked again: headphones may have been plugged in meanwhile.</summary>
+    private const float RetryInterval = 3f;
+
     private readonly Picture _picture;
     private readonly List<Voice> _voices = [];
     private SoundOutput? _output;
     private Task<SoundOutput?>? _opening;
+    private bool _wantsSpeakers;
+    private float _untilRetry;
 
     internal SoundSystem(Picture picture) => _picture = picture;
 
@@ -44,7 +49,13 @@ public sealed class SoundSystem : IDisposable
     }
 
     /// <summary>Sounds on the machine's own device as soon as that is ready, which may take a while.</summary>
-    public void OpenSpeakers() => _opening = Task.Run(static () => SoundOutput.OpenSpeakers(ChannelCount));
+    public void OpenSpeakers()
+    {
+        bool isRetry = _wantsSpeakers;
+        _wantsSpeakers = true;
+        _untilRetry = RetryInterval;
+        _opening = Task.Run(() => SoundOutput.OpenSpeakers(ChannelCount, isRetry));
+    }
 
     /// <summary>Records from now on what would be heard, frame by frame, in place of sounding.</summary>
     public SoundRecording Record()
@@ -73,6 +84,10 @@ public sealed class SoundSystem : IDisposable
         {
             Open(_opening.Result);
             _opening = null;
+        }
+        else if (_wantsSpeakers && _output is null && _opening is null && (_untilRetry -= seconds) <= 0f)
+        {
+            OpenSpeakers();
         }
 
         if (IsSuspended) return;

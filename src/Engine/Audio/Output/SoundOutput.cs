@@ -57,18 +57,19 @@ internal sealed unsafe class SoundOutput : IDisposable
     }
 
     /// <summary>The device that the system prefers, or nothing on a machine without one.</summary>
-    public static SoundOutput? OpenSpeakers(int channelCount)
+    /// <param name="isRetry">It has been said already that there is none.</param>
+    public static SoundOutput? OpenSpeakers(int channelCount, bool isRetry)
     {
         try
         {
             OpenAl.HushSystem();
             Device* device = OpenAl.Contexts.OpenDevice("");
             if (device is not null) return new SoundOutput(device, null, channelCount);
-            Log.Information("There is no sound device: the game is silent.");
+            if (!isRetry) Log.Information("There is no sound device: the game is silent.");
         }
         catch (Exception exception)
         {
-            Log.Warning($"The sound library can't be used, so the game is silent: {exception.GetBaseException().Message}");
+            if (!isRetry) Log.Warning($"The sound library can't be used, so the game is silent: {exception.GetBaseException().Message}");
         }
 
         return null;
@@ -138,8 +139,10 @@ internal sealed unsafe class SoundOutput : IDisposable
         fixed (int* attributes = isRecording ? recorded : heard)
         {
             Context* context = OpenAl.Contexts.CreateContext(device, attributes);
-            if (context is null) throw new InvalidOperationException($"The sound device fails: {OpenAl.Contexts.GetError(device)}.");
-            return context;
+            if (context is not null) return context;
+            ContextError error = OpenAl.Contexts.GetError(device);
+            OpenAl.Contexts.CloseDevice(device);
+            throw new InvalidOperationException($"The sound device fails: {error}.");
         }
     }
 
