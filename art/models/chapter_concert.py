@@ -208,10 +208,10 @@ def open_horn(stations, first=52, last=205, steps=13, thick=0.16, mats=('brass',
 
 
 def tuba_mouthpiece():
-    """In here: a silver cup 8 m wide that narrows to a tunnel's mouth 5 m ahead, open to the camera."""
-    cup = open_horn([(0, 4.1, 2.6), (0.4, 4.25, 2.7), (0.9, 4.0, 2.5), (2.2, 3.3, 1.9), (3.4, 2.5, 1.2), (4.2, 2.15, 0.95), (5.2, 2.1, 0.92)], mats=('tin', 'brass', 'white'))
+    """In here: a silver cup 8 m wide that narrows into a tunnel's mouth 6 m ahead, open to the camera."""
+    cup = open_horn([(0, 4.1, 2.6), (0.4, 4.25, 2.7), (0.9, 4.0, 2.5), (2.2, 3.3, 1.9), (3.4, 2.5, 1.2), (4.4, 2.3, 0.95), (6.1, 2.3, 0.92)], mats=('tin', 'brass', 'brass_light'))
     rim = [(4.2 * math.cos(a), 2.68 + 4.2 * math.sin(a), 0.3) for a in (math.radians(d) for d in range(46, 212, 12))]
-    return join(cup, tube(rim, 0.42, 9, 15, 'white'), open_horn([(4.6, 2.45, 1.0), (5.0, 2.45, 1.0)], mats=('brass_light',) * 3))
+    return join(cup, tube(rim, 0.42, 9, 15, 'white'))
 
 
 def tuba_bell():
