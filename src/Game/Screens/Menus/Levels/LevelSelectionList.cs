@@ -254,9 +254,12 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
             _levelInfo!.Place = Place.TopRight(40f, 122f, LevelInfoUI.Width);
         }
     }
+
     /// <summary>On a phone held upright it has the room that the chosen level leaves.</summary>
     private void FitList()
     {
-        if (IsTall) _list.Place = Place.Fill(TallMargin, TallHeadTop + 100f, TallMargin, TallInfoBottom + _levelInfo!.Rect.Size.Y);
+        // That has no height for a moment when the page opens again. A list that took its room would show its start, and no longer the chosen card.
+        float taken = _levelInfo!.Rect.Size.Y;
+        if (IsTall && (taken > 0f || !_list.IsReady)) _list.Place = Place.Fill(TallMargin, TallHeadTop + 100f, TallMargin, TallInfoBottom + taken);
     }
 }
