@@ -78,6 +78,8 @@ public sealed class SavingTests : IDisposable
         (save.PlayerBikes, save.LevelStars, save.LevelPackUnlockProgress) = (null!, null!, null!);
         save = Reopen();
         Assert.Equal([(int)Bike.Motocross], save.PlayerBikes);
+        save.PlayerBikes = [-1, 999];
+        Assert.Equal([(int)Bike.Motocross], save.PlayerBikes);
         Assert.Empty(save.LevelStars.Concat(save.LevelPackUnlockProgress));
     }
 

@@ -305,8 +305,12 @@ public sealed partial class LocalDataManager
     /// <summary>Nothing uses it; old saves hold it.</summary>
     public int LastShownPlayerLevel { get => GetData("LastShownPlayerLevel", 1); set => SaveData(value, "LastShownPlayerLevel"); }
 
-    /// <summary>The bikes that the player owns.</summary>
-    public int[] PlayerBikes { get => GetArray("dghrghrfh", (int)Bike.Motocross); set => SaveData(value, "dghrghrfh"); }
+    /// <summary>The bikes that the player owns. Without any that this game knows, as in a damaged save, it is the first one: no menu opens without a bike.</summary>
+    public int[] PlayerBikes
+    {
+        get => GetArray("dghrghrfh", (int)Bike.Motocross) is var owned && Array.Exists(owned, static bike => bike > 0 && Enum.IsDefined((Bike)bike)) ? owned : [(int)Bike.Motocross];
+        set => SaveData(value, "dghrghrfh");
+    }
 
     /// <summary>What the account knows this device by. Empty, it is the device's own id.</summary>
     public string PlayfabCustomID
