@@ -33,7 +33,15 @@ public sealed class FriendScreenTests : IDisposable
     public void TwoPlayersBecomeFriendsRaceAndWatchEachOther()
     {
         Player anna = new("Anna"), bert = new("Bert");
-        Play(bert, () => Game.RunUntil(static () => PlayerPrefsHelper.HasSetProfile));
+
+        // Who ends the game on the page of a ride that was too slow to be sent leaves nothing that could send the next player's.
+        Play(bert, () =>
+        {
+            Game.RunUntil(static () => PlayerPrefsHelper.HasSetProfile);
+            _running.Load(Level);
+            Run.StartTheGame();
+            Win(70f);
+        });
 
         // The friend who is chosen before a level gets the drive that wins it.
         Play(anna, () =>

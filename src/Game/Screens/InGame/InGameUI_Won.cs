@@ -49,15 +49,23 @@ public sealed partial class InGameUI_Won : InGameUI_Result
 
     public override void Exit()
     {
-        PlayerNotices.Added -= TellNotices;
-        LeaveFriends();
+        Leave();
         _view?.Rewards.Hide();
         _view = null;
         BeginWithoutPoints();
         base.Exit();
     }
 
+    /// <summary>The game may end while the page is open.</summary>
+    protected override void OnDestroyed() => Leave();
+
     private static void TellNotices() => PopupController.Instance?.TellNotices();
+
+    private void Leave()
+    {
+        PlayerNotices.Added -= TellNotices;
+        LeaveFriends();
+    }
 
     protected override (UIElement News, NavigationButtonArgs?[] Buttons) Make()
     {
