@@ -27,6 +27,10 @@ public sealed class EventScreenTests : IDisposable
         foreach (LevelData level in LevelDataManager.Instance!.NormalLevels.Where(static level => !level.IsMissing)) _running.Levels[$"{level.ID}"] = static () => RunningGame.MakeLevel();
         _service.Serve();
         LevelDataManager.Instance.UnlockAllLevels();
+
+        // The screen's patience is counted in frames, of which a busy machine runs hundreds before anybody answers.
+        Events.RefreshLevelAmounts();
+        Game.RunUntil(static () => Events.IsInitialized && !Events.IsNewEventAvailable());
         Menu.OpenEvents();
         Game.RunUntil(() => FindButton("Play") is not null);
     }
