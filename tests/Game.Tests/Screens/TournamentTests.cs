@@ -2,6 +2,7 @@ using Korvalo.Common.Drives;
 using Korvalo.Common.Players;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
@@ -126,6 +127,11 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal((coins, TournamentState.NotStarted, hasChest ? 1 : 0), (Save.Coins, Tournament.CurrentTournamentState, Save.WaitingChests.Count));
         Game.RunSeconds(1f);
         Assert.Equal(hasChest, RewardCeremonyUI.Instance!.IsOpen);
+
+        // A chest may hold coins as well.
+        Menu.OnSideBarLevelSelectionClicked();
+        Game.RunSeconds(6f);
+        Assert.Equal($"{Save.Coins:N0}", Menu.TopBarUI.GetCurrencyTarget(Currency.Coins)!.Parent!.Object.GetInChildren<Label>()!.Text);
     }
 
     [Theory]

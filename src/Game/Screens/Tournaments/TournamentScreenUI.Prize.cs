@@ -77,8 +77,10 @@ public sealed partial class TournamentScreenUI
         void ShowCoins()
         {
             ceremonies.CeremonyClose -= ShowCoins;
-            MainMenuUI.Instance?.TopBarUI.HoldGain(Currency.Coins, coins);
             save.ShowGain(coins, Currency.Coins, GetEffect(coins));
+
+            // From now on they are on their way, and not in the counter yet.
+            MainMenuUI.Instance?.TopBarUI.ResetContainers();
         }
     }
 
