@@ -69,11 +69,21 @@ public sealed class AccountTests : IDisposable
             old.RunUntil(() => FindRider(old) == "Robin se");
         }
 
-        using TestGame device = Open();
+        using (TestGame device = Open())
+        {
+            LocalDataManager.Instance!.PlayfabCustomID = login;
+            PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
+            device.RunUntil(static () => LocalDataManager.Instance!.CountryCode == "se");
+            Assert.Equal("Robin se", FindRider(device));
+        }
+
+        // On another one he chooses a flag before it is known which one he had.
+        using TestGame last = Open();
         LocalDataManager.Instance!.PlayfabCustomID = login;
-        PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
-        device.RunUntil(static () => LocalDataManager.Instance!.CountryCode == "se");
-        Assert.Equal("Robin se", FindRider(device));
+        Assert.Equal("in", LogIn(last));
+        LocalDataManager.Instance.CountryCode = "no";
+        last.RunUntil(() => FindRider(last) != "Robin se");
+        Assert.EndsWith(" no", FindRider(last), StringComparison.Ordinal);
 
         string FindRider(TestGame game)
         {

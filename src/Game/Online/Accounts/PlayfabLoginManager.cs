@@ -184,12 +184,20 @@ public static class PlayfabLoginManager
     /// <summary>Lets friends see who the player is. A device that knows no country yet takes over the one that he has shown on others.</summary>
     private static void ShareProfile()
     {
-        if (!IsLoggedIn || LocalDataManager.Instance is not { CountryCode: null or "" } save) FriendListManager.AddProfile();
-        else PlayfabManager.GetCountryCode(PlayfabID, country =>
+        if (!IsLoggedIn || LocalDataManager.Instance is not { CountryCode: null or "" } save)
         {
-            // Without an answer the next login asks again: nothing may be put over what friends see now.
-            if (country is null) return;
-            if (country.Length > 0) save.CountryCode = country;
+            FriendListManager.AddProfile();
+            return;
+        }
+
+        string player = PlayfabID;
+        PlayfabManager.GetCountryCode(player, country =>
+        {
+            // Without an answer the next login asks again: nothing may be put over what friends see now. Another account has been asked about since.
+            if (country is null || player != PlayfabID) return;
+
+            // The player may have chosen another one meanwhile.
+            if (country.Length > 0 && save.CountryCode is null or "") save.CountryCode = country;
             FriendListManager.AddProfile();
         });
     }
