@@ -135,12 +135,13 @@ public sealed class ClockworkTests
     [Fact]
     public void WhoComesBackFarOnHisWayFindsHisEscortThere()
     {
-        using RiddenLevel level = Open(new Escort { Ahead = 4f, Length = 120f }, new Run { Length = 60f }, new Checkpoint(), new Run { Length = 80f });
+        using RiddenLevel level = Open(new Escort { Ahead = 4f, Length = 120f, Growth = 30f }, new Run { Length = 60f }, new Checkpoint(), new Run { Length = 80f });
         SceneObject friend = level.Run.MetaData!.Object.Children.First(static thing => thing.Name == "Escort");
         level.ComeBackAt(level.World.Scenes.GetAll<CheckPoint>().MaxBy(static checkpoint => checkpoint.Transform.Position.Z)!);
         level.Hands.Move = 1f;
         for (int step = 0; step < 100; step++) level.Step();
         Assert.InRange(friend.Transform.Position.Z - level.BikePlace.Z, -3f, 5f);
+        Assert.Equal(1f, friend.Children[0].Transform.LocalScale.X, 0.01f);
     }
 
     [Fact]

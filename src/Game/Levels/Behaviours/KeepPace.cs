@@ -109,7 +109,7 @@ public sealed class KeepPace : Component
 
         if (place < step || place > length - step) return;
         follower.Play();
-        follower.Speed = MathF.Max(0f, place + Lead);
+        _way = follower.Speed = MathF.Max(0f, place + Lead);
         follower.Advance(1f);
         follower.Speed = 0f;
     }
