@@ -34,7 +34,9 @@ internal sealed class CutLine(IOnline online) : IOnline
 
     public async IAsyncEnumerable<JsonElement> ListenAsync([EnumeratorCancellation] CancellationToken cancellation)
     {
-        using var end = CancellationTokenSource.CreateLinkedTokenSource(cancellation, _cut.Token);
+        // The line may be whole again before its listener notices.
+        CancellationToken cut = _cut.Token;
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(cancellation, cut);
         await using IAsyncEnumerator<JsonElement> nodes = Way.ListenAsync(end.Token).GetAsyncEnumerator(end.Token);
         while (true)
         {
@@ -42,7 +44,7 @@ internal sealed class CutLine(IOnline online) : IOnline
             {
                 if (!await nodes.MoveNextAsync()) yield break;
             }
-            catch (OperationCanceledException) when (IsCut)
+            catch (OperationCanceledException) when (cut.IsCancellationRequested)
             {
                 throw new NoAnswerException("The line was cut.");
             }
