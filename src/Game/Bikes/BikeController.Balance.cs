@@ -82,7 +82,7 @@ public sealed partial class BikeController
         _prevAngularVelocity = PitchRate;
         Body.AngularDrag = IsAnyWheelOnGround || isFlipping ? AngularDrag : AngularDragWithoutLeanOnAir;
 
-        if (IsPressingGas && RearWheel.IsOnGround && !FrontWheel.IsOnGround && !isFlipping)
+        if (IsUnderGas && RearWheel.IsOnGround && !FrontWheel.IsOnGround && !isFlipping)
         {
             AddTorqueToWheel(0, hax.AntiWheelieTorque * (1f - Numbers.Clamp01(Velocity.Length() / 100f)));
         }
@@ -98,7 +98,7 @@ public sealed partial class BikeController
         float lift = GetLift(isForward);
         float liftSoon = lift + (isForward ? PitchRate : -PitchRate) * Rotations.ToDegrees * PhysicsHAX.LeanForesight;
         float share = lift > PhysicsHAX.LastBalance ? 0f : Math.Clamp((PhysicsHAX.HighestLean - liftSoon) / PhysicsHAX.LeanFade, -1f, 1f);
-        return IsPressingGas && !isForward && !FrontWheel.IsAtWall ? MathF.Max(share, PhysicsHAX.LeanLeftUnderGas01) : share;
+        return IsUnderGas && !isForward && !FrontWheel.IsAtWall ? MathF.Max(share, PhysicsHAX.LeanLeftUnderGas01) : share;
     }
 
     /// <summary>Degrees by which the bike has tipped off the ground on one wheel.</summary>

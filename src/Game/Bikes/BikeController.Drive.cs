@@ -30,15 +30,18 @@ public sealed partial class BikeController
     /// <summary>Behind the goal nobody leans back any more, and fast bikes would go over their front wheel.</summary>
     private bool IsWinnerTipping => Level.IsGoalReached && !RearWheel.IsOnGround;
 
+    /// <summary>Behind the goal the bike brakes, whatever the player still holds: gas would throw it over backwards.</summary>
+    private bool IsUnderGas => IsPressingGas && !Level.IsGoalReached;
+
     private void UpdateGasAndBrake()
     {
         _fakeFlipBackward = false;
-        if (!IsPressingGas && !IsPressingBrake) return;
+        if (!IsUnderGas && !IsPressingBrake) return;
 
         Vector3 velocity = VelocityOverGround;
         Vector3 direction = GetDriveDirection(velocity);
         float speedKMH = velocity.Length() * KmhPerMetrePerSecond;
-        float curveTime = GetCurveTime(speedKMH, IsPressingGas);
+        float curveTime = GetCurveTime(speedKMH, IsUnderGas);
 
         if (IsAgainstMotion(direction, velocity) && IsAnyWheelOnGround && curveTime > 0.05f) Brake(speedKMH);
         else if (RearWheel.IsOnGround && curveTime < 0.999f) Drive(direction, speedKMH, curveTime);
@@ -55,7 +58,7 @@ public sealed partial class BikeController
     {
         if (velocity.LengthSquared() <= 1f) return false;
         float angle = Vectors.AngleBetween(direction, velocity);
-        return (IsPressingBrake && angle < 90f) || (IsPressingGas && angle > 90f);
+        return (IsPressingBrake && angle < 90f) || (IsUnderGas && angle > 90f);
     }
 
     /// <summary>Place on the force curve. Fast bikes stay on its plateau until shortly before their own top speed.</summary>
@@ -96,7 +99,7 @@ public sealed partial class BikeController
     /// <summary>Brakes lower the nose; gas that stops a bike from rolling back lifts it.</summary>
     private void Dive(float torque)
     {
-        if (!IsPressingGas) AddTorqueToWheel(FrontWheel.IsOnGround ? 0 : 1, torque);
+        if (!IsUnderGas) AddTorqueToWheel(FrontWheel.IsOnGround ? 0 : 1, torque);
         else if (RearWheel.IsOnGround) AddTorqueToWheel(1, -torque);
         else AddTorqueToWheel(0, -20f * torque);
     }
@@ -112,12 +115,12 @@ public sealed partial class BikeController
         if (_isReverseBike || _isBigWheels) point = Position;
         else if (Force.ShouldUseCustomForcePointHelper) point = Vector3.Lerp(point, Position, Numbers.Clamp01(Force.CustomForcePointHelperAmount01));
 
-        if (FrontWheel.IsAtWall && IsPressingGas) force = Vector3.Zero;
+        if (FrontWheel.IsAtWall && IsUnderGas) force = Vector3.Zero;
         if (FrontWheel.IsPenetrating) force = WithoutPushInto(FrontWheel.PentrationNormal, force);
         if (Level.IsGoalReached && IsPressingBrake && !TurnIntoGoalBrake(ref force)) return;
         if (_isSuperSlippery) force *= _superSlipperyGasMultiplier;
 
-        if (_isReverseBike && IsPressingGas) Body.AddForce(force);
+        if (_isReverseBike && IsUnderGas) Body.AddForce(force);
         else Body.AddForceAt(force, point);
 
         bool isReversingUphill = !_isReverseBike && IsPressingBrake && !IsPressingFlip && driveDirection.Y > 0.5f;

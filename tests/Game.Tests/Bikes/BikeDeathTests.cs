@@ -52,13 +52,16 @@ public sealed class BikeDeathTests : IDisposable
         Assert.Equal(["player", news], _ride.Run.News);
     }
 
-    [Fact]
-    public void TheFastestWinnerStopsOnBothWheels()
+    [Theory]
+    [InlineData(0f, 0f)]
+    [InlineData(1f, -1f)]
+    public void TheFastestWinnerStopsOnBothWheelsWhateverIsStillHeld(float move, float lean)
     {
         Bike.ApplyStats(BikeStatValues.FullyUpgraded);
         _ride.AddBox("finish", new Vector3(0f, 0f, 3f), Tags.Goal, isTrigger: true);
         Bike.Body.Velocity = new Vector3(0f, 0f, 38f);
-        _ride.Game.RunSeconds(3f);
+        _ride.Hold(move, 3f, lean);
+        _ride.Hold(0f, 1f);
         Assert.Equal(["player", "goal"], _ride.Run.News);
         Assert.True(Bike is { IsAlive: true, FrontWheel.IsOnGround: true, RearWheel.IsOnGround: true });
         Assert.Equal(0f, Bike.Velocity.Length(), 0.1f);
