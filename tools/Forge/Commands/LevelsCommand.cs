@@ -41,8 +41,9 @@ internal sealed class LevelsCommand : Command
         if (arguments is [Here]) return ProveWhatIsRead();
         var assets = new AssetStore();
         var printer = new LevelPrinter(assets, Path.GetDirectoryName(ContentFolder.Path)!);
-        LevelPrint[] prints = [.. (arguments.Count > 0 && arguments is not [Changed] ? arguments : LevelFiles.ListNames(assets)).Select(printer.Take)];
-        if (arguments is [Changed]) Choose(ProofChoice.Make(prints, ProofRecord.Open()));
+        string[] levels = [.. arguments.Where(static word => word != Changed)];
+        LevelPrint[] prints = [.. (levels.Length > 0 ? levels : LevelFiles.ListNames(assets)).Select(printer.Take)];
+        if (arguments.Contains(Changed)) Choose(ProofChoice.Make(prints, ProofRecord.Open()));
         else Array.ForEach(prints, print => _waiting.Enqueue(print.Level));
         Console.WriteLine(Row, "level", "", "3 stars", "2 stars", "stock", "upgraded", "in air", "lessons", "");
 
