@@ -135,7 +135,7 @@ public sealed partial class MeshGenerator
         for (int level = 0; level < chunk.Levels.Length; level++)
         {
             // Where land isn't solid, trees and rocks stand on what is seen of it.
-            string tag = level == 0 && !generateCollider ? _holder!.Object.Tag : "";
+            string tag = level == 0 && (!generateCollider || IsOnlySeenFarOff) ? _holder!.Object.Tag : "";
             var renderer = new MeshRenderer { Mesh = chunk.Levels[level], Material = _holder!.Material };
             holder.Children.Add(new SceneObject($"LOD{level}") { IsGenerated = true, Layer = Object.Layer, Tag = tag, Components = { renderer } });
             group.Levels.Add(new DetailLevel { Size = thresholds[level], Drawables = [renderer] });

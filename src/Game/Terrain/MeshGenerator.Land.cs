@@ -30,6 +30,12 @@ public sealed partial class MeshGenerator
     /// <summary>The wild heights of the last build and what they came from: most changes leave them as they are.</summary>
     private (string Key, float[] Heights)? _landHeights;
 
+    /// <summary>
+    /// No wheel feels land on this layer. What falls off a road comes to rest where land still follows that road; tens of thousands of triangles
+    /// beyond would only make loading longer.
+    /// </summary>
+    private bool IsOnlySeenFarOff => generateCollider && Object.Layer == Layers.Harmless && !followSpline;
+
     private Func<Action> PrepareLand()
     {
         SyncSplineComponent();
@@ -66,6 +72,7 @@ public sealed partial class MeshGenerator
         TerrainNoiseParameters noise = (terrainNoiseParams ?? new TerrainNoiseParameters()).ToSound(values);
         TerrainEdgeFlattenSettings? edge = terrainEdgeFlatten is { Enabled: true } ? terrainEdgeFlatten : null;
         RestoreTerrainFromCompact();
+        List<GroundLine> roads = GetRoadLines(grid, values);
         return new LandPlan
         {
             Heights = new HeightPlan(grid, noise, height, scale, seed),
@@ -81,7 +88,8 @@ public sealed partial class MeshGenerator
                 FitToGrid(terrainPaintDirt, grid, nameof(terrainPaintDirt)),
                 FitToGrid(terrainPaintSnow, grid, nameof(terrainPaintSnow)),
             ],
-            Roads = GetRoadLines(grid, values),
+            Roads = roads,
+            Reach = IsOnlySeenFarOff && roads.Count > 0 ? new LandReach(roads, Transform.LocalToWorld) : null,
             Route = GetRouteLine(values),
             Rivers = GetRivers(values),
             EdgeDistance = edge is null ? null : values.Keep(nameof(edge.Distance), edge.Distance, 0f, LargestSize),

@@ -9,6 +9,7 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
 using Korvalo.Game.Scenery.Scatter;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain;
 using Korvalo.Game.Terrain.Presets;
@@ -168,6 +169,28 @@ public sealed class MeshGeneratorLandTests : IDisposable
         MeshGenerator land = Create(static land => land.generateCollider = false);
         Assert.True(new GroundFinder(_game.World).TryFind(new Vector3(-40f, 90f, 40f), -Vector3.UnitY, 200f, LayerMask.Default, new SceneObject("tree"), out GroundHit hit));
         Assert.Equal(land.GetTerrainHeightAtWorld(hit.Point), hit.Point.Y, 0.6f);
+    }
+
+    /// <summary>What is thrown off a road comes to rest beside it. Nothing gets farther, but woods grow there.</summary>
+    [Fact]
+    public void LandThatNoWheelFeelsIsSolidOnlyBesideItsRoads()
+    {
+        var road = new RoadBuilder
+        {
+            data = new RoadBuilderData { RoadPoints = [new(-13f, 2f, 0f), new(-7f, 2f, 0f), new(-13f, 2f, 100f), new(-7f, 2f, 100f)] },
+            groundSnapParams = { SmoothTerrain = true, SmoothTerrainWidth = 20f },
+        };
+        _ = new SceneObject("road") { Components = { road } };
+        MeshGenerator land = Create(land => land.terrainRoadSnapSources = [road]);
+        land.Object.Layer = Layers.Harmless;
+        land.Generate();
+        foreach ((float x, bool isSolid) in (ReadOnlySpan<(float, bool)>)[(-2f, true), (-26f, true), (-60f, false)])
+        {
+            var above = new Vector3(x, 90f, 50f);
+            Assert.Equal(isSolid, _game.World.Physics.RayCast(above, -Vector3.UnitY, 200f, out _));
+            Assert.True(new GroundFinder(_game.World).TryFind(above, -Vector3.UnitY, 200f, LayerMask.All, new SceneObject("tree"), out GroundHit hit));
+            Assert.Equal(land.GetTerrainHeightAtWorld(hit.Point), hit.Point.Y, 0.6f);
+        }
     }
 
     /// <summary>Whoever adds one in play says only afterwards that it is land.</summary>

@@ -33,7 +33,7 @@ public static class LandBuild
         Mesh mesh = body.ToMesh("TerrainMesh");
         bool isWhole = mesh.Vertices.Count == grid.Count;
         LandChunk[] chunks = plan.Chunks is not null && isWhole ? LandChunks.Cut(mesh, grid, plan.Chunks) : [];
-        Mesh[] strips = LandStrips.Cut(mesh, grid);
+        Mesh[] strips = LandStrips.Cut(mesh, grid, plan.Reach);
         if (plan.Facets is { } facets)
         {
             if (chunks.Length == 0) mesh = facets.Paint(mesh, paint.Textures);

@@ -31,6 +31,9 @@ public sealed record LandPlan
     /// <summary>In the world.</summary>
     public IReadOnlyList<GroundLine> Roads { get; init; } = [];
 
+    /// <summary>Where it is solid; none for everywhere.</summary>
+    public LandReach? Reach { get; init; }
+
     /// <summary>The level's route, where the land is to be level across it; in the world.</summary>
     public GroundLine? Route { get; init; }
 
