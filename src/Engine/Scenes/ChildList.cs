@@ -5,7 +5,10 @@ namespace Korvalo.Engine.Scenes;
 /// <summary>The children of an object, in order. Adding one gives it this parent.</summary>
 public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
 {
-    private readonly List<SceneObject> _children = [];
+    /// <summary>Stays empty, and stands for the lists of all who have no children: most haven't.</summary>
+    private static readonly List<SceneObject> None = [];
+
+    private List<SceneObject> _children = None;
 
     public int Count => _children.Count;
 
@@ -44,6 +47,7 @@ public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
 
     internal void Attach(SceneObject child)
     {
+        if (_children == None) _children = [];
         _children.Add(child);
         owner.OnChildrenChanged();
     }

@@ -52,7 +52,7 @@ internal sealed class StoredType
     private static List<StoredMember> FindMembers(Type type)
     {
         List<StoredMember> members = type.BaseType is { } above ? FindMembers(above) : [];
-        foreach (MemberInfo member in type.GetMembers(Own).OrderBy(static member => member.MetadataToken))
+        foreach (MemberInfo member in type.GetFields(Own).Concat<MemberInfo>(type.GetProperties(Own)).OrderBy(static member => member.MetadataToken))
         {
             if (IsStored(member)) members.Add(new StoredMember(member));
         }

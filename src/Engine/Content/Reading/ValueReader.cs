@@ -10,6 +10,8 @@ namespace Korvalo.Engine.Content.Reading;
 /// <summary>Reads the values of one content file. Mistakes are logged with their line, and what is wrong is left out.</summary>
 internal sealed class ValueReader(AssetStore assets, string file)
 {
+    private static readonly JsonCloneSettings WithoutLines = new() { CopyAnnotations = false };
+
     public ContentTypes Types => assets.Types;
 
     public void Report(JToken at, string message) => Log.Error(message, Place(at));
@@ -75,7 +77,9 @@ internal sealed class ValueReader(AssetStore assets, string file)
     private static FormattedValue Check(ContentFormat format, JToken json)
     {
         format.ReadAny(json);
-        return new FormattedValue(format, json);
+
+        // A part of a file knows the whole of it, with the line of each word, and would keep it alive.
+        return new FormattedValue(format, json.DeepClone(WithoutLines));
     }
 
     private static object ReadEnum(JToken json, Type type)
