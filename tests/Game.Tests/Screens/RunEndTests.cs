@@ -193,6 +193,21 @@ public sealed class RunEndTests : IDisposable
     }
 
     [Fact]
+    public void LeaningOnThroughACrashLeavesTheFocusOnTheWayBack()
+    {
+        var keyboard = new Keyboard();
+        _game.World.Input.Add(keyboard);
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        LevelController.Instance!.StartTheGame();
+        LevelController.Instance.PlayerBike!.SetWeelCollisionOnDeadlyStuff();
+        _game.RunUntil(static () => InGameUIController.Instance!.Object.GetAllInChildren<Button>().Exists(static button => button is { IsActive: true, Text: "Restart" }));
+        for (int lean = 0; lean < 3; lean++) _game.Press(keyboard[Key.LeftArrow], heldFrames: 2, TestGame.FrameTime);
+        _game.RunSeconds(1f);
+        Assert.Equal("Restart", (_game.World.UI.Selected as GenericButton)?.Text);
+    }
+
+    [Fact]
     public void TheGameItselfOnlyOffersToSkipALevelToWhoIsStuck()
     {
         var keyboard = new Keyboard();

@@ -87,6 +87,9 @@ public sealed class InGameUI_Lost : InGameUI_Result
     {
         _ridingId = null;
         controller.SetNavigationButtonsPressBlocked(false);
+
+        // The keys that lean have led the focus elsewhere.
+        controller.FocusMainButton();
         if (LevelController.Instance is not { IsGoalReached: false } || InputManager.Instance is not { } input) return;
         input.Accept += OnAccept;
         if ((_gas = input.CreateGasButton()) is null) return;
