@@ -65,7 +65,7 @@ internal sealed class RideBenchmark : Benchmark
             Budget.AtMost("processor time of a frame without drawing, half of all", 3d, median, "ms"),
             Budget.AtMost("the same, 99 of 100", 6d, slow, "ms"),
             Budget.AtMost("memory allocated in a steady frame", 0d, Math.Max(bytes, drawnBytes), "bytes"),
-            Budget.AtMost("memory in use in a level", 470d, Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB"),
+            Budget.AtMost("memory in use in a level", 450d, Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB"),
             Budget.AtLeast("frames a second drawn without a graphics card, 1280 x 720, lowest quality", 30d, 1000d / drawn, ""),
         ];
     }

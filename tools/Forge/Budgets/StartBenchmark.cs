@@ -24,7 +24,7 @@ internal sealed class StartBenchmark : Benchmark
             Start(player.FullName, SceneController.LevelReadyNote);
             (double first, double memory) = Start(player.FullName, SceneController.LevelReadyNote);
             yield return Budget.AtMost("from the command to the first level, for new players", 3d, first, "s");
-            yield return Budget.AtMost("memory of the game in the first level", 295d, memory, "MB");
+            yield return Budget.AtMost("memory of the game in the first level", 285d, memory, "MB");
             yield return Budget.AtMost("from the command to the first picture", 0.5d, Start(player.FullName, SceneController.FirstPictureNote).Seconds, "s");
             yield return Budget.AtMost("from the command to the menu", 1d, Start(player.FullName, SceneController.MenuReadyNote).Seconds, "s");
         }
