@@ -93,6 +93,14 @@ public class Application
         Callbacks.Raise(Quitting);
     }
 
+    /// <summary>Tells it whether keys go to the game. A host does so in each frame.</summary>
+    public void SetFocused(bool isFocused)
+    {
+        if (IsFocused == isFocused) return;
+        IsFocused = isFocused;
+        Callbacks.Raise(isFocused ? FocusGained : FocusLost);
+    }
+
     protected virtual bool Open(Uri link) => false;
 
     internal void SetPaused(bool isPaused)
@@ -100,12 +108,5 @@ public class Application
         if (IsPaused == isPaused) return;
         IsPaused = isPaused;
         Callbacks.Raise(isPaused ? Paused : Resumed);
-    }
-
-    internal void SetFocused(bool isFocused)
-    {
-        if (IsFocused == isFocused) return;
-        IsFocused = isFocused;
-        Callbacks.Raise(isFocused ? FocusGained : FocusLost);
     }
 }

@@ -46,6 +46,21 @@ public sealed class RideDisplayTests : IDisposable
         }
     }
 
+    /// <summary>It waits until he goes on himself; where no ride is under way, nothing opens.</summary>
+    [Theory]
+    [InlineData(GameState.Running, 0f)]
+    [InlineData(GameState.GameOver, 1f)]
+    public void ARideWaitsForAPlayerWhoTurnsToSomethingElse(GameState state, float scale)
+    {
+        if (state == GameState.Running) _run.StartTheGame();
+        foreach (bool isFocused in (bool[])[false, true])
+        {
+            _game.World.Application.SetFocused(isFocused);
+            _game.RunFrames(3);
+            Assert.Equal(scale, _game.World.Clock.Scale);
+        }
+    }
+
     [Fact]
     public void ACountdownThatRunsOutEndsWithGo()
     {

@@ -205,6 +205,8 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             input.Restart += OnRestartInput;
         }
 
+        World.Application.FocusLost += OnTurnedAway;
+        World.Application.Paused += OnTurnedAway;
         LevelChallengeController.AllChallengesStarted += ShowRival;
         if (LevelController.Instance is not { } run) return;
         run.OnLevelLoaded += ShowCollectibles;
@@ -228,6 +230,8 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             input.Restart -= OnRestartInput;
         }
 
+        World.Application.FocusLost -= OnTurnedAway;
+        World.Application.Paused -= OnTurnedAway;
         LevelChallengeController.AllChallengesStarted -= ShowRival;
         if (LevelController.Instance is not { } run) return;
         run.OnLevelLoaded -= ShowCollectibles;
@@ -254,6 +258,12 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     {
         if (_isBelowPopup || ILevels.Current is { IsReady: false }) return;
         if (!controller.HasJustSwitched && _pauseButton.IsActive && _pauseButton.IsInteractable) OnPauseClicked();
+    }
+
+    /// <summary>Nobody rides on with the hands at something else.</summary>
+    private void OnTurnedAway()
+    {
+        if (MayUseQuickKeys() && !_isBelowPopup) controller.Switch<InGameUI_Pause>();
     }
 
     private void OnCheckpointInput()
