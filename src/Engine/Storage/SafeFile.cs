@@ -43,10 +43,9 @@ public static class SafeFile
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or PlatformNotSupportedException)
         {
-            Log.Warning($"Could not be replaced in one step, so it is done in several. {exception.Message}", path);
+            Log.Warning($"Could not be replaced together with its backup, so it is done one after the other. {exception.Message}", path);
             if (backup is not null) File.Copy(path, backup, overwrite: true);
-            File.Delete(path);
-            File.Move(finished, path);
+            File.Move(finished, path, overwrite: true);
         }
     }
 }
