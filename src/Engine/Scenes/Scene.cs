@@ -103,7 +103,15 @@ public sealed class Scene(World world, string name, Picture? picture = null) : I
     {
         if (IsDestroyed) return;
         IsActive = false;
-        while (_roots.Count > 0) _roots[^1].DestroyNow();
+        while (_roots.Count > 0)
+        {
+            SceneObject last = _roots[^1];
+            last.DestroyNow();
+
+            // Somebody may have put it here when it was destroyed already: then it doesn't leave by itself.
+            DetachRoot(last);
+        }
+
         IsDestroyed = true;
     }
 

@@ -67,6 +67,18 @@ public sealed class DestructionTests : IDisposable
             seen);
     }
 
+    [Fact(Timeout = 10_000)]
+    public async Task ASceneGoesEvenIfSomebodyHasMovedADestroyedThingToItsTop()
+    {
+        Scene scene = _world.Scenes.Create("test");
+        SceneObject child = new("child");
+        scene.Add(new SceneObject("parent") { Children = { child } }).DestroyNow();
+        child.Parent = null;
+        _world.Scenes.Unload(scene);
+        await Task.Run(() => _world.RunFrame(0.01f));
+        Assert.False(scene.IsAlive());
+    }
+
     public void Dispose() => _world.Dispose();
 
     private static string Living(params SceneObject[] things) =>
