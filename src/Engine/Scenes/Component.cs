@@ -77,6 +77,9 @@ public abstract class Component : IMortal
         }
 
         Routine routine = World.Routines.Start(steps, this);
+
+        // Its first steps may have switched off or destroyed what it belongs to.
+        if (!Object.IsActive || IsDestroyed) routine.Stop();
         if (routine.IsDone) return routine;
 
         _routines ??= [];

@@ -55,9 +55,14 @@ public sealed class RoutineTests : IDisposable
     [InlineData("object off", false)]
     [InlineData("object destroyed", false)]
     [InlineData("stopped", false)]
+    [InlineData("object off by its first steps", false)]
     public void ARoutineEndsWithItsObjectButNotWithItsComponentsSwitch(string what, bool goesOn)
     {
-        Routine routine = _host.StartRoutine(Run(static _ => null));
+        Routine routine = _host.StartRoutine(Run(test =>
+        {
+            if (what == "object off by its first steps") test._host.Object.IsActiveItself = false;
+            return null;
+        }));
         if (what == "component off") _host.IsEnabled = false;
         if (what == "object off") _host.Object.IsActiveItself = false;
         if (what == "object destroyed") _host.Object.DestroyNow();
