@@ -109,7 +109,9 @@ public sealed partial class PhysicsWorld : IDisposable
 
         for (int i = 0; i < _bodies.Count; i++) _bodies[i].KeepFinite();
         for (int i = 0; i < _bodies.Count; i++) _bodies[i].ShowExactly();
-        for (int i = _joints.Count - 1; i >= 0; i--) _joints[i].AfterStep();
+
+        // One that breaks may take others with it.
+        for (int i = _joints.Count - 1; i >= 0; i = Math.Min(i, _joints.Count) - 1) _joints[i].AfterStep();
         _contacts.Tell();
         _triggers.Tell();
     }

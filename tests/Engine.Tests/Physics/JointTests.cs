@@ -54,6 +54,21 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
+    public void AJointThatBreaksMayTakeTheOthersOfABridgeWithIt()
+    {
+        SceneObject bridge = _yard.Add("bridge", Vector3.Zero);
+        for (int i = 0; i < 4; i++)
+        {
+            var joint = new FixedJoint { BreakForce = 1f };
+            joint.Broke += () => bridge.IsActiveItself = false;
+            bridge.Children.Add(Yard.Thing("plank", new Vector3(i * 5f, 0f, 0f), new RigidBody { Mass = 10f }, new BoxCollider(), joint));
+        }
+
+        _yard.Run(2);
+        Assert.False(bridge.IsActive);
+    }
+
+    [Fact]
     public void ASpringFloatsAPlankAlongOneAxisAndTiltsItAboutAnother()
     {
         // Ten kilograms on a spring of 1000 N/m sink by a tenth of a metre.
