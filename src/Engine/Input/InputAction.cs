@@ -97,9 +97,13 @@ public sealed class InputAction : IDisposable
 
     public override string ToString() => Map is null ? Name : $"{Map.Name}/{Name}";
 
+    /// <summary>Finds its controls anew. What has been held on one that no longer counts ends with it.</summary>
     internal void Resolve()
     {
         foreach (BoundInput input in _inputs) input.Resolve(Map?.Set.Devices ?? _input.Devices, Map?.Set.BindingMask);
+        if (Vector == Vector2.Zero) return;
+        if (Kind == InputActionKind.Button) Press();
+        else Follow(Kind == InputActionKind.PassThrough ? _leader : FindStrongest());
     }
 
     internal void Update(long eventNumber)

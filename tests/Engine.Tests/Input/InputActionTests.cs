@@ -153,6 +153,21 @@ public sealed class InputActionTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsHeldEndsWhenItsControlNoLongerCounts()
+    {
+        InputAction move = Enable("Move");
+        Frame(_pad.RightTrigger, 0.3f);
+        _world.Input.Remove(_pad);
+        Assert.Equal(0f, move.Value);
+
+        Frame(_keys[Key.W], 1f);
+        _set.BindingMask = new BindingMask { Group = "None" };
+        Frame(_keys[Key.W], 0f);
+        Assert.Equal(0f, move.Value);
+        Assert.Equal(["Move 0.3", "Move ends", "Move 1", "Move ends"], _news);
+    }
+
+    [Fact]
     public void DirectionsAreNeverLongerThanOne()
     {
         InputAction go = Enable("Go");
