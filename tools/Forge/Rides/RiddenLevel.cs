@@ -22,6 +22,9 @@ public sealed class RiddenLevel : IDisposable
 {
     private const int BuildingFrames = 5;
 
+    /// <summary>Metres of the way from one turn of a spiral to the next, at least.</summary>
+    private const float ShortestTurn = 30f;
+
     private readonly BikeStatValues _stats = BikeStatValues.Stock;
     private readonly World? _own;
     private readonly Action<BikeHands>? _press;
@@ -95,7 +98,7 @@ public sealed class RiddenLevel : IDisposable
     public float GoalZ => Straighten(_goal.Transform.Position).Z;
 
     /// <summary>Where the bike is: metres to the right of the way, up, and from the start.</summary>
-    public Vector3 BikePlace => Straighten(Bike.Position);
+    public Vector3 BikePlace => StraightenPart(Bike.Position);
 
     /// <summary>Pulls the way straight, so that z counts its metres.</summary>
     public Vector3 Straighten(Vector3 place) => _route?.Straighten(place) ?? place;
@@ -108,7 +111,7 @@ public sealed class RiddenLevel : IDisposable
     {
         Quaternion rotation = Bike.Body.Rotation;
         if (_route is not null) rotation = Rotations.About(Vector3.UnitY, -_route.GetHeading(BikePlace.Z)) * rotation;
-        return new Frame(time, BikePlace, rotation, Straighten(Bike.FrontWheel.Position), Straighten(Bike.RearWheel.Position));
+        return new Frame(time, BikePlace, rotation, StraightenPart(Bike.FrontWheel.Position), StraightenPart(Bike.RearWheel.Position));
     }
 
     /// <summary>Lets the rider come back at a checkpoint, whether he has been there or not.</summary>
@@ -166,6 +169,15 @@ public sealed class RiddenLevel : IDisposable
         if (_own is null) return;
         _own.Dispose();
         GameWorld.Leave();
+    }
+
+    /// <summary>Whoever flies high over a spiral is nearer to its next turn than to the one that he rides on.</summary>
+    private Vector3 StraightenPart(Vector3 place)
+    {
+        Vector3 nearest = Straighten(place);
+        if (_route is null || Bike is not { IsAlive: true, LevelProgress01: > 0f }) return nearest;
+        float ridden = Bike.LevelProgress01 * _route.Length;
+        return MathF.Abs(nearest.Z - ridden) < ShortestTurn ? nearest : _route.Straighten(place, ridden);
     }
 
     private PiecePath? FindRoute() => World.Scenes.GetAll<PiecePath>().Find(static path => path.UseAsPlayerPath);

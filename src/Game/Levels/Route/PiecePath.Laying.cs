@@ -26,9 +26,11 @@ public sealed partial class PiecePath
     }
 
     /// <summary>Finds the plan of a place again, on the nearest part of the way.</summary>
-    public Vector3 Straighten(Vector3 place)
+    public Vector3 Straighten(Vector3 place) => Straighten(place, GetClosestPathPosition(place).Percentage01 * Length);
+
+    /// <summary>The same on a part of the way that is known, in metres from its start.</summary>
+    public Vector3 Straighten(Vector3 place, float metres)
     {
-        float metres = GetClosestPathPosition(place).Percentage01 * Length;
         (Vector3 middle, Vector3 ahead) = GetFrame(metres);
         Vector3 off = place - middle;
 
