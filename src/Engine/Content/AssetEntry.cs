@@ -86,6 +86,9 @@ internal sealed class AssetEntry(AssetLoader loader, AssetFile file)
 
     private object ReadOrReplace()
     {
+        // The one that was there is gone, and what was done to it has to be done anew.
+        _unheld = null;
+        _isFinished = false;
         try
         {
             _isMissing = !File.Exists(file.FullPath);

@@ -52,10 +52,29 @@ public sealed class AssetStoreTests : IDisposable
         Assert.False(dropped.IsAlive);
     }
 
+    /// <summary>As when a level is read on other threads while the one before it is let go.</summary>
+    [Fact]
+    public void WhatIsReadAnewWhileOthersAreFreedIsCompletedAsWell()
+    {
+        _folder.Write("a.note", "b.note");
+        _folder.Write("b.note", "");
+        var entry = new AssetEntry(new NoteLoader(), new AssetFile(_store, "a.note", "", typeof(Note)));
+        GetAndDrop(entry);
+
+        entry.Release();
+        GC.Collect();
+        entry.Read();
+        entry.HoldAgain();
+        Assert.NotNull(((Note)entry.Get()).Next);
+    }
+
     public void Dispose() => _folder.Dispose();
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private WeakReference LoadAndDrop(string path) => new(_store.Load<Note>(path));
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void GetAndDrop(AssetEntry entry) => entry.Get();
 
     private sealed class Note(string text)
     {
