@@ -6,6 +6,7 @@ using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Friends;
+using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Online;
 
@@ -147,6 +148,25 @@ public sealed class FriendTests : IDisposable
         _line.IsCut = false;
         AwaitResult("first", "\"gameTime\":29");
         _game.RunUntil(static () => FriendListManager.Challenges.Count == 1 && Save.SentChallengesMatchHistory[0].IsReplayable);
+        Assert.Equal((1, 0), FriendListManager.GetWinLossDataValueAgainstFriend(_friendId));
+    }
+
+    [Fact]
+    public async Task ARaceThatBeginsBeforeTheLoginIsBookedByItsEnd()
+    {
+        await Challenge("first", PackedText.PackValue(LocalService.MakeDrive(30f).GetCompressed()));
+        _game.RunUntil(static () => FriendListManager.Challenges.Count == 1);
+
+        // At the next start nobody answers at first, and then the drive is there sooner than the account.
+        GameWorld.Leave();
+        GameWorld.Enter(_game.World);
+        _service.Serve();
+        bool isRacing = false;
+        FriendListManager.StartChallengeUsingChallengeId("first", _ => isRacing = true, null);
+        _game.RunUntil(() => isRacing);
+        PlayfabLoginManager.Login(forceLogin: true);
+        _game.RunUntil(static () => FriendListManager.IsInitialized);
+        FriendListManager.SetChallengeResult("first", won: true, "!", LocalService.MakeDrive(29f).GetCompressed());
         Assert.Equal((1, 0), FriendListManager.GetWinLossDataValueAgainstFriend(_friendId));
     }
 

@@ -132,11 +132,12 @@ public static partial class FriendListManager
             errorCallback);
     }
 
-    /// <summary>A race that was left is lost. Nothing is in the list twice.</summary>
+    /// <summary>A race that was left is lost, but not the one that goes on while the player is logged in. Nothing is in the list twice.</summary>
     private static void CleanChallengeList(LocalDataManager save)
     {
         foreach (FriendlyChallenge started in save.FriendlyChallenges.FindAll(static challenge => challenge.ChallengeStatus == Status.Started))
         {
+            if (started.ChallengeId == CurrentChallenge?.ChallengeId) continue;
             if (started.WhoChallenged == Challenger.Friend) SetChallengeResult(started.ChallengeId, won: false, "", replay: null);
             else started.ChallengeStatus = Status.NotStarted;
         }
