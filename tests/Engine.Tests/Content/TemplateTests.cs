@@ -121,6 +121,9 @@ public sealed class TemplateTests : IDisposable
     [InlineData("""{ "template": "templates/none.json" }""", 1, "There is no template \"templates/none.json\".")]
     [InlineData("""{ "template": "templates/t.json" }""", 1, "This template is built on itself")]
     [InlineData("{\n\"name\": }", 2, "Unexpected character")]
+    [InlineData("{ \"name\": \"a\" }\n{ \"name\": \"b\" }", 2, "Additional text encountered after finished reading JSON content")]
+    [InlineData("""{ "Gadget": { "count": 99999999999999999999 } }""", 1, "A whole number (Int32) is wanted, not 99999999999999999999.")]
+    [InlineData("""{ "": 1 }""", 1, "An object has no \"\".")]
     public void AMistakeIsNamedWithItsLineAndTheRestIsKept(string text, int line, string message)
     {
         using var log = new LogListener("templates/t.json:");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json.Linq;
 
 namespace Korvalo.Engine.Content.Formats;
@@ -17,7 +16,7 @@ internal static class NumberList
 
     public static float ReadNumber(JToken json, string meaning) =>
         json.Type is JTokenType.Integer or JTokenType.Float
-            ? Convert.ToSingle(((JValue)json).Value, CultureInfo.InvariantCulture)
+            ? (float)json
             : throw new FormatException($"{meaning} is wanted.");
 
     public static JArray Write(params ReadOnlySpan<float> numbers)

@@ -23,7 +23,14 @@ internal static class ContentText
         try
         {
             using var reader = new JsonTextReader(new StreamReader(file)) { DateParseHandling = DateParseHandling.None };
-            return JToken.ReadFrom(reader, Settings);
+            JToken json = JToken.ReadFrom(reader, Settings);
+
+            // The reader complains of what stands behind the end only when it gets there.
+            while (reader.Read())
+            {
+            }
+
+            return json;
         }
         catch (JsonReaderException exception)
         {

@@ -32,7 +32,7 @@ internal sealed class ObjectReader(ValueReader values)
         var plan = new ObjectPlan { Place = values.Place(json) };
         foreach (JProperty member in members.Properties())
         {
-            if (char.IsUpper(member.Name, 0)) ReadComponent(plan, member);
+            if (member.Name.Length > 0 && char.IsUpper(member.Name[0])) ReadComponent(plan, member);
             else ReadOwn(plan, member.Name, member.Value, member);
         }
 

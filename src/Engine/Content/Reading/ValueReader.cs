@@ -106,7 +106,7 @@ internal sealed class ValueReader(AssetStore assets, string file)
         {
             if (fits) return Convert.ChangeType(((JValue)json).Value!, type, CultureInfo.InvariantCulture);
         }
-        catch (Exception exception) when (exception is OverflowException or FormatException)
+        catch (Exception exception) when (exception is OverflowException or FormatException or InvalidCastException)
         {
             // The message below says what fits.
         }
@@ -169,7 +169,7 @@ internal sealed class ValueReader(AssetStore assets, string file)
     /// <summary>A record within another. Where several types fit, its own stands around it: { "Sphere": { "radius": 2 } }.</summary>
     private RecordValue ReadNested(JToken json, Type type)
     {
-        if (json is JObject { Count: 1 } wrapper && wrapper.Properties().First() is var only && char.IsUpper(only.Name[0]))
+        if (json is JObject { Count: 1 } wrapper && wrapper.Properties().First() is { Name.Length: > 0 } only && char.IsUpper(only.Name[0]))
         {
             Type named = Types.Find(only.Name, type) ?? throw new ContentException(only, Types.Explain(only.Name, type));
             return ReadRecord(only.Value, StoredType.Of(named));
