@@ -54,6 +54,16 @@ public sealed class CurrencyTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsSpentWhileAGainIsOnItsWayIsGone()
+    {
+        _save.SetCurrency(100, Currency.Coins);
+        _save.ModifyCurrency(50, Currency.Coins, particleData: new ObjectPool.ParticleEffectData());
+        _save.ModifyCurrency(-80, Currency.Coins);
+        _game.RunSeconds(2f);
+        Assert.Equal([100, 20, 70], _told.Select(static change => change.newTotal));
+    }
+
+    [Fact]
     public void WhatCostsNothingCanAlwaysBePaid()
     {
         _save.SetCurrency(99, Currency.Coins);

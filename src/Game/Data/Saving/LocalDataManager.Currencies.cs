@@ -62,7 +62,7 @@ public sealed partial class LocalDataManager
     };
 
     /// <summary>The balance without gains that the player is still to see arrive.</summary>
-    public int GetShownAmount(Currency currency) => GetCurrencyAmount(currency) - _onItsWay.GetValueOrDefault(currency);
+    public int GetShownAmount(Currency currency) => Math.Max(0, GetCurrencyAmount(currency) - _onItsWay.GetValueOrDefault(currency));
 
     /// <summary>Adds to a balance, or takes from it; whether there is enough is for the caller to ask.</summary>
     /// <param name="animDelay">Seconds of game time until displays are told.</param>
@@ -150,7 +150,9 @@ public sealed partial class LocalDataManager
             yield return Wait.GameSeconds(EffectTime);
         }
 
+        // Other changes may have come and gone meanwhile.
         _onItsWay[args.Currency] -= args.delta;
+        args.newTotal = GetShownAmount(args.Currency);
         Callbacks.Raise(CurrencyChanged, args);
     }
 

@@ -168,7 +168,7 @@ public sealed partial class LocalDataManager : LoadedManager<LocalDataManager>
     {
         public Currency Currency;
 
-        /// <summary>The balance after the change.</summary>
+        /// <summary>The balance after the change, without gains that are still to arrive.</summary>
         public int newTotal;
 
         /// <summary>The change, or 0 where displays should find it out from what they showed.</summary>

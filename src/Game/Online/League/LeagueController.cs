@@ -105,7 +105,7 @@ public sealed class LeagueController : Singleton<LeagueController>
         LocalDataManager.Instance?.HasUnfinishedLeagueMatch = false;
     }
 
-    /// <summary>Books a match, in the season in which it ends. A tie is a loss.</summary>
+    /// <summary>Books a match, in the season in which it ends.</summary>
     public void OnMatchCompleted(bool won)
     {
         if (LocalDataManager.Instance is not { } save) return;
