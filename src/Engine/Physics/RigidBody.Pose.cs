@@ -197,9 +197,6 @@ public sealed partial class RigidBody
         _physics.IsPlacing = true;
         Transform.SetPose(position, rotation);
         RememberShown();
-
-        // Reading the places lets the transforms tell of their next change.
-        foreach (Collider collider in _colliders) _ = collider.Transform.LocalToWorld;
         _physics.IsPlacing = wasPlacing;
         _isCarried = false;
     }
@@ -211,6 +208,9 @@ public sealed partial class RigidBody
         _writtenPosition = Transform.LocalPosition;
         _writtenRotation = Transform.LocalRotation;
         _writtenParent = Object.Parent;
+
+        // Reading the places lets the transforms tell of their next change.
+        foreach (Collider collider in _colliders) _ = collider.Transform.LocalToWorld;
     }
 
     private void OnMoved()

@@ -117,6 +117,20 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void AColliderCanBeMovedWithinABodyThatAnotherCarries()
+    {
+        SceneObject hand = Yard.Thing("hand", Vector3.Zero, new SphereCollider());
+        SceneObject arm = Yard.Thing("arm", Vector3.Zero, new RigidBody { IsKinematic = true });
+        arm.Children.Add(hand);
+        var bike = new RigidBody { HasGravity = false, Velocity = Vector3.UnitX };
+        _yard.Add("bike", Vector3.Zero, bike, new SphereCollider()).Children.Add(arm);
+        _yard.Run(2);
+
+        hand.Transform.LocalPosition = new Vector3(0f, 5f, 0f);
+        Assert.Equal(5f, hand.Get<SphereCollider>()!.WorldBounds.Centre.Y, 0.01f);
+    }
+
+    [Fact]
     public void KinematicBodiesGoTheirWayAndTakeOthersAlong()
     {
         var platform = new RigidBody { IsKinematic = true, Velocity = new Vector3(2f, 0f, 0f) };
