@@ -53,14 +53,21 @@ internal static class LayoutPass
     /// <summary>Gives an element that no layout places the size that its content asks for.</summary>
     private static void Fit(UIElement element, int axis)
     {
-        if (element.AspectFit is AspectFit.InsideParent or AspectFit.AroundParent)
+        try
         {
-            if (axis == 0) FitParent(element);
-            return;
-        }
+            if (element.AspectFit is AspectFit.InsideParent or AspectFit.AroundParent)
+            {
+                if (axis == 0) FitParent(element);
+                return;
+            }
 
-        Demand demand = element.GetDemand(axis);
-        if (!demand.IsFixed) element.Rect.SetSize(axis, demand.Best);
+            Demand demand = element.GetDemand(axis);
+            if (!demand.IsFixed) element.Rect.SetSize(axis, demand.Best);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, element, "It could not be measured and keeps its size.");
+        }
     }
 
     private static void FitParent(UIElement element)

@@ -138,10 +138,24 @@ public sealed class LayoutTests : IDisposable
         Steady.AllocatesNothing(() => _bench.Frame(1));
     }
 
+    [Fact]
+    public void WhatCantBeMeasuredKeepsNobodyElseFromItsSize()
+    {
+        _bench.Add(new Unmeasurable());
+        var other = _bench.Add(new UIElement { BestSize = new Vector2(70f, 30f) });
+        _bench.Frame();
+        Assert.Equal(new Vector2(70f, 30f), other.Rect.Size);
+    }
+
     private static string Describe(Engine.Scenes.SceneObject child)
     {
         Rectangle area = RectTransformTests.Rounded(((UIElement)child).Rect.ScreenArea);
         return FormattableString.Invariant($"{area.X},{area.Y},{area.Width},{area.Height}");
+    }
+
+    private sealed class Unmeasurable : UIElement
+    {
+        protected internal override Demand? Measure(int axis) => throw new InvalidOperationException("on purpose");
     }
 
     /// <summary>1000 units long and 10 high in one line.</summary>
