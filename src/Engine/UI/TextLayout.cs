@@ -114,7 +114,7 @@ public sealed class TextLayout
     {
         IsCut = false;
         int most = _style.MostLines;
-        if (most <= 0) return;
+        if (most <= 0 || Letters.IsEmpty) return;
         bool isTooLong = _lines.Count > most;
         if (!isTooLong && _lines[^1].Width <= _room.X) return;
 

@@ -109,6 +109,9 @@ public sealed class TextLayoutTests
         Assert.True(_layout.IsCut);
         Assert.Equal(2, _layout.LineCount);
         Assert.InRange(_layout.Size.X, 200f, 250f);
+
+        _layout.Set("", style, -10f);
+        Assert.False(_layout.IsCut);
     }
 
     [Fact]
