@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Input;
@@ -200,11 +201,13 @@ public class TextField : Control
     {
         float x = Rect.ToLocal(position).X - TextArea.X + _hidden;
         float width = 0f;
-        for (int i = 1; i <= Text.Length; i++)
+        for (int place = 0; place < Text.Length;)
         {
-            float next = WidthOf(i);
-            if (x < (width + next) * 0.5f) return i - 1;
-            width = next;
+            // What looks like one letter can be several characters.
+            int end = place + StringInfo.GetNextTextElementLength(Text, place);
+            float next = WidthOf(end);
+            if (x < (width + next) * 0.5f) return place;
+            (place, width) = (end, next);
         }
 
         return Text.Length;

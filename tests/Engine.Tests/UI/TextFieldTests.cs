@@ -62,6 +62,20 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal("Ale", _field.Text);
     }
 
+    [Fact]
+    public void APressPutsTheCaretBetweenLettersAndNotIntoThem()
+    {
+        for (float x = 25f; x < 120f; x += 10f)
+        {
+            // Two presses in a row would select a word.
+            _bench.Frame(30);
+            _field.Text = "👍🏽👍🏽";
+            _bench.Click(x, 40f);
+            Type("x");
+            Assert.True(_field.Text is "x👍🏽👍🏽" or "👍🏽x👍🏽" or "👍🏽👍🏽x");
+        }
+    }
+
     private void Type(string key)
     {
         string[] parts = key.Split('+');
