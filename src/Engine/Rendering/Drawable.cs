@@ -46,6 +46,28 @@ public abstract class Drawable : Component
 
     protected internal override void OnDisabled() => Picture.Remove(this);
 
+    /// <summary>Its <see cref="WorldBounds"/>, or no room at all where that fails.</summary>
+    internal Bounds FindRoom()
+    {
+        try
+        {
+            return WorldBounds;
+        }
+        catch (Exception exception)
+        {
+            GiveUp(exception);
+            return Bounds.Empty;
+        }
+    }
+
+    /// <summary>One broken thing must not take the whole picture with it.</summary>
+    internal void GiveUp(Exception exception)
+    {
+        if (!IsEnabled) return;
+        Log.Exception(exception, this, "It can't be drawn and is switched off.");
+        IsEnabled = false;
+    }
+
     internal void ShowInView(bool isInView)
     {
         if (IsInView == isInView) return;

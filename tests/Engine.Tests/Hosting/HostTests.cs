@@ -1,6 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Maths;
+using Korvalo.Engine.Rendering;
+using Korvalo.Engine.Scenes;
 using SDL;
 using static SDL.SDL3;
 using static SDL.SDL_EventType;
@@ -69,7 +72,29 @@ public sealed class HostTests : IDisposable
         Assert.Single(log.Entries);
     }
 
+    [Fact]
+    public void WhatCantBeDrawnIsSwitchedOffAndAllElseIsSeen()
+    {
+        var broken = new Ghost { IsBroken = true };
+        var sound = new Ghost();
+        _host.World.Scenes.Create("test").Add(new SceneObject { Components = { new Camera(), broken, sound } });
+        _host.RunFrame(0.02f);
+        Assert.False(broken.IsEnabled);
+        Assert.True(sound.IsInView);
+    }
+
     public void Dispose() => _host.Dispose();
 
     private static unsafe void Push(SDL_Event next) => SDL_PushEvent(&next);
+
+    private sealed class Ghost : Drawable
+    {
+        public bool IsBroken;
+
+        public override Bounds WorldBounds => IsBroken ? throw new InvalidOperationException("on purpose") : Bounds.Around(Vector3.UnitZ, Vector3.One);
+
+        protected internal override void Draw(DrawList list)
+        {
+        }
+    }
 }

@@ -59,7 +59,7 @@ public sealed class LevelOfDetailGroup : Component
         {
             foreach (Drawable drawable in level.Drawables)
             {
-                if (drawable.IsAlive() && drawable.Object.World is not null) whole = whole.Include(drawable.WorldBounds);
+                if (drawable.IsAlive() && drawable.Object.World is not null) whole = whole.Include(drawable.FindRoom());
             }
         }
 

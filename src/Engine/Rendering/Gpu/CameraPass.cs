@@ -96,8 +96,7 @@ internal sealed class CameraPass : IDisposable
         }
         catch (Exception exception)
         {
-            Log.Exception(exception, drawable, "It can't be drawn and is switched off.");
-            drawable.IsEnabled = false;
+            drawable.GiveUp(exception);
         }
     }
 
@@ -130,15 +129,20 @@ internal sealed class CameraPass : IDisposable
         {
             Drawable drawable = picture.Drawables[i];
             if ((layers & (1 << drawable.Object.Layer)) == 0 || drawable.HiddenIn == _turn) continue;
-            Bounds room = drawable.WorldBounds;
-            if (!frustum.Overlaps(room) || (picture.IsCovered && !_rehearsal.Shows(drawable))) continue;
-            if (shadow is not { } thrown) drawable.LastSeenFrame = Frame;
-            else if (!drawable.CastsShadows || !thrown.ShowsShadowOf(room, _view)) continue;
-            AddTo(_list, drawable);
+            if (Sees(picture, drawable, frustum, shadow)) AddTo(_list, drawable);
 
             // One that was switched off has left its place to another.
             if (drawable.PictureIndex < 0) i--;
         }
+    }
+
+    private bool Sees(Picture picture, Drawable drawable, in Frustum frustum, ShadowView? shadow)
+    {
+        Bounds room = drawable.FindRoom();
+        if (!frustum.Overlaps(room) || (picture.IsCovered && !_rehearsal.Shows(drawable))) return false;
+        if (shadow is { } thrown) return drawable.CastsShadows && thrown.ShowsShadowOf(room, _view);
+        drawable.LastSeenFrame = Frame;
+        return true;
     }
 
     /// <summary>Answers what shaders have to do to show them.</summary>

@@ -19,7 +19,7 @@ internal sealed class Rehearsal
         for (int i = 0; i < picture.Drawables.Count && _onStage is null; i++)
         {
             Drawable drawable = picture.Drawables[i];
-            if ((layers & (1 << drawable.Object.Layer)) == 0 || !frustum.Overlaps(drawable.WorldBounds)) continue;
+            if ((layers & (1 << drawable.Object.Layer)) == 0 || !frustum.Overlaps(drawable.FindRoom())) continue;
             Material? material = (drawable as MeshDrawable)?.Material;
             if (_known.Add((drawable.GetType(), material?.Shader ?? "", material?.Blending ?? default))) _onStage = drawable;
         }
