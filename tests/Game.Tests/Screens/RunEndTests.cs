@@ -301,6 +301,31 @@ public sealed class RunEndTests : IDisposable
     }
 
     [Fact]
+    public void WhoRidesOverTheFrontOfAFerryHearsToStopOnIt()
+    {
+        var keyboard = new Keyboard();
+        _game.World.Input.Add(keyboard);
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        LevelController run = LevelController.Instance!;
+        InGameUIController.Instance!.RideOn(6);
+        _game.RunUntil(() => run is { PlayerBike: not null, LevelID: 6 } && SceneController.Instance!.IsReady);
+        Assert.True(run.OnCheckpointDisplacementPressed(run.GetCheckpointsInPathOrder().Count - 1));
+        run.SetCheckpointButtonClicked();
+        Assert.False(IsHelped());
+        _game.World.Input.Queue(InputEvent.Changed(keyboard[Key.UpArrow], 1f));
+        _game.RunUntil(() => run.PlayerBike is { IsAlive: false });
+        InGameUIController.Instance.OnQuickCheckpointInput();
+        Assert.True(IsHelped());
+
+        bool IsHelped()
+        {
+            _game.RunSeconds(0.5f);
+            return InGameUIController.Instance!.Object.GetAllInChildren<Label>().Exists(static label => label is { IsActive: true, Text: "Stop on the ferry to get across" });
+        }
+    }
+
+    [Fact]
     public void AStarLandsOnce()
     {
         int landings = 0;

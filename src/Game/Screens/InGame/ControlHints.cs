@@ -33,6 +33,9 @@ internal sealed class ControlHints : Shape
     /// <summary>For those who come down on the rear wheel again and again.</summary>
     public static readonly (string Word, InputType[] Controls)[] BeforeLandings = [("Lean forward in the air", [InputType.rotateRight])];
 
+    /// <summary>For those who ride over its front again and again.</summary>
+    public static readonly (string Word, InputType[] Controls)[] OnFerries = [("Stop on the ferry to get across", [InputType.moveBrake])];
+
     /// <summary>One key for each thing that a bike can do.</summary>
     public static readonly InputType[] Controls = [InputType.moveGas, InputType.moveBrake, InputType.rotateRight, InputType.rotateLeft, InputType.jump];
 

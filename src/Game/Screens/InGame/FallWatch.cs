@@ -3,15 +3,28 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame;
 
-/// <summary>Notices when somebody falls over steps again, or out of the air on the rear wheel, who has to hear what helps.</summary>
+/// <summary>What a player needs help with.</summary>
+internal enum Hurdle
+{
+    Step,
+
+    /// <summary>Somebody comes down on the rear wheel.</summary>
+    Landing,
+
+    /// <summary>Somebody rides on over the front of what would carry him across.</summary>
+    Ferry,
+}
+
+/// <summary>Notices where somebody falls again who has to hear what helps.</summary>
 internal sealed class FallWatch
 {
-    /// <summary>Falls over steps of one level after which a player who knows the keys needs to hear more. Others hear it at once.</summary>
+    /// <summary>Falls at hurdles of one kind and level after which a player who knows the keys needs to hear more. Others hear it at once.</summary>
     private const int Patience = 2;
 
     /// <summary>Metres from a step to where the fall ends.</summary>
@@ -38,37 +51,49 @@ internal sealed class FallWatch
     /// <summary>What folds away or drifts off is no step, wherever it was when somebody fell.</summary>
     private const int Ground = Layers.WheelMask & ~(1 << Layers.PhysicsMovingPlatform);
 
+    /// <summary>Metres beside a ferry's way that still belong to it.</summary>
+    private const float Aside = 3f;
+
     private const float EyeHeight = 2.5f;
     private const float Sight = 8f;
 
     private int _level = -1;
 
-    /// <summary>Of the last step or landing, in metres from the start.</summary>
+    private Hurdle _hurdle;
+
+    /// <summary>Of the last hurdle, in metres from the start.</summary>
     private float _place;
-    private bool _isStep;
     private int _falls;
 
     /// <summary>The ride has ended where the bike is now.</summary>
     public void Note(LevelController run)
     {
-        if (run is not { IsGoalReached: false, PlayerBike: { } bike, LatestDeathParameters.FailReason: FailReason.Unknown }) return;
-        if (LevelPath.Instance is not { IsInitialized: true } path) return;
-        float? step = FindStep(path, bike);
-        if (step is null && !HasRaisedNose(path, bike)) return;
-        bool isSame = run.LevelID == _level && _isStep == step is not null;
-        (_level, _isStep, _place, _falls) = (run.LevelID, step is not null, step ?? bike.LevelProgress01 * path.LevelDistance, isSame ? _falls + 1 : 1);
+        if (run is not { IsGoalReached: false, PlayerBike: { } bike } || LevelPath.Instance is not { IsInitialized: true } path) return;
+        float place = bike.LevelProgress01 * path.LevelDistance;
+        Hurdle hurdle;
+        if (HasLeftFerry(bike)) hurdle = Hurdle.Ferry;
+        else if (run is not { LatestDeathParameters.FailReason: FailReason.Unknown }) return;
+        else if (FindStep(path, bike) is { } step) (hurdle, place) = (Hurdle.Step, step);
+        else if (HasRaisedNose(path, bike)) hurdle = Hurdle.Landing;
+        else return;
+        _falls = run.LevelID == _level && hurdle == _hurdle ? _falls + 1 : 1;
+        (_level, _hurdle, _place) = (run.LevelID, hurdle, place);
     }
 
-    /// <summary>Whether the step that the player can't get over lies ahead.</summary>
+    /// <summary>What the player can't get over, if it lies ahead.</summary>
     /// <param name="metres">Where the player is, from the start.</param>
     /// <param name="knowsKeys">Whoever is still learning them can't guess what else there is to try.</param>
-    public bool IsStepAhead(int level, float metres, bool knowsKeys) => _isStep && IsAhead(level, metres, knowsKeys);
+    public Hurdle? FindAhead(int level, float metres, bool knowsKeys) =>
+        _falls >= (knowsKeys ? Patience : 1) && level == _level && metres < _place && metres > _place - Warning ? _hurdle : null;
 
-    /// <summary>Whether the landing that the player comes to with too high a nose lies ahead.</summary>
-    /// <inheritdoc cref="IsStepAhead"/>
-    public bool IsLandingAhead(int level, float metres, bool knowsKeys) => !_isStep && IsAhead(level, metres, knowsKeys);
-
-    private bool IsAhead(int level, float metres, bool knowsKeys) => _falls >= (knowsKeys ? Patience : 1) && level == _level && metres < _place && metres > _place - Warning;
+    /// <summary>Whether the bike lies between a ferry and the shore that it makes for.</summary>
+    private static bool HasLeftFerry(BikeController bike) => bike.World.Scenes.GetAll<MovingPlatform>().Exists(ferry =>
+    {
+        if (ferry is not { ReverseAfterExiting: true, StartTransform: { } deck, EndTransform: { } shore } || bike.Position.Y > deck.Position.Y) return false;
+        Vector3 way = (shore.Position - deck.Position) with { Y = 0f }, fall = (bike.Position - deck.Position) with { Y = 0f };
+        float ahead = Vector3.Dot(fall, Vector3.Normalize(way));
+        return ahead > 0f && ahead < way.Length() && fall.LengthSquared() - ahead * ahead < Aside * Aside;
+    });
 
     private static bool HasRaisedNose(LevelPath path, BikeController bike)
     {

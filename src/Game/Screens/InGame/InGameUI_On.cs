@@ -31,8 +31,12 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     private readonly ControlHints _hints = new(ControlHints.AllKeys) { Place = Place.TopLeft(40f, 180f, null, 76f) };
 
     private readonly ControlHints _wayOut = new(ControlHints.BeforeLedges) { Place = Place.Top(186f, null, 76f) };
-    private readonly ControlHints _wayOver = new(ControlHints.ComingToSteps) { Place = Place.Top(186f, null, 76f) };
-    private readonly ControlHints _wayDown = new(ControlHints.BeforeLandings) { Place = Place.Top(186f, null, 76f) };
+
+    /// <summary>What helps with each <see cref="Hurdle"/>.</summary>
+    private readonly ControlHints[] _help = Array.ConvertAll(
+        [ControlHints.ComingToSteps, ControlHints.BeforeLandings, ControlHints.OnFerries],
+        static hints => new ControlHints(hints) { Place = Place.Top(186f, null, 76f), IsActiveItself = false });
+
     private readonly FallWatch _falls = new();
     private readonly StormVeil _storm = new();
     private readonly ShowFPS _fpsCounter = new() { Place = Place.TopLeft(240f, 0f) };
@@ -56,7 +60,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
             _buttons,
             new LayoutBox
             {
-                Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _wayOver, _wayDown, _shuffledKeys, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
+                Children = { new PageRoom { Children = { _clock, _progress, _hints, _wayOut, _help, _shuffledKeys, _moneyBoxes, _trickNotificationUI, countdown, _pauseButton, _fpsCounter } } },
             },
             new LayoutBox { Children = { new PageRoom(LayoutEditor.MostGrowth) { Children = { adjustUIElements } } } },
         ]);
@@ -153,19 +157,17 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;
         _stuckSeconds = isStuck ? _stuckSeconds + World.Clock.FrameTime : 0f;
         _wayOut.IsActiveItself = _stuckSeconds > StuckSeconds;
-        (bool isStepAhead, bool isLandingAhead) = _wayOut.IsActiveItself ? default : LookAhead(run);
-        (_wayOver.IsActiveItself, _wayDown.IsActiveItself) = (isStepAhead, isLandingAhead);
+        Hurdle? hurdle = _wayOut.IsActiveItself ? null : FindHurdle(run);
+        for (int i = 0; i < _help.Length; i++) _help[i].IsActiveItself = i == (int?)hurdle;
         _secondsUnderWay = run is { GameTime: > 0f } ? _secondsUnderWay + World.Clock.FrameTime : 0f;
-        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && !isStepAhead && !isLandingAhead && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
+        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && hurdle is null && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
     }
 
     /// <summary>The player has fallen there, and may not know why.</summary>
-    private (bool IsStep, bool IsLanding) LookAhead(LevelController? run)
-    {
-        if (run is not { PlayerBike: { IsAlive: true } bike } || LevelPath.Instance is not { IsInitialized: true } path) return default;
-        float metres = bike.LevelProgress01 * path.LevelDistance;
-        return (_falls.IsStepAhead(run.LevelID, metres, _knowsKeys), _falls.IsLandingAhead(run.LevelID, metres, _knowsKeys));
-    }
+    private Hurdle? FindHurdle(LevelController? run) =>
+        run is { PlayerBike: { IsAlive: true } bike } && LevelPath.Instance is { IsInitialized: true } path
+            ? _falls.FindAhead(run.LevelID, bike.LevelProgress01 * path.LevelDistance, _knowsKeys)
+            : null;
 
     /// <summary>Storms and fairies are on the way as well, fairies until they are caught.</summary>
     internal void ShowRival()
