@@ -36,6 +36,20 @@ public sealed class SceneFolderTests : IDisposable
         Assert.Null(_world.Scenes.Find(name));
     }
 
+    [Fact]
+    public void WhatHasLostAPartIsMadeAnewWithTheScene()
+    {
+        _folder.Write("levels/7.json", """{ "objects": [{ "name": "a", "Gadget": {} }, { "name": "b", "Gadget": { "partner": "/a" } }] }""");
+        Scene level = Load("7").Scene;
+        SceneObject whole = level.Find("b")!;
+        level.Find("a")!.Get<Gadget>()!.DestroyNow();
+
+        Assert.True(level.TryRenew(static _ => true));
+        Assert.Same(whole, level.Find("b"));
+        Assert.NotNull(level.Find("a")!.Get<Gadget>());
+        Assert.Same(level.Find("a")!.Get<Gadget>(), whole.Get<Gadget>()!.Partner);
+    }
+
     public void Dispose()
     {
         _world.Dispose();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Content.Plans;
 
@@ -40,6 +41,18 @@ internal sealed class ObjectNode
     {
         child.Parent = this;
         Children.Add(child);
+    }
+
+    /// <summary>Whether an object that was made of it still has all the components that it was made with, where they were.</summary>
+    public bool IsWhole(SceneObject thing)
+    {
+        if (thing.Components.Count < Components.Count) return false;
+        for (int i = 0; i < Components.Count; i++)
+        {
+            if (thing.Components[i].GetType() != Components[i].Type.Type || thing.Components[i].Label != Components[i].Label) return false;
+        }
+
+        return true;
     }
 
     /// <summary>

@@ -48,14 +48,10 @@ internal sealed class ObjectTree
         bool IsNew(int place) => built[place] != before[place];
     }
 
-    /// <summary>Some of its components may have gone meanwhile.</summary>
     private static void Relink(ObjectNode node, Predicate<int> isNew, SceneObject[] built)
     {
-        foreach (Component part in built[node.Index].Components)
-        {
-            ComponentNode? known = node.Components.Find(known => known.Type.Type == part.GetType() && known.Label == part.Label);
-            known?.Values.Relink(part, isNew, built);
-        }
+        ComponentList components = built[node.Index].Components;
+        for (int i = 0; i < node.Components.Count; i++) node.Components[i].Values.Relink(components[i], isNew, built);
     }
 
     private static void FillAll(ObjectNode node, SceneObject[] built)

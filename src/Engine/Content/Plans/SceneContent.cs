@@ -35,7 +35,7 @@ internal sealed class SceneContent
         void Judge(ObjectNode node, SceneObject? parent)
         {
             SceneObject thing = _built[node.Index];
-            if (thing.IsDestroyed || !stays(thing))
+            if (thing.IsDestroyed || !node.IsWhole(thing) || !stays(thing))
             {
                 lost.Add(node);
                 return;
