@@ -29,13 +29,14 @@ public sealed class StateMachine : DataAsset
 
     protected internal override void OnLoaded() => Check();
 
-    internal string? FindStart() => Start.Length > 0 ? Start : States.Keys.FirstOrDefault();
+    internal string? FindStart() => States.ContainsKey(Start) ? Start : States.Keys.FirstOrDefault();
 
-    /// <summary>Tells once of ways that lead nowhere. They never open.</summary>
+    /// <summary>Tells once of ways that lead nowhere, which never open, and of a start that there isn't.</summary>
     internal void Check()
     {
         if (_isChecked) return;
         _isChecked = true;
+        if (Start.Length > 0 && !States.ContainsKey(Start)) Log.Error($"It is to begin in \"{Start}\", but there is no such state.", this);
         foreach (AnimationTransition way in States.Values.SelectMany(static state => state.To).Concat(FromAny))
         {
             if (!States.ContainsKey(way.State)) Log.Error($"A way leads to \"{way.State}\", but there is no such state.", this);

@@ -140,12 +140,13 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void FilesTellOfWaysThatLeadNowhere()
+    public void FilesTellOfWaysThatLeadNowhereAndOfAWrongStart()
     {
         using var folder = new TemporaryFolder();
         folder.Write("data/lamp.json", """
             {
               "StateMachine": {
+                "start": "Drak",
                 "states": {
                   "Dark": { "to": [{ "state": "Bright", "when": "On" }] },
                   "Bright": { "clip": "data/flicker.json", "to": [{ "state": "Dusk", "when": "Off" }] }
@@ -165,7 +166,11 @@ public sealed class AnimatorTests : IDisposable
         var assets = new AssetStore(folder.Path, ContentTypes.OfProgram);
         using var log = new LogListener("lamp.json");
         _animator.Machine = (StateMachine)assets.Load<DataAsset>("data/lamp.json");
-        Assert.Contains("Dusk", Assert.Single(log.Entries).Message);
+        Run(2);
+        Assert.Equal("Dark", _animator.State);
+        Assert.Equal(2, log.Entries.Count);
+        Assert.Contains("Drak", log.Entries[0].Message);
+        Assert.Contains("Dusk", log.Entries[1].Message);
         Assert.Equal(["flicker"], _animator.Clips.Select(static clip => clip.Name));
 
         Run(1);
