@@ -65,6 +65,18 @@ public sealed class RigTests : IDisposable
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} is not {expected}.");
 
+    [Fact]
+    public void AnArmWhoseTargetIsInItsShoulderStaysSound()
+    {
+        SceneObject elbow = new("elbow"), hand = new("hand");
+        elbow.Transform.LocalPosition = hand.Transform.LocalPosition = new Vector3(0.3f, 0f, 0.1f);
+        _hips.Children.Add(elbow);
+        elbow.Children.Add(hand);
+        _target.Transform.LocalPosition = _hips.Transform.LocalPosition;
+        Run(new ReachConstraint { Tip = hand.Transform, Target = _target.Transform, Hint = _body.Transform, KeepsGrip = false });
+        Assert.True(float.IsFinite(hand.Transform.Position.X + elbow.Transform.Position.X));
+    }
+
     private void Run(RigConstraint constraint)
     {
         _body.Children.Add(new SceneObject("rule") { Components = { constraint } });

@@ -37,6 +37,9 @@ public sealed class ReachConstraint : RigConstraint
     {
         if (Tip?.Parent is not { } lower || lower.Parent is not { } upper || Target is null) return;
         Vector3 place = Vector3.Lerp(Tip.Position, Target.ToWorldPoint(_gripPlace), Weight);
+
+        // No limb reaches into its own shoulder, and there is no way there that it could point.
+        if (Vector3.Distance(upper.Position, place) <= Rotations.SmallestLength) return;
         Quaternion turn = Quaternion.Slerp(Tip.Rotation, Target.Rotation * _gripTurn, Weight * TurnWeight);
 
         Bend(upper, lower, Tip, Vector3.Distance(upper.Position, place));
