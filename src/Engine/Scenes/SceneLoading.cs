@@ -30,6 +30,13 @@ public sealed class SceneLoading : IOperation
 
     internal void Advance()
     {
+        if (Scene.IsDestroyed)
+        {
+            Failure = new OperationCanceledException("It was unloaded before it was there.");
+            IsDone = true;
+            return;
+        }
+
         try
         {
             if (Progress < 0.9f)

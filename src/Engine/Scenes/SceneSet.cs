@@ -41,7 +41,7 @@ public sealed class SceneSet
     /// <summary>Loads a scene in place of all others. They go when it is ready to wake; lasting things stay.</summary>
     public SceneLoading LoadAlone(string name) => Load(name, ActivateAlone);
 
-    /// <summary>Destroys a scene and everything in it at the end of this frame.</summary>
+    /// <summary>Destroys a scene and everything in it at the end of this frame. One that is still on its way in never arrives.</summary>
     public void Unload(Scene scene)
     {
         if (scene == Lasting) throw new InvalidOperationException("The scene of lasting things can't be unloaded.");
@@ -97,7 +97,8 @@ public sealed class SceneSet
 
     internal void UnloadNow(Scene scene)
     {
-        if (_loaded.Remove(scene)) scene.Unload();
+        _loaded.Remove(scene);
+        scene.Unload();
     }
 
     /// <summary>Takes down all scenes, the latest first and lasting things last.</summary>

@@ -49,6 +49,19 @@ public sealed class SceneLoadingTests : IDisposable
     }
 
     [Fact]
+    public void ASceneThatIsUnloadedOnItsWayInNeverArrives()
+    {
+        SceneLoading loading = _world.Scenes.Load("level");
+        _world.RunFrame(0.01f);
+        _world.Scenes.Unload(loading.Scene);
+        for (int i = 0; i < 5; i++) _world.RunFrame(0.01f);
+
+        Assert.True(loading is { IsDone: true, Failure: not null });
+        Assert.Null(_world.Scenes.Find("level"));
+        Assert.Empty(_notes);
+    }
+
+    [Fact]
     public void AnUnknownSceneFailsAndLeavesNothingBehind()
     {
         using var log = new LogListener("no such level");
