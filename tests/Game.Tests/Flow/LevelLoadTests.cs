@@ -16,6 +16,7 @@ using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
+using Korvalo.Game.Tests.Online;
 
 namespace Korvalo.Game.Tests.Flow;
 
@@ -177,6 +178,25 @@ public sealed class LevelLoadTests : IDisposable
         Assert.Equal((true, GameState.NotStarted), (run.PlayerBike.IsAlive(), run.GameState));
         Game.RunFrames(2);
         Assert.Equal(GameState.Running, run.GameState);
+    }
+
+    [Fact]
+    public void WhoWantsToSeeHisRunAgainCantPressTheWayOnBehindTheLoadingScreen()
+    {
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        _running.Load(Level);
+        LevelController.Instance!.StartTheGame();
+        LevelController.Instance.ForceWinGame();
+        Game.RunSeconds(4f);
+        Button way = Game.World.Scenes.GetAll<Button>().Single(static button => button is { IsActive: true, Text: "Continue" });
+        Assert.True(IsReachable());
+
+        // The page is still there while the old level goes. The menu would open over the new one.
+        InGameUIController.Instance!.Watch(LocalService.MakeDrive(30f));
+        Game.RunFrames();
+        Assert.Equal((true, false), (way.IsActive, IsReachable()));
+
+        bool IsReachable() => Game.World.UI.FindAt(way.Rect.ScreenArea.Centre)?.IsWithin(way) == true;
     }
 
     [Fact]

@@ -81,7 +81,13 @@ public sealed class LoadingScreenUI : Component
         Object.Children.Add(new Canvas("loading")
         {
             SortingOrder = SortingOrder,
-            Children = { CutBehindSlab(_land), new LayoutBox { Children = { new PageRoom { Children = { _view } } } } },
+            Children =
+            {
+                // What lies below is still there for a moment, and must not be pressed any more.
+                new UIElement("cover") { Place = Place.Fill(), IsTouchTarget = true },
+                CutBehindSlab(_land),
+                new LayoutBox { Children = { new PageRoom { Children = { _view } } } },
+            },
         });
     }
 
