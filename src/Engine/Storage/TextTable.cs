@@ -30,7 +30,7 @@ public sealed record TextTable(string Type, IReadOnlyList<(string Name, IReadOnl
             return new TextTable(record.TypeName.FullName, read);
         }
         catch (Exception exception)
-            when (exception is IOException or DecoderFallbackException or NotSupportedException or ArgumentException)
+            when (exception is IOException or DecoderFallbackException or NotSupportedException or ArgumentException or InvalidOperationException)
         {
             throw new SerializationException($"The file is damaged: {exception.Message}", exception);
         }

@@ -45,10 +45,14 @@ public sealed class TextTableTests
         byte[] whole = Convert.FromHexString(Foreign);
         for (int i = 0; i < whole.Length; i++)
         {
-            byte[] damaged = [.. whole];
-            damaged[i] ^= 0x55;
-            Exception? changed = Record.Exception(() => TextTable.Read(new MemoryStream(damaged), "Keys", "Values"));
-            Assert.True(changed is null or SerializationException, $"Byte {i}: {changed}");
+            for (int bit = 0; bit < 8; bit++)
+            {
+                byte[] damaged = [.. whole];
+                damaged[i] ^= (byte)(1 << bit);
+                Exception? changed = Record.Exception(() => TextTable.Read(new MemoryStream(damaged), "Keys", "Values"));
+                Assert.True(changed is null or SerializationException, $"Bit {bit} of byte {i}: {changed}");
+            }
+
             Assert.ThrowsAny<SerializationException>(() => TextTable.Read(new MemoryStream(whole[..i]), "Keys", "Values"));
         }
     }
