@@ -14,15 +14,20 @@ public sealed class Dominoes : Section
 
     private const float Thickness = 0.5f;
 
-    /// <summary>Seconds from the fall of one to that of the next, for each metre of their height.</summary>
-    private const float Pace = 0.085f;
-
     [Range(2, 12)]
     public int Count = 5;
 
     /// <summary>Metres of each.</summary>
     [Range(2, 9)]
     public float Height = 3f;
+
+    /// <summary>Seconds from the fall of one to that of the next, for each metre of their height.</summary>
+    [Range(0.05, 0.15)]
+    public float Pace = 0.085f;
+
+    /// <summary>The share of that time by which the last one falls sooner. One then has to ride faster and faster.</summary>
+    [Range(0, 0.9)]
+    public float Hurry;
 
     [Range(2, 30)]
     public float Depth = 8f;
@@ -59,7 +64,7 @@ public sealed class Dominoes : Section
             SceneObject stone = draft.Place("Domino", Model, place);
             stone.Transform.LocalScale = new Vector3(1f, Height / Stone, 1f);
             stone.Components.Add(new BoxCollider { Centre = new Vector3(0f, Stone / 2f, Thickness / -2f), Size = new Vector3(width, Stone, Thickness) });
-            row.Add(stone, place - new Vector3(0f, Thickness, 0f), lying, i * Pace * distance);
+            row.Add(stone, place - new Vector3(0f, Thickness, 0f), lying, (i - Hurry * i * (i - 1) / (2f * (Count - 1))) * Pace * distance);
             row.AddBlow(place + new Vector3(0f, -0.2f, Height - 0.2f), new Vector3(width, 0.3f, 0.3f), "sounds/props/thump.ogg", 1f + 0.08f * i);
         }
 
