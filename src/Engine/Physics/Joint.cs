@@ -155,8 +155,13 @@ public abstract class Joint : Component
         Release();
         if (!IsRunning) return;
         Body = Object.GetInParents<RigidBody>();
-        if (Body is null) Log.Warning("This joint has no body to hold.", this);
-        if (Body is null) return;
+        if (Body is null || Body == ConnectedBody)
+        {
+            Log.Warning(Body is null ? "This joint has no body to hold." : "This joint can't hold a body to itself.", this);
+            Body = null;
+            return;
+        }
+
         if (!Body.IsRunning || ConnectedBody is { IsRunning: false })
         {
             _physics!.Await(this);

@@ -69,6 +69,17 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
+    public void ABodyThatAJointWouldHoldToItselfGoesWithItsObject()
+    {
+        var joint = new FixedJoint();
+        RigidBody plank = AddPlank(joint);
+        joint.ConnectedBody = plank;
+        _yard.Run(2);
+        plank.Object.DestroyNow();
+        Assert.Empty(_yard.Physics.Bodies);
+    }
+
+    [Fact]
     public void ASpringFloatsAPlankAlongOneAxisAndTiltsItAboutAnother()
     {
         // Ten kilograms on a spring of 1000 N/m sink by a tenth of a metre.
