@@ -194,6 +194,13 @@ class Part:
         """This part and its mirror image on the other side of the vehicle."""
         return self + self.mirrored()
 
+    def bottomless(self):
+        """Without what looks down, for low things that are seen from above."""
+        made = self.copy()
+        kept = [i for i, face in enumerate(self.faces) if face_normal(self, face).normalized().y > -0.5]
+        made.faces, made.mats = [self.faces[i] for i in kept], [self.mats[i] for i in kept]
+        return made
+
     def bent(self, function):
         """Every point moved to where the function says."""
         made = self.copy()

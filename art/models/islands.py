@@ -76,7 +76,7 @@ def fish_line():
 def bush_far():
     """The bush, for woods that nobody comes close to."""
     heap = ((1.1, 0.9, 'leaf', 0, -0.35), (0.8, 0.66, 'leaf_light', 0.25, 0.3), (0.66, 0.5, 'leaf', 0.1, 0.85), (0.5, 0.4, 'leaf_light', 0.35, -0.9))
-    return join(*[orb(wide, high, wide, mat, 7, 4).turned('Y', 40 * z).moved(x, high * 0.3, z) for wide, high, mat, x, z in heap])
+    return join(*[orb(wide, high, wide, mat, 7, 4).bottomless().turned('Y', 40 * z).moved(x, high * 0.3, z) for wide, high, mat, x, z in heap])
 
 
 ISLANDS = [boat_way, bush_far, fish_line, tile_way, great_tap, old_temple]

@@ -87,19 +87,24 @@ def broadleaf_far():
     return join(trunk, *[chipped(size, seed, 9, 0, 'leaf', 'leaf_light').moved(x, y, z) for size, seed, x, y, z in crown])
 
 
-def flowers():
+def flowers(is_far=False):
     """A tuft of grass with poppies and daisies."""
     rng, made = random.Random(3), []
     for i in range(7):
         turn, away, tall = i * 2.4, rng.uniform(0.05, 0.24), rng.uniform(0.26, 0.52)
         foot = Vector((math.cos(turn) * away * 0.5, 0, math.sin(turn) * away * 0.5))
         top = Vector((math.cos(turn) * away, tall, math.sin(turn) * away))
-        made.append(tube([foot, top], [0.014, 0.010], 3, 2, 'leaf'))
+        if i % 3 < 2 or not is_far:
+            made.append(tube([foot, top], [0.014, 0.010], 3, 2, 'leaf', caps=False))
         if i % 3 == 2:
             continue
         mat, size = (('signal', 0.13), ('white', 0.11), ('sun_yellow', 0.10))[i // 2 % 3]
-        made.append(lathe([(0, -0.02), (size, 0.01), (size * 0.75, size * 0.6), (0, size * 0.7)], 6, 'Y', mat).moved(*top))
+        made.append(lathe([(size, 0.01), (size * 0.75, size * 0.65)], 5 if is_far else 6, 'Y', mat, least=5).bottomless().moved(*top))
     return join(*made)
+
+
+def flowers_far():
+    return flowers(is_far=True)
 
 
 def hay_bale():
@@ -191,7 +196,7 @@ def gallows():
 
 if __name__ == '__main__':
     wanted = sys.argv[sys.argv.index('--') + 1 :] if '--' in sys.argv else []
-    for function in (rooster, sunflower, sunflower_far, broadleaf_far, flowers, hay_bale, lean_sign, brake_sign, trunk, swing, gallows):
+    for function in (rooster, sunflower, sunflower_far, broadleaf_far, flowers, flowers_far, hay_bale, lean_sign, brake_sign, trunk, swing, gallows):
         if not wanted or function.__name__ in wanted:
             kit.clear()
             kit.save(function.__name__, build(function))
