@@ -52,7 +52,10 @@ public static class Shapes
             {
                 int a = ring * (sides + 1) + side;
                 int b = a + sides + 1;
-                mesh.Triangles.AddRange([a, b, b + 1, a, b + 1, a + 1]);
+
+                // At both ends all corners of a ring are one.
+                if (ring < rings - 1) mesh.Triangles.AddRange([a, b, b + 1]);
+                if (ring > 0) mesh.Triangles.AddRange([a, b + 1, a + 1]);
             }
         }
 

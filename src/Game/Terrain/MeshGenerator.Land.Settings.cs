@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Models;
+using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
 using Korvalo.Game.Terrain.Presets;
 
@@ -14,6 +15,9 @@ public sealed partial class MeshGenerator
 
     /// <summary>The colours of a level. With them land shows broad facets in these, and no pictures.</summary>
     public ColourScheme? terrainColours;
+
+    /// <summary>Land in such colours is drawn no farther than players see from this way. It is as solid as ever.</summary>
+    public PiecePath? terrainSeenFrom;
 
     /// <summary>Where its numbers were taken from, counted from 1; 0 for none. What counts are the numbers.</summary>
     public int terrainPreset;

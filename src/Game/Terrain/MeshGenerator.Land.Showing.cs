@@ -118,7 +118,7 @@ public sealed partial class MeshGenerator
         }
     }
 
-    /// <summary>The pieces take the place of the whole, which is still ridden on.</summary>
+    /// <summary>The pieces take the place of the whole, unless that is still ridden on.</summary>
     private void ShowChunks(LandChunk[] chunks, float[] thresholds)
     {
         var parent = new SceneObject(TERRAIN_LOD_PARENT_NAME) { IsGenerated = true, Layer = Object.Layer };
@@ -126,6 +126,7 @@ public sealed partial class MeshGenerator
         Object.Children.Add(parent);
         _holder!.IsEnabled = false;
         foreach (MeshRenderer part in _meshParts) part.IsEnabled = false;
+        if (_hasStrips) DestroyGeneratedMeshIfAny();
     }
 
     private SceneObject CreateChunk(LandChunk chunk, float[] thresholds)

@@ -5,6 +5,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
+using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Terrain.Generator;
@@ -98,6 +99,7 @@ public sealed partial class MeshGenerator
             Bands = GetBands(values),
             Chunks = ToChunkPlan(grid, values),
             Facets = ToFacets(),
+            Sight = terrainSeenFrom is null ? null : new LandSight(terrainSeenFrom),
         };
     }
 

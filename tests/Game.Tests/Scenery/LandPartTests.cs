@@ -44,6 +44,23 @@ public sealed class LandPartTests
         }
     }
 
+    /// <summary>The camera never comes close to what stands far behind the track.</summary>
+    [Fact]
+    public void OnlyWhatLooksLargeHasAllItsDetails()
+    {
+        using var game = new TestGame();
+        Template stone = game.World.Assets.Load<Template>("models/rock_boulder.glb");
+        var land = new TrackLand
+        {
+            Line = [new(0f, 0f), new(60f, 0f)], Colours = game.World.Assets.Load<ColourScheme>("data/colours/mountain.json"),
+            Props = [new LandProp { Template = stone, Z = 20f, X = -3f }, new LandProp { Template = stone, Z = 30f, X = -60f }, new LandProp { Template = stone, Z = 40f, X = -60f, Size = 9f }],
+        };
+        game.Scene.Add(new SceneObject("ground") { Components = { land } });
+        game.RunFrames(2);
+        Assert.Equal([true, false, true], land.Object.Children.Where(static child => child.Name == "rock_boulder").Select(static child => child.Get<MeshRenderer>()!.Mesh!.Far is not null));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The way turns back beside itself, so that what stands behind one part could stand on the other.</summary>
     [Fact]
     public void RowsLeaveTheWayAndItsGapsFree()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
+using Korvalo.Engine.Models;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
@@ -160,6 +161,23 @@ public sealed class MeshGeneratorLandTests : IDisposable
         land.generatorType = MeshGenerator.GeneratorType.Box;
         land.Generate();
         Assert.Equal(4f, Assert.Single(GetShown(land)).Mesh!.Bounds.Size.X);
+    }
+
+    /// <summary>Players look to the left of their way. Wrecks fall to the right, too.</summary>
+    [Fact]
+    public void LandThatNobodySeesIsSolidAllTheSame()
+    {
+        var way = new PiecePath { PathPieces = [new PathPiece { Length = 100f }] };
+        _game.Scene.Add(new SceneObject("way") { Components = { way }, Transform = { LocalPosition = new Vector3(-200f, 0f, 0f) } });
+        MeshGenerator land = Create(land =>
+        {
+            (land.terrainWidth, land.terrainCellSize, land.terrainSeenFrom) = (300f, 2f, way);
+            land.terrainColours = _game.World.Assets.Load<ColourScheme>("data/colours/mountain.json");
+        });
+        Bounds seen = GetShown(land).Aggregate(Bounds.Empty, static (all, part) => all.Include(part.WorldBounds));
+        Assert.Equal(-300f, seen.Min.X);
+        Assert.InRange(seen.Max.X, -190f, -150f);
+        Assert.True(_game.World.Physics.RayCast(new Vector3(-20f, 90f, 50f), -Vector3.UnitY, 200f, out _));
     }
 
     /// <summary>Nobody rides on far hills, but woods grow there.</summary>

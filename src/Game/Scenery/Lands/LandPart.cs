@@ -41,9 +41,10 @@ public abstract class LandPart : Component, ISteady
     private protected LandPlace? Stand(LandView view, ILandFloor floor, Template thing, ColourScheme colours, Vector3 planned, float turn, float size)
     {
         if (GetGround(view, floor, planned) is not { } ground) return null;
+        if (IsInFarRow && !view.IsSeen(floor.LayFar(planned))) return null;
         LandFrame? frame = IsInFarRow ? floor.GetFarFrame(planned.Z) : floor.GetFrame(planned.Z);
         Vector3 place = IsInFarRow ? floor.LayFar(planned) : frame?.Lay(planned) ?? planned;
-        return new LandPlace(thing, colours, place with { Y = ground + planned.Y }, turn + (frame?.Heading ?? 0f), Size: size);
+        return new LandPlace(thing, colours, place with { Y = ground + planned.Y }, turn + (frame?.Heading ?? 0f), Size: size, Side: planned.X);
     }
 
     /// <summary>The height of the land where something was planned beside a straight track; none where nothing may stand.</summary>

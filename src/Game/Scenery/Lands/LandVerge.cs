@@ -38,18 +38,19 @@ public sealed class LandVerge : LandPart
                 var planned = new Vector3(x + Distance * random.Fraction(), 0f, z + Distance * random.Fraction());
                 (Template thing, float turn, float size) = (Things[random.Whole(0, Things.Count)], random.Between(0f, 360f), random.Between(Size.X, Size.Y));
                 Vector3 place = floor.GetFrame(planned.Z)?.Lay(planned) ?? planned;
-                if (IsFree(view, floor, planned, place)) places.Add(new LandPlace(thing, view.Colours, place with { Y = floor.HeightAt(place.X, place.Z) - Sink }, turn, Size: size));
+                if (IsFree(view, floor, planned, place)) places.Add(new LandPlace(thing, view.Colours, place with { Y = floor.HeightAt(place.X, place.Z) - Sink }, turn, Size: size, Side: planned.X));
             }
         }
 
         return new LandPiece(places) { LeastSize = FarSize };
     }
 
-    /// <summary>Inside bends another stretch of the track can be nearer, which has its own.</summary>
+    /// <summary>Nobody sees them beyond the ends of the track. Inside bends another stretch of it can be nearer, which has its own.</summary>
     private static bool IsFree(LandView view, ILandFloor floor, Vector3 planned, Vector3 place)
     {
         const float play = 0.5f;
-        return !view.Pits.Exists(pit => pit.From - Edge < planned.Z && planned.Z < pit.To + Edge)
+        return view.Line[0].X < planned.Z && planned.Z < view.Line[^1].X
+            && !view.Pits.Exists(pit => pit.From - Edge < planned.Z && planned.Z < pit.To + Edge)
             && (view.Route is null || floor.DistanceTo(place.X, place.Z) > MathF.Abs(planned.X) - play);
     }
 }

@@ -99,6 +99,8 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     private readonly Material _paint = new() { Name = "land" };
     private readonly List<LandPart> _parts = [];
 
+    private LandSight? _sight;
+
     /// <summary>Behind the ground that it stands on.</summary>
     public MeshBuildPhase Phase => Ground is null ? MeshBuildPhase.Generate : MeshBuildPhase.Extend;
 
@@ -117,6 +119,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     /// <summary>The height of its hills as a share of <see cref="Roll"/>, from -1 to 1.</summary>
     internal float RollAt(float x, float z) => Relief == LandRelief.Dunes ? Sands.Wave(x, z, Seed) : Landforms.Wave(x, z, 34f, Seed);
 
+    /// <summary>Round bends the far row stands on all sides, though nobody looks everywhere.</summary>
+    internal bool IsSeen(Vector3 place) => _sight?.IsSeen(place) != false;
+
     /// <summary>Whether a part of the land has that place for itself, or comes so many metres close to it.</summary>
     internal bool IsTaken(float x, float z, float room = 0f) => _parts.Exists(part => part.IsTaken(x, z, room));
 
@@ -124,6 +129,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     {
         // Other threads ask it from now on.
         Route?.Initialize();
+        _sight = Route is null ? null : new LandSight(Route);
         GeneratedGround? ground = Ground is null ? null : new GeneratedGround(Ground);
         this.BuildLater(() =>
         {
@@ -154,11 +160,11 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         if (water is not null) BuildOn(water, floor);
         foreach (LandTower tower in Towers) this.BuildLater(() => RaiseTower(tower), Show);
         if (Far == FarLand.Dunes)
-            this.BuildLater(() => Sands.ShapeFar((FarEnd, Back + 2f), floor.Far, floor.FarLevelAt, FarSize, Seed).Move(floor.LayFar), dunes => BuildRange(dunes, floor));
+            this.BuildLater(() => LayRange(Sands.ShapeFar((FarEnd, Back + 2f), floor.Far, floor.FarLevelAt, FarSize, Seed), floor), dunes => BuildRange(dunes, floor));
 
         if (Far is FarLand.Peaks or FarLand.Plain) this.BuildLater(() => ShapeRange(floor), range => BuildRange(range, floor));
         if (Far == FarLand.Downs)
-            this.BuildLater(() => Downs.Shape((FarEnd, Back + 2f), floor.Far, floor.FarLevelAt, FarSize, Seed).Move(floor.LayFar), downs => BuildRange(downs, floor));
+            this.BuildLater(() => LayRange(Downs.Shape((FarEnd, Back + 2f), floor.Far, floor.FarLevelAt, FarSize, Seed), floor), downs => BuildRange(downs, floor));
 
         if (Far == FarLand.Mesas) BuildFarPieces(floor.Far, (from, to) => PileMesas(floor, from, to));
         if (Far == FarLand.Harbour && Route is null) BuildFarPieces(floor.Far, (from, to) => [Harbour.Build(Colours, floor, Seed + (int)from, from, to)]);
@@ -199,15 +205,21 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
     private LandShape ShapeRange(ILandFloor floor)
     {
         (float From, float To) across = (FarEnd, Back + 2f);
-        if (Far == FarLand.Plain) return Lay(Landforms.Hills(across, floor.Far, 7.5f, (x, z) => PlainAt(floor, x, z), PaintLand));
+        if (Far == FarLand.Plain) return LayRange(Landforms.Hills(across, floor.Far, 7.5f, (x, z) => PlainAt(floor, x, z), PaintLand), floor);
 
         (float sea, float lowest) = (SeaLevel, Lowest);
         Func<float, float, float> rise = Landforms.Peaks(ChoosePeaks(floor.Far));
         string Paint(Vector3 place) =>
             IsSea(place) ? PaintSea(place) : place.Y - floor.FarLevelAt(place.X, place.Z) > (23f + 9f * Landforms.Wave(place.X, place.Z, 13f)) * FarSize ? "ridge_top" : "ridge";
-        return Lay(Landforms.Hills(across, floor.Far, 7.5f, (x, z) => MathF.Max(sea, (IsLevel ? lowest : floor.FarLevelAt(x, z)) + rise(x, z)), Paint));
+        return LayRange(Landforms.Hills(across, floor.Far, 7.5f, (x, z) => MathF.Max(sea, (IsLevel ? lowest : floor.FarLevelAt(x, z)) + rise(x, z)), Paint), floor);
+    }
 
-        LandShape Lay(LandShape range) => Route is null ? range : range.Move(floor.LayFar);
+    private LandShape LayRange(LandShape range, ILandFloor floor)
+    {
+        if (Route is null) return range;
+        LandShape laid = range.Move(floor.LayFar);
+        laid.Remove(middle => !IsSeen(middle));
+        return laid;
     }
 
     private string PaintLand(Vector3 place) =>
@@ -251,8 +263,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
                 float level = floor.FarLevelAt(away, z);
                 float foot = level - Drop - Roll - 2f;
                 float tall = level + random.Between(top.From, top.To) * FarSize - foot;
-                if (away < -40f || !floor.IsInPit(place.X, place.Z))
-                    mesas.Add(Landforms.Mesa(Colours, place with { Y = foot }, tall, random.Between(wide.From, wide.To), random.Whole(1, 9999), random.Between(1f, 1.6f)));
+                if (away >= -40f && floor.IsInPit(place.X, place.Z)) continue;
+                (float across, int seed, float length) = (random.Between(wide.From, wide.To), random.Whole(1, 9999), random.Between(1f, 1.6f));
+                if (IsSeen(place)) mesas.Add(Landforms.Mesa(Colours, place with { Y = foot }, tall, across, seed, length));
             }
         }
     }
@@ -381,7 +394,7 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
             if (StandAt(crop.Footing, floor, water, x, z) is not { } height) continue;
             Template thing = floor.DistanceTo(x, z) < DetailDepth && crop.NearThing is not null ? crop.NearThing : crop.Thing;
             var place = new Vector3(x, height, z);
-            places.Add(new LandPlace(thing, Colours, place, crop.FacesTrack ? floor.HeadingAt(x, z) : turn, Size: size));
+            places.Add(new LandPlace(thing, Colours, place, crop.FacesTrack ? floor.HeadingAt(x, z) : turn, Size: size, Side: -floor.DistanceTo(x, z)));
         }
 
         return places;
@@ -403,7 +416,9 @@ public sealed partial class LandView : Component, IDeferredMeshBuilder, ISteady
         {
             float size = random.Between(12f, 17f);
             Vector3 place = floor.LayFar(new Vector3(random.Between(-300f, -240f), random.Between(60f, 84f) + floor.FarLevelAt(Back, z), z + random.Between(0f, 40f)));
-            MeshRenderer cloud = Show(clouds[random.Whole(0, clouds.Length)], _paint);
+            Mesh shape = clouds[random.Whole(0, clouds.Length)];
+            if (!IsSeen(place)) continue;
+            MeshRenderer cloud = Show(shape, _paint);
             cloud.CastsShadows = false;
             cloud.Object.Transform.LocalPosition = place;
             cloud.Object.Transform.LocalRotation = Rotations.About(Vector3.UnitY, floor.GetFarFrame(z)?.Heading ?? 0f);

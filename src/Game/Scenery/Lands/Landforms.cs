@@ -123,7 +123,7 @@ public static class Landforms
     /// <summary>A heap of soft balls with a flat foot, about 4 long. Low qualities draw it with fewer corners.</summary>
     public static Mesh Cloud(ColourScheme colours, int seed)
     {
-        Mesh cloud = Cloud(colours, seed, sides: 20);
+        Mesh cloud = Cloud(colours, seed, sides: 16);
         cloud.Far = Cloud(colours, seed, sides: 12);
         cloud.FarSize = 0.12f;
         return cloud;
@@ -134,10 +134,14 @@ public static class Landforms
         var random = new RandomSource(seed);
         var cloud = new Mesh("cloud");
         Vector4 colour = colours.Colours["cloud"].ToLinear();
-        foreach (float t in (ReadOnlySpan<float>)[-0.95f, -0.5f, -0.05f, 0.4f, 0.9f])
+        (Vector3 Middle, float Radius)[] balls =
+        [
+            .. new[] { -0.95f, -0.5f, -0.05f, 0.4f, 0.9f }.Select(t => (
+                new Vector3(0f, random.Between(0f, 0.25f) + 0.35f * (1f - MathF.Abs(t)), t * 1.9f),
+                0.5f + 0.5f * (1f - MathF.Pow(MathF.Abs(t), 1.5f)) * random.Between(0.8f, 1.1f))),
+        ];
+        foreach ((Vector3 middle, float radius) in balls)
         {
-            var middle = new Vector3(0f, random.Between(0f, 0.25f) + 0.35f * (1f - MathF.Abs(t)), t * 1.9f);
-            float radius = 0.5f + 0.5f * (1f - MathF.Pow(MathF.Abs(t), 1.5f)) * random.Between(0.8f, 1.1f);
             Mesh ball = Shapes.Ball(radius, sides);
             int first = cloud.Vertices.Count;
             for (int i = 0; i < ball.Vertices.Count; i++)
@@ -150,10 +154,18 @@ public static class Landforms
                 cloud.Colours.Add(colour);
             }
 
-            foreach (int corner in ball.Triangles) cloud.Triangles.Add(first + corner);
+            for (int i = 0; i < ball.Triangles.Count; i += 3)
+            {
+                List<int> corners = ball.Triangles.GetRange(i, 3);
+                if (!IsWithinOther(corners.ConvertAll(corner => middle + ball.Vertices[corner]), middle)) cloud.Triangles.AddRange(corners.Select(corner => first + corner));
+            }
         }
 
         cloud.Apply();
         return cloud;
+
+        // Nobody sees what lies in the next ball. Its faces are a little nearer to its middle than its corners.
+        bool IsWithinOther(List<Vector3> corners, Vector3 own) =>
+            balls.Any(other => other.Middle != own && corners.TrueForAll(corner => Vector3.Distance(corner, other.Middle) < other.Radius * 0.93f));
     }
 }

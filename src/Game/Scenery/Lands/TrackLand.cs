@@ -149,7 +149,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         {
             if (prop.Template is null || prop.Z < (piece == 0 ? float.NegativeInfinity : from) || prop.Z >= (piece == count - 1 ? float.PositiveInfinity : to)) continue;
             var place = new Vector3(prop.X, track.HeightAt(prop.Z) - prop.Sink, prop.Z);
-            places.Add(new LandPlace(prop.Template, Colours, place, prop.Turn, prop.Leans ? track.SlopeAt(prop.Z) : 0f, prop.Size));
+            places.Add(new LandPlace(prop.Template, Colours, place, prop.Turn, prop.Leans ? track.SlopeAt(prop.Z) : 0f, prop.Size, place.X));
         }
 
         // Before the path, behind it, and at the far edge of the turf.
@@ -180,7 +180,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
                 float x = rims[random.Whole(0, rims.Length)] + random.Between(-0.1f, 0.1f);
                 Template tuft = tufts[random.Whole(0, tufts.Count)];
                 var place = new Vector3(x, track.HeightAt(z), z);
-                places.Add(new LandPlace(tuft, Colours, place, random.Between(0f, 360f), Size: random.Between(0.45f, 0.9f)));
+                places.Add(new LandPlace(tuft, Colours, place, random.Between(0f, 360f), Size: random.Between(0.45f, 0.9f), Side: x));
             }
         }
     }
@@ -191,7 +191,7 @@ public sealed class TrackLand : Component, IDeferredMeshBuilder, ISteady
         {
             Vector3 place = track.OnCliff(random.Between(from, to), random.Between(1f, 5f));
             if (!float.IsFinite(place.X)) continue;
-            places.Add(new LandPlace(Stone, _cliffColours, place, random.Between(0f, 360f), Size: random.Between(0.2f, 0.5f)));
+            places.Add(new LandPlace(Stone, _cliffColours, place, random.Between(0f, 360f), Size: random.Between(0.2f, 0.5f), Side: place.X));
         }
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
+using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Rivers;
 
@@ -36,11 +37,16 @@ public static class LandBuild
         Mesh[] strips = LandStrips.Cut(mesh, grid, plan.Reach);
         if (plan.Facets is { } facets)
         {
-            if (chunks.Length == 0) mesh = facets.Paint(mesh, paint.Textures);
+            // Without strips bodies touch what is drawn.
+            LandSight? sight = strips.Length > 0 ? plan.Sight : null;
+            if (chunks.Length == 0) mesh = Paint(mesh);
             Parallel.ForEach(chunks, chunk =>
             {
-                for (int level = 0; level < chunk.Levels.Length; level++) chunk.Levels[level] = facets.Paint(chunk.Levels[level], paint.Textures);
+                for (int level = 0; level < chunk.Levels.Length; level++) chunk.Levels[level] = Paint(chunk.Levels[level]);
             });
+            chunks = Array.FindAll(chunks, static chunk => chunk.Levels[0].Triangles.Count > 0);
+
+            Mesh Paint(Mesh land) => facets.Paint(land, paint.Textures, place => sight?.IsSeen(Vector3.Transform(place, plan.ToWorld)) ?? true);
         }
 
         List<RiverChunk[]> water = rivers.ConvertAll(river => RiverWater.BuildOneRiverMesh(river, plan.ToLocal, plan.RiverChunkLength));

@@ -15,11 +15,13 @@ public sealed record LandFacets(ColourScheme Colours, string[] Surfaces)
 
     /// <param name="land">Its colours tell how much of each picture lies at a corner.</param>
     /// <param name="textures">The four pictures; -1 for none.</param>
-    public Mesh Paint(Mesh land, int[] textures)
+    /// <param name="isSeen">Leaves out triangles by their middle.</param>
+    public Mesh Paint(Mesh land, int[] textures, Predicate<Vector3> isSeen)
     {
         string[] paints = [.. textures.Select(texture => texture >= 0 && texture < Surfaces.Length ? Surfaces[texture] : Surfaces[0])];
         var shape = new LandShape();
         shape.Add(land.Vertices, land.Triangles, (a, b, c) => paints[FindStrongest(land.Colours[a] + land.Colours[b] + land.Colours[c])]);
+        shape.Remove(middle => !isSeen(middle));
         return shape.ToMesh(land.Name, Colours, Sharp);
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
+using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Rivers;
 
@@ -51,6 +52,9 @@ public sealed record LandPlan
 
     /// <summary>For land in a level's own colours; none for pictures.</summary>
     public LandFacets? Facets { get; init; }
+
+    /// <summary>What players see of it; none for all.</summary>
+    public LandSight? Sight { get; init; }
 
     /// <summary>How it is cut into pieces; none for one whole.</summary>
     public ChunkPlan? Chunks { get; init; }

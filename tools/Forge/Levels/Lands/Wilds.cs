@@ -50,6 +50,7 @@ internal static class Wilds
         wild.generatorType = MeshGenerator.GeneratorType.Terrain;
         wild.terrainPresetsSO = draft.Assets.Load<TerrainMeshPresets>("data/presets/terrain.json");
         wild.terrainColours = Ridge.LoadColours(draft);
+        wild.terrainSeenFrom = draft.Route;
         wild.terrainCellSize = Cell;
         (wild.terrainWidth, wild.terrainDepth) = (to.X - from.X, to.Y - from.Y);
         wild.terrainRoadSnapSources = [.. roads.Select(static road => road.Get<RoadBuilder>())];
