@@ -830,6 +830,13 @@ def reflection_below():
     return reflection().turned('Y', 180).scaled(y=-1).moved(0, -0.12, 0)
 
 
+def glass_front():
+    """What the reflection rides in: 6 m of a glass house, 5.2 m above the origin and 20 m below it. To the right of who rides before it."""
+    rows = [-19.3 + 2.3 * i for i in range(11)]
+    house = box(5, 25, 6.01, 0, mat='glass').moved(2.9, -7.4, 0) + box(5.3, 0.22, 6.01, 0, mat='white').moved(2.85, 5.1, 0)
+    return join(house, *[box(0.1, 25, 0.12, 0, mat='ice_dark').moved(0.36, -7.4, z) for z in (-3, -1, 1)], *[box(0.12, 0.14, 6.01, 0, mat='ice_dark').moved(0.36, y, 0) for y in rows])
+
+
 def mirrored_colour(name):
     """What is left of a colour in a window."""
     r, g, b = kit.linear(kit.PALETTE[name][0])
@@ -1257,7 +1264,7 @@ CHAPTER = {
     98: [number_nine, front_door_3, front_door_5, front_door_7],
     99: [last_part, bridge_part, bridge_pier, coming_soon],
     100: [runner_first, runner_banana, runner_waiter, runner_granny, balcony_deck, city_bus, drinks_table],
-    '100B': [window_cleaner, reflection, reflection_below, glass_way],
+    '100B': [window_cleaner, reflection, reflection_below, glass_front, glass_way],
 }
 
 if __name__ == '__main__':
