@@ -11,6 +11,7 @@ using Korvalo.Game.Online.Events;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 using Korvalo.Game.Tests.Flow;
 using Korvalo.Game.Tests.Online;
 
@@ -118,6 +119,17 @@ public sealed class EventScreenTests : IDisposable
         Menu.OpenEvents();
         Game.RunUntil(() => FindButton("Play") is not null);
         Assert.Contains(Game.World.Scenes.GetAll<CharacterVisualController>(), rider => clothes.All(thing => rider.WornItems[(int)thing.equipSlot] == thing.id));
+    }
+
+    [Fact]
+    public void ANewWeekIsThereAtOnceForWhoHasLeftTheGameOpen()
+    {
+        int last = Progress.FridaysSince;
+        Menu.SetMainMenuState(MainMenuState.Levels);
+        DateTimeProvider.OverrideCurrentTime(DateTimeProvider.GetCurrentTime().AddDays(7));
+        Menu.OpenEvents();
+        Game.RunSeconds(8f);
+        Assert.Equal((last + 1, false), (Progress.FridaysSince, PopupController.Instance!.IsAnyOpen()));
     }
 
     [Fact]

@@ -97,11 +97,11 @@ internal sealed partial class EventScreenUI : UIElement
         }
 
         _wheel.IsActiveItself = true;
+        _waiting = World.Tweens.Call(Patience, () => ShowOffline(TryAgainLater)).InRealTime().Id;
 
-        // Who was alone when the game began may not be any more.
+        // Who was alone when the game began may not be any more. What is known already brings the event at once, and ends the waiting.
         if (isNew) events.StartFirebaseSettingWait();
         else events.RefreshLevelAmounts();
-        _waiting = World.Tweens.Call(Patience, () => ShowOffline(TryAgainLater)).InRealTime().Id;
 
         static void Update()
         {
