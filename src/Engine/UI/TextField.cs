@@ -227,7 +227,7 @@ public class TextField : Control
         _measured = (Text, _editor.Caret, _editor.Anchor);
         _caretX = WidthOf(_editor.Caret);
         _anchorX = WidthOf(_editor.Anchor);
-        float room = TextArea.Width - CaretWidth;
+        float room = MathF.Max(0f, TextArea.Width - CaretWidth);
         _hidden = Math.Clamp(_hidden, MathF.Max(0f, _caretX - room), _caretX);
         _hidden = MathF.Min(_hidden, MathF.Max(0f, WidthOf(Text.Length) - room));
     }

@@ -76,6 +76,16 @@ public sealed class TextFieldTests : IDisposable
         }
     }
 
+    [Fact]
+    public void OneThatHasNoRoomYetIsSeenOnceItHas()
+    {
+        _field.Text = "Al";
+        _field.Rect.SetSize(0, 0f);
+        _bench.Frame();
+        _bench.World.UI.Paint(new Painter());
+        Assert.True(_field.IsPainted);
+    }
+
     private void Type(string key)
     {
         string[] parts = key.Split('+');
