@@ -31,6 +31,7 @@ internal sealed class KeyNavigation(UISystem ui)
             // The key that ends the writing has done its work with that, and one that is held from before leads nowhere.
             _direction = ReadDirection();
             _nextStep = double.PositiveInfinity;
+            _held?.Hold(false);
             _held = null;
         }
         else

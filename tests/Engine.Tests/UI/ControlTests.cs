@@ -110,6 +110,21 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void AKeyLetsGoOfAControlWhenKeysLeadNowhereAnyMore()
+    {
+        Button button = _bench.Add(new Button("ride"));
+        _bench.Frame();
+        _bench.World.UI.Select(button);
+        _bench.World.Input.Queue(InputEvent.Changed(_bench.Keyboard[Key.Enter], 1f));
+        _bench.Frame();
+        Assert.True(button.IsPressed);
+
+        _bench.World.UI.HasKeyNavigation = false;
+        _bench.Frame();
+        Assert.False(button.IsPressed);
+    }
+
+    [Fact]
     public void AScrollViewFollowsDragsGlidesAndReturnsToItsEdges()
     {
         List<Vector2> told = [];
