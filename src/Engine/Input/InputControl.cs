@@ -40,6 +40,9 @@ public class InputControl
 
     public bool IsHeld { get; private set; }
 
+    /// <summary>Nobody touches it, not even a little. Pointers and wheels have no other state.</summary>
+    internal bool IsAtRest => !_isPressable || Vector == Vector2.Zero;
+
     /// <summary>It went down in this frame.</summary>
     public bool WentDown => _wentDownAt == Device.Frame;
 

@@ -60,8 +60,7 @@ public abstract class InputDevice
     {
         foreach (InputControl control in _controls)
         {
-            bool isAtRest = control is StickControl ? control.Vector == Vector2.Zero : !control.IsHeld;
-            if (!isAtRest) releases.Add(InputEvent.Changed(control, 0f));
+            if (!control.IsAtRest) releases.Add(InputEvent.Changed(control, 0f));
         }
     }
 

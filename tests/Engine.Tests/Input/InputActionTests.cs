@@ -156,6 +156,11 @@ public sealed class InputActionTests : IDisposable
     public void WhatIsHeldEndsWhenItsControlNoLongerCounts()
     {
         InputAction move = Enable("Move");
+        Frame(_pad.RightTrigger, 0.2f);
+        _world.Input.Release(_pad);
+        _world.RunFrame(1f / 60f);
+        Assert.Equal(0f, move.Value);
+
         Frame(_pad.RightTrigger, 0.3f);
         _world.Input.Remove(_pad);
         Assert.Equal(0f, move.Value);
@@ -164,7 +169,7 @@ public sealed class InputActionTests : IDisposable
         _set.BindingMask = new BindingMask { Group = "None" };
         Frame(_keys[Key.W], 0f);
         Assert.Equal(0f, move.Value);
-        Assert.Equal(["Move 0.3", "Move ends", "Move 1", "Move ends"], _news);
+        Assert.Equal(["Move 0.2", "Move ends", "Move 0.3", "Move ends", "Move 1", "Move ends"], _news);
     }
 
     [Fact]
