@@ -70,7 +70,7 @@ public abstract class Component : IMortal
     /// </summary>
     public Routine StartRoutine(IEnumerator steps)
     {
-        if (!Object.IsActive || IsDestroyed)
+        if (!Object.IsActive || IsDestroyed || _isDying)
         {
             Log.Error("This component is destroyed or its object is not active, so it can't start a routine.", this);
             return Routine.Refuse(steps);
@@ -79,7 +79,7 @@ public abstract class Component : IMortal
         Routine routine = World.Routines.Start(steps, this);
 
         // Its first steps may have switched off or destroyed what it belongs to.
-        if (!Object.IsActive || IsDestroyed) routine.Stop();
+        if (!Object.IsActive || IsDestroyed || _isDying) routine.Stop();
         if (routine.IsDone) return routine;
 
         _routines ??= [];
@@ -192,6 +192,9 @@ public abstract class Component : IMortal
     {
         if (IsDestroyed || _isDying) return;
         _isDying = true;
+
+        // It may have switched itself on again, or may be ended while its object is still being switched off.
+        if (IsRunning) RefreshActivity();
         StopAllRoutines();
         if (_isAwake) Call(static component => component.OnDestroyed(), nameof(OnDestroyed));
         IsDestroyed = true;

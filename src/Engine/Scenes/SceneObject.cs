@@ -332,8 +332,9 @@ public class SceneObject : IMortal
         for (int i = 0; i < Components.Count && !IsActive; i++)
         {
             int removals = Components.RemovalCount;
-            Components[i].RefreshActivity();
-            Components[i].StopAllRoutines();
+            Component component = Components[i];
+            component.RefreshActivity();
+            component.StopAllRoutines();
             if (Components.RemovalCount != removals) i = -1;
         }
 
@@ -349,6 +350,7 @@ public class SceneObject : IMortal
     /// <summary>Ends the components below it, then its own. Only then it counts as destroyed.</summary>
     private void EndLife()
     {
+        _isDying = true;
         for (int i = 0; i < Children.Count; i++)
         {
             int removals = Children.RemovalCount;

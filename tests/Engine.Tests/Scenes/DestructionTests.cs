@@ -1,3 +1,4 @@
+using System.Collections;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Tests.Scenes;
@@ -39,6 +40,47 @@ public sealed class DestructionTests : IDisposable
         _world.RunFrame(0.01f);
         Assert.Equal(Cases[name].AfterFrame, Living(a, b, c));
         Assert.Equal(name != "destroy only the component" && a.IsAlive(), component.IsAlive());
+    }
+
+    /// <summary>What a component does while it is switched off or ended, beside another one.</summary>
+    [Theory]
+    [InlineData("destroys itself", false)]
+    [InlineData("destroys its object", true)]
+    [InlineData("switches itself on again", true)]
+    [InlineData("leaves its parent", true)]
+    [InlineData("starts a routine", true)]
+    public void NobodyHearsAnythingAfterHisEnd(string what, bool isFirst)
+    {
+        var notes = new List<string>();
+        var meddler = new Diary(notes, what is "leaves its parent" or "starts a routine" ? "destroyed" : "disabled", Meddle);
+        var other = new Diary(notes);
+        SceneObject thing = new("thing") { Components = { isFirst ? meddler : other, isFirst ? other : meddler } };
+        SceneObject parent = _world.Scenes.Create("test").Add(new SceneObject("parent") { Children = { thing } });
+        _world.RunFrame(0.02f);
+
+        notes.Clear();
+        if (what is "switches itself on again" or "starts a routine") meddler.DestroyNow();
+        if (what == "destroys its object") thing.IsActiveItself = false;
+        parent.DestroyNow();
+        _world.RunFrame(0.02f);
+        Assert.Equal(2, notes.Count(note => note == "thing destroyed"));
+        Assert.Equal("thing destroyed", notes[^1]);
+        Assert.False(thing.IsActive || meddler.IsRunning || other.IsRunning);
+
+        void Meddle(Diary diary)
+        {
+            if (what == "destroys itself") diary.DestroyNow();
+            else if (what == "destroys its object") diary.Object.DestroyNow();
+            else if (what == "switches itself on again") diary.IsEnabled = true;
+            else if (what == "leaves its parent") diary.Object.Parent = null;
+            else diary.StartRoutine(GoOn());
+        }
+
+        IEnumerator GoOn()
+        {
+            yield return null;
+            notes.Add("went on");
+        }
     }
 
     [Fact]
