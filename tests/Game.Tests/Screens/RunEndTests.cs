@@ -1,5 +1,7 @@
+using System.Numerics;
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
@@ -323,6 +325,34 @@ public sealed class RunEndTests : IDisposable
             _game.RunSeconds(0.5f);
             return InGameUIController.Instance!.Object.GetAllInChildren<Label>().Exists(static label => label is { IsActive: true, Text: "Stop on the ferry to get across" });
         }
+    }
+
+    [Fact]
+    public void WhoIsStuckReadsHowToGetOnUntilHeDoes()
+    {
+        var keyboard = new Keyboard();
+        _game.World.Input.Add(keyboard);
+        GameStart.Begin(_game.World);
+        _game.RunUntil(static () => LevelController.Instance?.PlayerBike is not null && SceneController.Instance!.IsReady);
+        BikeController bike = LevelController.Instance!.PlayerBike!;
+        var wall = new SceneObject("wall") { Transform = { LocalPosition = bike.Position + 2.4f * bike.Forward }, Components = { new BoxCollider { Size = new Vector3(4f, 8f, 1f) } } };
+        LevelController.Instance.MetaData!.Object.Children.Add(wall);
+        Hold(Key.UpArrow, 1f);
+        _game.RunSeconds(3.5f);
+        Assert.True(IsHelped());
+        Hold(Key.UpArrow, 0f);
+        Hold(Key.DownArrow, 1f);
+        _game.RunSeconds(0.5f);
+        Assert.True(IsHelped());
+        wall.Destroy();
+        Hold(Key.DownArrow, 0f);
+        Hold(Key.UpArrow, 1f);
+        _game.RunSeconds(2f);
+        Assert.False(IsHelped());
+
+        void Hold(Key key, float value) => _game.World.Input.Queue(InputEvent.Changed(keyboard[key], value));
+
+        static bool IsHelped() => InGameUIController.Instance!.Object.GetAllInChildren<Label>().Exists(static label => label is { IsActive: true, Text: "Roll back" });
     }
 
     [Fact]

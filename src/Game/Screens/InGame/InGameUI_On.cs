@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
@@ -23,6 +24,9 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     /// <summary>Seconds with the gas held and the bike standing, after which its player needs to hear how to get on.</summary>
     private const float StuckSeconds = 2.5f;
 
+    /// <summary>Metres from there to where its player has got on. Whoever only rolls back is about to do what is written.</summary>
+    private const float StuckReach = 6f;
+
     private readonly RideClock _clock = new() { Place = Place.Top(26f, RideClock.Width, RideClock.Height) };
     private readonly LevelProgressSliderHandler _progress = new() { Place = Place.Top(138f, 620f, 18f) };
     private readonly Button _pauseButton = new() { Icon = "Pause", Size = ButtonSize.Square, Look = ButtonLook.Quiet, Place = Place.TopRight(40f, 30f, 104f) };
@@ -46,6 +50,7 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
     private bool _isBelowPopup;
     private bool _knowsKeys;
     private float _stuckSeconds;
+    private Vector3 _stuckPlace;
     private float _secondsUnderWay;
 
     public override void Init(InGameUIController owner)
@@ -154,13 +159,28 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         _buttons.IsActiveItself = IsUIVisible && (isTouched || IsEdited) && _areas.IsActiveItself;
         _shuffledKeys.IsActiveItself = areControlsSuffled && !isTouched;
         BeginPendingShuffle(isTouched);
-        bool isStuck = run?.PlayerBike is { IsAlive: true, IsPressingGas: true } bike && bike.GetPlayerCurrentSpeed() < 1f;
-        _stuckSeconds = isStuck ? _stuckSeconds + World.Clock.FrameTime : 0f;
-        _wayOut.IsActiveItself = _stuckSeconds > StuckSeconds;
-        Hurdle? hurdle = _wayOut.IsActiveItself ? null : FindHurdle(run);
-        for (int i = 0; i < _help.Length; i++) _help[i].IsActiveItself = i == (int?)hurdle;
+        bool isStuck = run?.PlayerBike is { IsAlive: true } bike && IsStuck(bike);
+        Hurdle? hurdle = isStuck ? null : FindHurdle(run);
+
+        // What is told of tricks stands in the same place.
+        bool hasRoom = !Array.Exists(_trickNotificationUI, static notice => notice.IsActiveItself);
+        _wayOut.IsActiveItself = isStuck && hasRoom;
+        for (int i = 0; i < _help.Length; i++) _help[i].IsActiveItself = i == (int?)hurdle && hasRoom;
         _secondsUnderWay = run is { GameTime: > 0f } ? _secondsUnderWay + World.Clock.FrameTime : 0f;
-        _hints.IsActiveItself = !isTouched && !_knowsKeys && !_wayOut.IsActiveItself && hurdle is null && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
+        _hints.IsActiveItself = !isTouched && !_knowsKeys && !isStuck && hurdle is null && !controller.Goals.HasAny && run is not null && _secondsUnderWay < HintSeconds;
+    }
+
+    /// <summary>Whether the bike has stood with the gas held for long. Players try this and that in between.</summary>
+    private bool IsStuck(BikeController bike)
+    {
+        if (Vector3.DistanceSquared(bike.Position, _stuckPlace) > StuckReach * StuckReach) (_stuckSeconds, _stuckPlace) = (0f, bike.Position);
+        if (bike.IsPressingGas && bike.GetPlayerCurrentSpeed() < 1f)
+        {
+            if (_stuckSeconds == 0f) _stuckPlace = bike.Position;
+            _stuckSeconds += World.Clock.FrameTime;
+        }
+
+        return _stuckSeconds > StuckSeconds;
     }
 
     /// <summary>The player has fallen there, and may not know why.</summary>
