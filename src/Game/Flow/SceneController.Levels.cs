@@ -158,8 +158,8 @@ public sealed partial class SceneController
         yield return null;
         while (World.Picture.IsRehearsing) yield return null;
 
-        // What loading has left behind is not carried through the ride.
-        GiveMemoryBack();
+        // What loading has left behind is not carried through the ride. Where frames are stepped, nobody counts memory.
+        if (!World.Clock.IsStepped) yield return GiveMemoryBack();
         yield return null;
         while (World.Picture.IsRehearsing || LoadingScreenUI.Instance is { IsTooShort: true }) yield return null;
 

@@ -22,17 +22,14 @@ public sealed partial class SceneController
 
     private IEnumerator UnloadScene(Action onUnloaded, bool sweep)
     {
-        if (sweep)
-        {
-            yield return SweepOrphanedAssets();
-        }
-        else
+        if (sweep) yield return SweepOrphanedAssets();
+        else yield return null;
+        if (RemoveLevel())
         {
             yield return null;
             CollectGarbage();
         }
 
-        if (RemoveLevel()) yield return null;
         _currentlyLoadedSceneName = null;
         yield return null;
         onUnloaded();
@@ -46,16 +43,18 @@ public sealed partial class SceneController
         World.Assets.FreeUnused();
     }
 
-    /// <summary>Beside the game, so that the loading bar keeps moving.</summary>
+    /// <summary>Makes room for the next level where the last one was, beside the game, so that the loading bar keeps moving.</summary>
     private static void CollectGarbage() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     /// <summary>
-    /// Gives the system back what loading has left behind. The loading bar stands still for some 20 milliseconds. Where frames are
-    /// stepped, nobody counts memory.
+    /// Gives the system back what loading has left behind. The loading bar stands still for some 25 milliseconds; it would for half as long again
+    /// if the newest objects weren't looked through in a frame of their own.
     /// </summary>
-    private void GiveMemoryBack()
+    private static IEnumerator GiveMemoryBack()
     {
-        if (!World.Clock.IsStepped) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.Collect(0, GCCollectionMode.Forced, blocking: true);
+        yield return null;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>False where there was no level.</summary>
