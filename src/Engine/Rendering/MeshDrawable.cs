@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Maths;
 
 namespace Korvalo.Engine.Rendering;
 
@@ -48,10 +49,11 @@ public abstract class MeshDrawable : Drawable
     }
 
     /// <summary>Adds a mesh with these materials, or its simpler form where it looks small.</summary>
-    private protected void Draw(DrawList list, Mesh mesh, in Matrix4x4 toWorld, Matrix4x4[]? bones = null)
+    /// <param name="room">That it takes in the world.</param>
+    private protected void Draw(DrawList list, Mesh mesh, in Bounds room, in Matrix4x4 toWorld, Matrix4x4[]? bones = null)
     {
         if (mesh.IsDestroyed || Materials.Count == 0) return;
-        Mesh shown = mesh.Far is { IsDestroyed: false } far && list.SizeOf(WorldBounds) < mesh.FarSize * list.Simplicity ? far : mesh;
+        Mesh shown = mesh.Far is { IsDestroyed: false } far && list.SizeOf(room) < mesh.FarSize * list.Simplicity ? far : mesh;
         for (int i = 0; i < shown.SubMeshes.Count; i++)
         {
             Material? material = Materials[Math.Min(i, Materials.Count - 1)];

@@ -37,7 +37,7 @@ public sealed class MeshRenderer : MeshDrawable
 
     protected internal override void Draw(DrawList list)
     {
-        if (Mesh is not null) Draw(list, Mesh, Transform.LocalToWorld);
+        if (Mesh is not null) Draw(list, Mesh, WorldBounds, Transform.LocalToWorld);
     }
 
     private protected override void OnMeshChanged() => _measuredVersion = -1;

@@ -35,7 +35,7 @@ public sealed partial class SkinnedMeshRenderer : MeshDrawable
         if (_moves.Length != mesh.BindPoses.Count) _moves = new Matrix4x4[mesh.BindPoses.Count];
         Matrix4x4 toMesh = Transform.WorldToLocal;
         for (int i = 0; i < _moves.Length; i++) _moves[i] = mesh.BindPoses[i] * PlaceOf(i) * toMesh;
-        Draw(list, mesh, Transform.LocalToWorld, _moves);
+        Draw(list, mesh, WorldBounds, Transform.LocalToWorld, _moves);
     }
 
     private ref readonly Matrix4x4 PlaceOf(int bone)

@@ -63,6 +63,25 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal((255, 0, 0, 255), _studio.Shoot().At(0.3f, 0.5f));
     }
 
+    /// <summary>Each of them in the mesh that fits its own distance.</summary>
+    [Fact]
+    public void AFieldLooksLikeAsManyThings()
+    {
+        var far = new Mesh("far") { Vertices = { new Vector3(-0.5f, 0f, 0f), new Vector3(-0.5f, 0.5f, 0f), new Vector3(0.5f, 0f, 0f) }, Triangles = { 0, 1, 2 } };
+        far.Apply();
+        (_box.Far, _box.FarSize) = (far, 0.2f);
+        Matrix4x4[] places = [Matrix4x4.CreateTranslation(-1f, 0f, 0f), Matrix4x4.CreateScale(2f) * Matrix4x4.CreateTranslation(1f, -0.5f, 1f), Matrix4x4.CreateTranslation(3f, 3f, 9f)];
+        MeshRenderer[] things = [.. places.Select(place => _studio.Place(_box, place.Translation, _red))];
+        things[1].Transform.LocalScale = new Vector3(2f);
+        byte[] apart = _studio.Shoot().Pixels;
+
+        var field = new MeshField(things[0], places);
+        foreach (MeshRenderer thing in things) thing.Object.DestroyNow();
+        Assert.All(_studio.Shoot().Pixels, static value => Assert.Equal(0, value));
+        _studio.Place(new SceneObject("field") { Components = { field } }, new Vector3(7f, 0f, 0f));
+        Assert.Equal(apart, _studio.Shoot().Pixels);
+    }
+
     [Fact]
     public void ChangesOfMeshesAndPicturesShow()
     {

@@ -114,8 +114,11 @@ public sealed class LandPartTests
         game.RunFrames(2);
         Assert.Empty(game.Errors);
 
-        IEnumerable<SceneObject> verges = woods.Children.Where(static child => child.Name == "things").SelectMany(static group => group.Children);
-        List<Vector3> places = [.. woods.Children.Concat(verges).Where(static thing => thing.Name == "chimney").Select(static thing => thing.Transform.Position)];
+        List<Vector3> places =
+        [
+            .. woods.GetAllInChildren<MeshRenderer>().Where(static thing => thing.Object.Name == "chimney").Select(static thing => thing.Transform.Position),
+            .. woods.GetAllInChildren<MeshField>().SelectMany(static field => field.Places).Select(static place => place.Translation),
+        ];
         Assert.True(places.Count > 100);
         foreach (Vector3 place in places)
         {

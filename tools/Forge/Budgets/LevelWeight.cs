@@ -44,9 +44,10 @@ internal sealed record LevelWeight(string File, string Name, double Seconds, int
             world.Scenes.Load(LevelFiles.GetScene(assets, file));
             for (int i = 0; i < BuildingFrames; i++) world.RunFrame(Clock.StepTime);
             double seconds = (Environment.CpuUsage.TotalTime - began).TotalSeconds;
-            int triangles = world.Scenes.GetAll<MeshRenderer>().Sum(static part => part.Mesh?.Triangles.Count ?? 0) / 3;
+            int corners = world.Scenes.GetAll<MeshRenderer>().Sum(static part => part.Mesh?.Triangles.Count ?? 0)
+                + world.Scenes.GetAll<MeshField>().Sum(static field => (field.Mesh?.Triangles.Count ?? 0) * field.Places.Count);
             double megabytes = (GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6;
-            return new LevelWeight(file, world.Scenes.GetAll<LevelMetaData>().FirstOrDefault()?.Name ?? file, seconds, triangles, megabytes);
+            return new LevelWeight(file, world.Scenes.GetAll<LevelMetaData>().FirstOrDefault()?.Name ?? file, seconds, corners / 3, megabytes);
         }
         finally
         {

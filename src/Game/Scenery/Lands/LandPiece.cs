@@ -28,8 +28,8 @@ internal sealed record LandPiece(List<LandPlace> Places, params Mesh[] Meshes)
 
         SceneObject holder = land;
         if (LeastSize > 0f && Places.Count > 0) land.Children.Add(holder = new SceneObject("things") { IsGenerated = true });
-        foreach (LandPlace place in Places) place.Fill(holder);
-        if (holder != land) holder.Components.Add(new LevelOfDetailGroup { Levels = { new DetailLevel { Size = LeastSize, Drawables = [.. holder.GetAllInChildren<MeshRenderer>()] } } });
+        LandPlanting.Plant(holder, Places);
+        if (holder != land) holder.Components.Add(new LevelOfDetailGroup { Levels = { new DetailLevel { Size = LeastSize, Drawables = [.. holder.GetAllInChildren<Drawable>()] } } });
         if (Ground is not null) LandBuilding.AddGround(land, Ground, Layers.Harmless);
     }
 }

@@ -21,26 +21,35 @@ internal readonly record struct LandPlace(
     /// <summary>The share of the picture's height that a metre takes at a distance of one metre.</summary>
     private const float Magnification = 1.64f;
 
+    /// <summary>In the land's space.</summary>
+    public Matrix4x4 ToLand => Matrix4x4.CreateScale(Size) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position);
+
+    private Quaternion Rotation => Rotations.FromEuler(new Vector3(-Pitch, Turn, 0f));
+
     public void Fill(SceneObject land)
+    {
+        SceneObject thing = Create();
+        thing.Transform.SetPose(Position, Rotation);
+        thing.Transform.LocalScale = new Vector3(Size);
+        land.Children.Add(thing);
+        foreach (MeshRenderer part in thing.GetAllInChildren<MeshRenderer>()) part.Mesh = Simplify(part.Mesh, part.WorldBounds);
+    }
+
+    /// <summary>Makes what is to stand there, which then belongs nowhere yet.</summary>
+    public SceneObject Create()
     {
         SceneObject thing = Template.Create();
         thing.IsGenerated = true;
-        thing.Transform.SetPose(Position, Rotations.FromEuler(new Vector3(-Pitch, Turn, 0f)));
-        thing.Transform.LocalScale = new Vector3(Size);
         Colours.Paint(thing);
-        land.Children.Add(thing);
-        Simplify(thing);
+        return thing;
     }
 
-    /// <summary>What never looks large has its simpler meshes for good.</summary>
-    private void Simplify(SceneObject thing)
+    /// <summary>What never looks large has its simpler mesh for good.</summary>
+    /// <param name="room">That it takes there.</param>
+    public Mesh? Simplify(Mesh? mesh, in Bounds room)
     {
+        if (mesh?.Far is not { } far) return mesh;
         float closeness = Magnification / MathF.Max(LeastDistance, Eye - Side);
-        foreach (MeshRenderer part in thing.GetAllInChildren<MeshRenderer>())
-        {
-            if (part.Mesh?.Far is not { } far) continue;
-            Vector3 size = part.WorldBounds.Size;
-            if (MathF.Max(size.X, MathF.Max(size.Y, size.Z)) * closeness < part.Mesh.FarSize) part.Mesh = far;
-        }
+        return MathF.Max(room.Size.X, MathF.Max(room.Size.Y, room.Size.Z)) * closeness < mesh.FarSize ? far : mesh;
     }
 }
