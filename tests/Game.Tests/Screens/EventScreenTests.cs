@@ -125,11 +125,16 @@ public sealed class EventScreenTests : IDisposable
     public void ANewWeekIsThereAtOnceForWhoHasLeftTheGameOpen()
     {
         int last = Progress.FridaysSince;
+        Events.OnEventRaceWon();
         Menu.SetMainMenuState(MainMenuState.Levels);
         DateTimeProvider.OverrideCurrentTime(DateTimeProvider.GetCurrentTime().AddDays(7));
         Menu.OpenEvents();
         Game.RunSeconds(8f);
         Assert.Equal((last + 1, false), (Progress.FridaysSince, PopupController.Instance!.IsAnyOpen()));
+
+        // What he had won and not taken is seen at once.
+        LocalDataManager save = LocalDataManager.Instance!;
+        Assert.Equal((true, save.Coins), (save.Coins > 0, Menu.TopBarUI.GetAllInChildren<ResourceContainerUI>().Single(static counter => counter.Currency == Currency.Coins).CurrentAmount));
     }
 
     [Fact]

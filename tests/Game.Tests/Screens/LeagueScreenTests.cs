@@ -135,6 +135,10 @@ public sealed class LeagueScreenTests : IDisposable
         Save.LeagueSaveData = new LeagueSaveData { TimeStarted = Save.LeagueSaveData.TimeStarted.AddMonths(-1), CurrentWins = Start };
         Open();
         Assert.Equal((0, Start), (Save.LeagueSaveData.CurrentWins, Save.LeagueHistoryData.HighestWins));
+
+        // What he had won and not taken is seen at once.
+        ResourceContainerUI coins = MainMenuUI.Instance.TopBarUI.GetAllInChildren<ResourceContainerUI>().Single(static counter => counter.Currency == Currency.Coins);
+        Assert.Equal((true, Save.Coins), (Save.Coins > 0, coins.CurrentAmount));
     }
 
     [Fact]

@@ -216,6 +216,8 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
                 reward.GiveReward(equip: false, showRewardEffect: false, giveReplacementReward: false, reward.GetSponsorMultiplier());
             }
         }
+
+        LocalDataManager.RaiseResetContainers();
     }
 
     /// <summary>The clock stood wrong when the event began: the player would wait for months.</summary>

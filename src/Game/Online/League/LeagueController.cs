@@ -220,5 +220,7 @@ public sealed class LeagueController : Singleton<LeagueController>
         {
             reward.GiveReward(equip: false, showRewardEffect: false, giveReplacementReward: true, reward.GetSponsorMultiplier());
         }
+
+        LocalDataManager.RaiseResetContainers();
     }
 }
