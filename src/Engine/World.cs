@@ -155,6 +155,9 @@ public sealed class World : IDisposable
 
     internal void Destroy(IMortal thing) => _doomed.Add(thing);
 
+    /// <summary>It goes at the end of this frame.</summary>
+    internal bool IsDoomed(IMortal thing) => _doomed.Contains(thing);
+
     private void RunPosted()
     {
         // What they post in turn waits for the next frame.

@@ -50,6 +50,19 @@ public sealed class SceneFolderTests : IDisposable
         Assert.Same(level.Find("a")!.Get<Gadget>(), whole.Get<Gadget>()!.Partner);
     }
 
+    [Fact]
+    public void WhatWasOnItsWayOutIsMadeAnewWithTheScene()
+    {
+        _folder.Write("levels/7.json", """{ "objects": [{ "name": "a", "Gadget": {} }, { "name": "b", "Gadget": {} }] }""");
+        Scene level = Load("7").Scene;
+        level.Find("a")!.Destroy();
+        level.Find("b")!.Get<Gadget>()!.Destroy();
+
+        Assert.True(level.TryRenew(static _ => true));
+        _world.RunFrame(0.001f);
+        Assert.Equal(2, level.Roots.Count(static root => root.Get<Gadget>() is not null));
+    }
+
     public void Dispose()
     {
         _world.Dispose();

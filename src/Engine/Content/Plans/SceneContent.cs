@@ -35,7 +35,7 @@ internal sealed class SceneContent
         void Judge(ObjectNode node, SceneObject? parent)
         {
             SceneObject thing = _built[node.Index];
-            if (thing.IsDestroyed || !node.IsWhole(thing) || !stays(thing))
+            if (thing.IsDestroyed || !node.IsWhole(thing) || IsGoing(thing) || !stays(thing))
             {
                 lost.Add(node);
                 return;
@@ -49,6 +49,8 @@ internal sealed class SceneContent
             thing.IsActiveItself = node.IsActive;
             foreach (ObjectNode child in node.Children) Judge(child, thing);
         }
+
+        bool IsGoing(SceneObject thing) => scene.World.IsDoomed(thing) || thing.Components.Any(scene.World.IsDoomed);
 
         // What was made last goes first.
         void ClearAway(IReadOnlyList<SceneObject> things)
