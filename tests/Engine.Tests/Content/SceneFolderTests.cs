@@ -63,6 +63,19 @@ public sealed class SceneFolderTests : IDisposable
         Assert.Equal(2, level.Roots.Count(static root => root.Get<Gadget>() is not null));
     }
 
+    [Fact]
+    public void WhatWasTakenOutOfTheSceneReturnsWithoutItsOldParts()
+    {
+        _folder.Write("levels/7.json", """{ "objects": [{ "name": "a", "children": [{ "name": "part", "Gadget": {} }] }] }""");
+        Scene level = Load("7").Scene;
+        SceneObject taken = level.Find("a")!;
+        _world.Scenes.Keep(taken);
+
+        Assert.True(level.TryRenew(thing => thing == taken));
+        Assert.Same(taken, Assert.Single(level.Roots));
+        Assert.Single(taken.Children);
+    }
+
     public void Dispose()
     {
         _world.Dispose();

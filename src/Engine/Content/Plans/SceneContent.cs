@@ -43,7 +43,8 @@ internal sealed class SceneContent
 
             // Somebody may have taken it along, or switched it off.
             staying.Add(thing);
-            thing.Parent = parent;
+            if (parent is null) scene.Add(thing);
+            else thing.Parent = parent;
             thing.Transform.SetLocalPose(node.Position, node.Rotation);
             thing.Transform.LocalScale = node.Scale;
             thing.IsActiveItself = node.IsActive;
