@@ -31,6 +31,19 @@ public static class Log
         var entry = new LogEntry(level, message, subject?.ToString() ?? "", exception);
         Recent.Add(entry);
         if (Written is { } listeners) listeners(entry);
-        else Console.Error.WriteLine(entry);
+        else Print(entry);
+    }
+
+    /// <summary>Writes to the error stream. It may lie on a full disk, and whoever logs has trouble enough already.</summary>
+    public static void Print(LogEntry entry)
+    {
+        try
+        {
+            Console.Error.WriteLine(entry);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Recent has it.
+        }
     }
 }

@@ -38,7 +38,7 @@ public static class LogService
     private static void HandleLog(Engine.Diagnostics.LogEntry news)
     {
         // Once somebody listens, the log leaves the error stream to them. Whoever starts the game in a terminal looks there.
-        Console.Error.WriteLine(news);
+        Log.Print(news);
         if (news.Level is LogLevel.Warning or LogLevel.Information || Environment.CurrentManagedThreadId != _mainThread) return;
 
         LogEntry entry = Describe(news);
