@@ -155,9 +155,16 @@ public abstract class Joint : Component
         Release();
         if (!IsRunning) return;
         Body = Object.GetInParents<RigidBody>();
-        if (Body is null || Body == ConnectedBody)
+        if (Body is null)
         {
-            Log.Warning(Body is null ? "This joint has no body to hold." : "This joint can't hold a body to itself.", this);
+            Log.Warning("This joint has no body to hold.", this);
+            _physics!.Await(this);
+            return;
+        }
+
+        if (Body == ConnectedBody)
+        {
+            Log.Warning("This joint can't hold a body to itself.", this);
             Body = null;
             return;
         }

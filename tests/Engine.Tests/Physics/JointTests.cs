@@ -69,6 +69,19 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
+    public void AJointTakesHoldOnceItsBodyIsThere()
+    {
+        var joint = new FixedJoint();
+        SceneObject plank = _yard.Add("plank", Vector3.Zero, joint);
+        _yard.Run(1);
+        _yard.Add("another", Vector3.UnitX * 9f, new RigidBody());
+        _yard.Run(1);
+        plank.Components.Add(new RigidBody());
+        _yard.Run(1);
+        Assert.True(joint.IsHolding);
+    }
+
+    [Fact]
     public void ABodyThatAJointWouldHoldToItselfGoesWithItsObject()
     {
         var joint = new FixedJoint();
