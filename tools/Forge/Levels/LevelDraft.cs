@@ -29,6 +29,9 @@ public sealed class LevelDraft
 
     public const float CarrierWidth = 2.8f;
 
+    /// <summary>Metres per second squared: what sinks faster leaves the bike behind in the air.</summary>
+    private const float FastestSinking = 11f;
+
     private const float KillZoneHeight = 3f;
 
     /// <summary>Metres below an edge where it is plain that nobody comes back. Farther down the picture would show nothing but walls.</summary>
@@ -227,20 +230,21 @@ public sealed class LevelDraft
     /// <summary>Puts a platform into the level that takes bikes somewhere, with a winch that is heard.</summary>
     /// <param name="edge">The end of the ground before it: X along z, Y up.</param>
     /// <param name="way">From where it waits to where it arrives.</param>
-    /// <param name="speed">Metres per second.</param>
+    /// <param name="speed">Metres per second, or slower if bikes wouldn't fall as fast as it sinks.</param>
+    /// <param name="boarding">Metres from the platform's near edge to the front wheel when it sets off.</param>
     /// <param name="model">Something else than the land's boards.</param>
-    public MovingPlatform AddCarrier(string name, Vector2 edge, Vector3 way, float speed, float length, string model = "")
+    public MovingPlatform AddCarrier(string name, Vector2 edge, Vector3 way, float speed, float length, float boarding, string model = "")
     {
         var start = new Vector3(0f, edge.Y, edge.X + CarrierSpace + length / 2f);
         SceneObject deck = AddDeck(name, start, length, CarrierWidth, model);
         SceneObject end = Add(new SceneObject($"{name}'s end") { Transform = { LocalPosition = start + way } });
 
         // It sets off when the bike is aboard, and back when the bike has left it at its far end.
-        float half = length / 2f;
-        deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, half / 2f), Size = new Vector3(CarrierWidth, 1f, half) });
+        deck.Components.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0f, 0.9f, boarding / 2f), Size = new Vector3(CarrierWidth, 1f, length - boarding) });
+        float shortestTime = MathF.PI * MathF.Sqrt(MathF.Max(0f, -way.Y) / (2f * FastestSinking));
         var platform = new MovingPlatform
         {
-            StartTransform = deck.Transform, EndTransform = end.Transform, TimePeriod = way.Length() / speed,
+            StartTransform = deck.Transform, EndTransform = end.Transform, TimePeriod = MathF.Max(way.Length() / speed, shortestTime),
             ReverseAfterExiting = true, Easing = Easing.EaseInOutSine, EasingBackward = Easing.EaseInOutSine,
             StartClip = Assets.Load<SoundClip>("sounds/props/platform_start.ogg"),
             MovingClip = Assets.Load<SoundClip>("sounds/props/platform_moving.ogg"),

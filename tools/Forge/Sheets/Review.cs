@@ -20,6 +20,9 @@ internal sealed class Review
     /// <summary>Seconds for which the way may only lead on.</summary>
     private const float LongestIdle = 3f;
 
+    /// <summary>Seconds for which the bike may stand.</summary>
+    private const float LongestWait = 2f;
+
     /// <summary>Seconds on end for which gas alone may be enough.</summary>
     private const float LongestGas = 8f;
 
@@ -106,6 +109,7 @@ internal sealed class Review
         GameRide.RideTo(new LevelRider(level, notes), float.PositiveInfinity);
 
         _doubts.AddRange(diary.FindIdle(LongestIdle));
+        _doubts.AddRange(diary.FindWaits(LongestWait));
         _doubts.AddRange(diary.FindLost(LongestLost));
         _doubts.AddRange(
             from stretch in gas

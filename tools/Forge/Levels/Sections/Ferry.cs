@@ -17,7 +17,7 @@ public sealed class Ferry : Section
     public float Rise;
 
     /// <summary>Metres per second.</summary>
-    [Range(1, 16)]
+    [Range(1, 24)]
     public float Speed = 4f;
 
     [Range(2, 30)]
@@ -34,10 +34,12 @@ public sealed class Ferry : Section
 
     public override void Build(LevelDraft draft)
     {
+        // Then both wheels are aboard.
+        const float boarding = 2f;
         Vector2 edge = draft.Pen.Straight(2f).End;
         draft.Dig(Gap, Rise, Depth, Water);
         draft.Pen.Straight(4f);
-        MovingPlatform ferry = draft.AddCarrier("Ferry", edge, new Vector3(0f, Rise, Gap - Length - 2f * LevelDraft.CarrierSpace), Speed, Length, Model);
+        MovingPlatform ferry = draft.AddCarrier("Ferry", edge, new Vector3(0f, Rise, Gap - Length - 2f * LevelDraft.CarrierSpace), Speed, Length, boarding, Model);
         ferry.ShouldUsePhysics = true;
         ferry.Object.Layer = Layers.PhysicsMovingPlatform;
     }

@@ -22,7 +22,7 @@ public sealed class Wheel : Section
     public float Radius = 6f;
 
     /// <summary>Seconds of a whole turn.</summary>
-    [Range(6, 40)]
+    [Range(4, 40)]
     public float Period = 16f;
 
     [Range(4, 30)]
