@@ -75,7 +75,7 @@ public sealed class DrawingTests : IDisposable
         things[1].Transform.LocalScale = new Vector3(2f);
         byte[] apart = _studio.Shoot().Pixels;
 
-        var field = new MeshField(things[0], places);
+        var field = new MeshField(things[0], places.Select(static place => place * Matrix4x4.CreateTranslation(-7f, 0f, 0f)));
         foreach (MeshRenderer thing in things) thing.Object.DestroyNow();
         Assert.All(_studio.Shoot().Pixels, static value => Assert.Equal(0, value));
         _studio.Place(new SceneObject("field") { Components = { field } }, new Vector3(7f, 0f, 0f));
