@@ -11,6 +11,7 @@ public sealed class MeshField : MeshDrawable
 {
     private readonly Matrix4x4[] _places;
     private readonly (Matrix4x4 ToWorld, Bounds Room)[] _copies;
+    private int? _measuredVersion;
     private bool _hasMoved = true;
     private Bounds _worldBounds = Bounds.Empty;
 
@@ -18,7 +19,7 @@ public sealed class MeshField : MeshDrawable
     /// <param name="places">In the space of its object.</param>
     public MeshField(MeshDrawable like, IEnumerable<Matrix4x4> places)
     {
-        (Mesh, Materials, Properties) = (like.Mesh, like.Materials, like.Properties);
+        (Mesh, Materials, Properties) = (like.Mesh, [.. like.Materials], like.Properties);
         (CastsShadows, ReceivesShadows, SortingOrder) = (like.CastsShadows, like.ReceivesShadows, like.SortingOrder);
         _places = [.. places];
         _copies = new (Matrix4x4, Bounds)[_places.Length];
@@ -31,7 +32,7 @@ public sealed class MeshField : MeshDrawable
     {
         get
         {
-            if (_hasMoved) Measure();
+            if (_hasMoved || _measuredVersion != Mesh?.Version) Measure();
             return _worldBounds;
         }
     }
@@ -71,6 +72,7 @@ public sealed class MeshField : MeshDrawable
             _worldBounds = _worldBounds.Include(_copies[i].Room);
         }
 
+        _measuredVersion = Mesh?.Version;
         _hasMoved = false;
     }
 }

@@ -83,6 +83,21 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void AFieldFollowsItsMeshAndHasAMaterialOfItsOwn()
+    {
+        var look = new MeshRenderer { Mesh = _box, Material = _red };
+        var field = new MeshField(look, [Matrix4x4.CreateTranslation(20f, 0f, 0f)]);
+        _studio.Place(new SceneObject("field") { Components = { field } }, Vector3.Zero);
+        Assert.Equal(Nothing, _studio.Shoot().At(0.5f, 0.5f));
+
+        field.OwnMaterial!.Colour = new Colour(0f, 1f, 0f);
+        for (int i = 0; i < _box.Vertices.Count; i++) _box.Vertices[i] -= new Vector3(20f, 0f, 0f);
+        _box.Apply();
+        Assert.Equal((0, 255, 0, 255), _studio.Shoot().At(0.5f, 0.5f));
+        Assert.Same(_red, look.Material);
+    }
+
+    [Fact]
     public void ChangesOfMeshesAndPicturesShow()
     {
         var picture = new Texture("picture", 1, 1, [0, 255, 0, 255]);
