@@ -9,11 +9,17 @@ internal static partial class NativeHeap
     private const int TrimThreshold = -1;
     private const int MostHeaps = -8;
 
-    /// <summary>In bytes: what drivers take and free in each frame is smaller, and must not cost a call of the system.</summary>
-    private const int LargeBlock = 5_000_000;
+    /// <summary>
+    /// In bytes: pictures are larger, and go back to the system at once. What drivers take and free in each frame is smaller, and must not
+    /// cost a call of the system.
+    /// </summary>
+    private const int LargeBlock = 1_000_000;
 
-    /// <summary>So many free bytes may wait at the heap's end for the next frame.</summary>
-    private const int Reserve = 16_000_000;
+    /// <summary>
+    /// So many free bytes may wait at a heap's end for the next frame. The runtime's own threads have made some seven heaps before ours are
+    /// told to share, each keeps as much, and <see cref="GiveBack"/> reaches only the end of the first.
+    /// </summary>
+    private const int Reserve = 1_000_000;
 
     /// <summary>
     /// Call it before other threads begin. Linux gives nearly each of them a heap of its own, and puts large pictures among small things: the
