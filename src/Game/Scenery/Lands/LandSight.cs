@@ -7,7 +7,7 @@ namespace Korvalo.Game.Scenery.Lands;
 public sealed class LandSight
 {
     /// <summary>In metres along the way, from one place that is looked from to the next.</summary>
-    private const float Step = 8f;
+    private const float Step = 20f;
 
     /// <summary>In metres to the right of the way, where the picture ends even when the camera draws back.</summary>
     private const float Front = 40f;
