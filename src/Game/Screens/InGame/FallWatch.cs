@@ -91,8 +91,8 @@ internal sealed class FallWatch
     {
         if (ferry is not { ReverseAfterExiting: true, StartTransform: { } deck, EndTransform: { } shore } || bike.Position.Y > deck.Position.Y) return false;
         Vector3 way = (shore.Position - deck.Position) with { Y = 0f }, fall = (bike.Position - deck.Position) with { Y = 0f };
-        float ahead = Vector3.Dot(fall, Vector3.Normalize(way));
-        return ahead > 0f && ahead < way.Length() && fall.LengthSquared() - ahead * ahead < Aside * Aside;
+        float ahead = Vector3.Dot(fall, Vector3.Normalize(way)), half = deck.Object.Get<BoxCollider>() is { } board ? board.Size.Z / 2f : 0f;
+        return ahead > 0f && ahead < way.Length() + half && fall.LengthSquared() - ahead * ahead < Aside * Aside;
     });
 
     private static bool HasRaisedNose(LevelPath path, BikeController bike)
