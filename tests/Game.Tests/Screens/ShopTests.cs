@@ -137,6 +137,15 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void AnOfferHasItsPriceWhoeverWearsIt()
+    {
+        Menu.CustomizePlayerUI!.OnSwapGenderPressed();
+        DateTimeProvider.OverrideCurrentTime(new DateTime(2026, 12, 20));
+        Open(ShopCategoryType.Seasonal);
+        Assert.Contains(Assert.Single(Cards<ShopItemUI_Offer>()).GetAllInChildren<Label>(), static label => label.Text.Contains("80", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void AnOfferIsPaidAndGivenInOneStepAndLeavesTheShelf()
     {
         Save.SetCurrency(100, Currency.Gems);

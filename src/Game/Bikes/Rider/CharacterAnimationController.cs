@@ -99,10 +99,12 @@ public sealed class CharacterAnimationController : Component
         _ => null,
     };
 
+    /// <summary>Riders may be dressed before they join a scene. Their first break is planned once they have.</summary>
     private void PlanBreak(bool isIdle)
     {
-        World.Tweens.Cancel(_nextBreak);
-        _nextBreak = isIdle && shouldUseIdleBreaks && IdleBreakClips.Length > 0 ? World.Tweens.Call(BreakTime.At(0f, Random.Shared.NextSingle()), DoIdleBreak).Id : null;
+        if (Object.World is not { } world) return;
+        world.Tweens.Cancel(_nextBreak);
+        _nextBreak = isIdle && shouldUseIdleBreaks && IdleBreakClips.Length > 0 ? world.Tweens.Call(BreakTime.At(0f, Random.Shared.NextSingle()), DoIdleBreak).Id : null;
     }
 
     private void DoIdleBreak()
