@@ -21,6 +21,9 @@ public static class DriveCheck
     /// <summary>Samples in a second: games take 25, but none while the rider is dead.</summary>
     private const float FewestSamples = 5f, MostSamples = 26f;
 
+    /// <summary>Deaths and returns in a second. Ghosts crash as often as their drives tell them to.</summary>
+    private const float MostDeaths = 2f;
+
     /// <summary>Samples that may be there besides, since games take one more when a ride ends.</summary>
     private const int SpareSamples = 5;
 
@@ -51,6 +54,8 @@ public static class DriveCheck
         {
             if (samples[i].Time < samples[i - 1].Time) throw Request.Refuse($"The drive's time runs backwards.");
         }
+
+        if (drive.DeathData?.Length > MostDeaths * drive.Time) throw Request.Refuse($"Nobody falls so often.");
 
         // Where nothing ships the level is still being made, and rides may begin and end anywhere.
         bool isRidden = !content.HasDrives(level) || (IsRidden(samples) && (!hasArrived || HasArrived(drive, samples[^1])));
