@@ -101,6 +101,7 @@ internal sealed class FriendsScreenUI : UIElement
         Arrange();
         SetClaimRewardButton();
         addFriendButton.SetType(FriendListManager.HasFriends ? GenericButtonType.Default : GenericButtonType.HighlightAnimated);
+        PopupController.SelectOnScreen(addFriendButton);
         OnClaimReward();
     }
 
