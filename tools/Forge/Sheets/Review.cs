@@ -62,6 +62,11 @@ internal sealed class Review
         PaceNotes notes = RiderKind.Good.CreateNotes();
         LevelRide good = RiderKind.Good.Ride(Open, notes, level => met.IntersectWith(FindMetSecrets(level)));
         foreach (float place in met) AddDoubt(place, "everybody finds the money box");
+        using (RiddenLevel level = Open(Game.Bikes.BikeStatValues.Stock))
+        {
+            foreach (float place in LooseThings.FindFalling(level)) AddDoubt(place, "something falls over before anybody touches it");
+        }
+
         List<(float From, float To)> gas = GasAlone.FindStretches(_assets, name);
         float length = Watch(design, notes, gas);
         float passed = gas.Sum(static stretch => stretch.To - stretch.From) / length;
