@@ -5,6 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
 using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
+using Korvalo.Forge.Sheets;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Zones;
@@ -78,6 +79,37 @@ public sealed class MischiefTests
         LevelRide ride = RiderKind.Good.Ride(stats => new RiddenLevel(_assets, LevelMaker.Build(design, _assets), stats));
         Assert.True(ride.IsFinished, $"{ride}");
         Assert.InRange(ride.Frames.Max(static frame => frame.Position.Y), lift, 2f * lift);
+    }
+
+    [Theory]
+    [InlineData(4f)]
+    [InlineData(36f)]
+    public void TheSlowAndTheFastAreThrownEquallyHigh(float speed)
+    {
+        const float up = 8f, run = 6f;
+        var design = new LevelDesign { Sections = [new Run { Length = run }, new Launch { Up = up }, new Run()] };
+        using var level = new RiddenLevel(_assets, LevelMaker.Build(design, _assets), BikeStatValues.Stock);
+        level.PutBike(new Vector3(0f, 0.8f, run));
+        level.Bike.Body.Velocity = new Vector3(0f, 0f, speed);
+        level.Hands.Move = 1f;
+        float highest = 0f;
+        for (int i = 0; i < 300; i++)
+        {
+            level.Step();
+            highest = MathF.Max(highest, level.BikePlace.Y);
+        }
+
+        Assert.True(level.Bike.IsAlive);
+        Assert.InRange(highest, up + 1.5f, up + 3f);
+    }
+
+    [Fact]
+    public void WhatFallsOverByItselfIsNoticed()
+    {
+        var design = new LevelDesign { Sections = [new Run { Length = 20f }, new Smash { Count = 1 }, new Run { Length = 20f }, new Smash { Count = 1, Size = new Vector2(3f, 3f) }, new Run()] };
+        using var level = new RiddenLevel(_assets, LevelMaker.Build(design, _assets), BikeStatValues.Stock);
+        SceneObject tooWide = level.Run.MetaData!.Object.Children.Last(static thing => thing.Name == "Smash");
+        Assert.Equal([MathF.Round(tooWide.Transform.Position.Z)], LooseThings.FindFalling(level));
     }
 
     [Fact]

@@ -28,6 +28,9 @@ public sealed class Launch : Section
     /// <summary>Metres per second of who comes through it.</summary>
     private const float Walk = 3.4f;
 
+    /// <summary>Metres per second that the fastest keep: the pool is too short to stop who comes with 100 km/h, or flies in.</summary>
+    private const float Hurry = 4f;
+
     /// <summary>A bike that has just left the ground is still held back as if it rolled there.</summary>
     private const float Loss = 1.09f;
 
@@ -102,6 +105,7 @@ public sealed class Launch : Section
     {
         float rise = Throwing.SpeedFor(Up + Over), time = rise / Throwing.Fall;
         Trigger_AddForceToPlayer push = Throwing.Push(spring, new Vector3(0f, rise, Ahead / time - Walk) * Loss);
+        push.fastest = Hurry;
         spring.Children.Add(new SceneObject("throw")
         {
             Components =
