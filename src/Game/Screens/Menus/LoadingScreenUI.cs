@@ -33,6 +33,9 @@ public sealed class LoadingScreenUI : Component
     /// <summary>Seconds that a level's name can be read at least.</summary>
     private const double ReadingTime = 0.7;
 
+    /// <summary>How far pictures of lands go on beyond the right edge: their riders are left of the middle.</summary>
+    private const float LandOverhang = 690f;
+
     /// <summary>Asks for the player's consent, if it is there. Until it is closed the menu has to wait.</summary>
     public SceneObject? GdprDialog;
 
@@ -131,13 +134,15 @@ public sealed class LoadingScreenUI : Component
         _loadingTextPhase = (_loadingTextPhase + 1) % TitlePhases;
     }
 
-    /// <summary>What lies behind the text is not painted at all, which keeps frames short on machines without a graphics card.</summary>
+    /// <summary>
+    /// The picture stands so far to the right that its rider is seen beside the text. What lies behind that is not painted at all, which keeps
+    /// frames short on machines without a graphics card.
+    /// </summary>
     private static UIElement CutBehindSlab(Image picture) => new("cut")
     {
-        Place = Place.Fill(),
+        Place = Place.Fill(left: LoadingView.SlabWidth * 0.9f),
         ClipsChildren = true,
-        ClipInsets = new Insets(LoadingView.SlabWidth * 0.9f, 0f, 0f, 0f),
-        Children = { picture },
+        Children = { new UIElement("land") { Place = Place.Fill(right: -LandOverhang), Children = { picture } } },
     };
 
     /// <summary>Such a picture takes as much room as all else that is painted: that of one land is enough, and none while nobody sees it.</summary>
