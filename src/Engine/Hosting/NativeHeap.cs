@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Korvalo.Engine.Hosting;
 
 /// <summary>The memory that drivers and other native libraries take.</summary>
-internal static partial class NativeHeap
+public static partial class NativeHeap
 {
     private const int OwnBlockThreshold = -3;
     private const int TrimThreshold = -1;

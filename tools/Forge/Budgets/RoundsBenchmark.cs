@@ -39,15 +39,27 @@ internal sealed class RoundsBenchmark : Benchmark
             foreach (int level in levels) Visit(host, level);
             if (round < 0) continue;
             kept[round] = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
-            whole[round] = Environment.WorkingSet / 1e6;
+
+            // Up to 8 MB that the graphics driver has just freed otherwise count in some rounds and not in others.
+            NativeHeap.GiveBack();
+            whole[round] = GetOwnMemory() / 1e6;
         }
 
         yield return Budget.AtMost("objects that gather in a round of 25 levels", 0.1d, Growth(kept), "MB");
         yield return Budget.AtMost("memory that gathers in a round of 25 levels", 0.75d, Growth(whole), "MB");
     }
 
-    /// <summary>From the first half of the rounds to the second, since single rounds lie up to 5 MB apart.</summary>
+    /// <summary>From the first half of the rounds to the second, since single rounds lie up to 3 MB apart.</summary>
     private static double Growth(double[] rounds) => (rounds[(Rounds / 2)..].Average() - rounds[..(Rounds / 2)].Average()) / (Rounds / 2);
+
+    /// <summary>Without the pages of files: where memory is short, the system takes them away, and would hide what gathers.</summary>
+    private static long GetOwnMemory()
+    {
+        const string file = "/proc/self/status";
+        const string pages = "RssFile:";
+        string? line = File.Exists(file) ? File.ReadLines(file).FirstOrDefault(static line => line.StartsWith(pages, StringComparison.Ordinal)) : null;
+        return Environment.WorkingSet - (line is null ? 0L : long.Parse(line[pages.Length..^"kB".Length]) * 1024L);
+    }
 
     private static void Visit(Host host, int level)
     {
