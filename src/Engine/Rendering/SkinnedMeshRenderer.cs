@@ -35,7 +35,9 @@ public sealed partial class SkinnedMeshRenderer : MeshDrawable
         if (_moves.Length != mesh.BindPoses.Count) _moves = new Matrix4x4[mesh.BindPoses.Count];
         Matrix4x4 toMesh = Transform.WorldToLocal;
         for (int i = 0; i < _moves.Length; i++) _moves[i] = mesh.BindPoses[i] * PlaceOf(i) * toMesh;
-        Draw(list, mesh, WorldBounds, Transform.LocalToWorld, _moves);
+
+        // Only the choice between two meshes needs its room, which all bones are asked for.
+        Draw(list, mesh, mesh.Far is null ? Bounds.Empty : WorldBounds, Transform.LocalToWorld, _moves);
     }
 
     private ref readonly Matrix4x4 PlaceOf(int bone)
