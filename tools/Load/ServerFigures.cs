@@ -12,7 +12,7 @@ public sealed record ServerFigures(int Listeners, double CallsPerSecond, double 
     /// <summary>A challenge and its end are two.</summary>
     private const int CallsForEach = 2;
 
-    private static readonly TimeSpan During = TimeSpan.FromSeconds(10), Pause = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan During = TimeSpan.FromSeconds(10), Pause = TimeSpan.FromSeconds(10), WarmUp = TimeSpan.FromSeconds(2);
 
     /// <param name="program">The server's assembly.</param>
     public static async Task<ServerFigures> MeasureAsync(string program)
@@ -23,7 +23,9 @@ public sealed record ServerFigures(int Listeners, double CallsPerSecond, double 
         await using Crowd crowd = await Crowd.GatherAsync(servers.Addresses, Players, Servers.Levels);
         memory = servers.All[0].Memory - memory;
 
-        Figures calm = new("calm"), busy = new("busy"), told = new("told");
+        // Both programs still compile in the first moments.
+        Figures warm = new("warm"), calm = new("calm"), busy = new("busy"), told = new("told");
+        await crowd.ActAsync(pair => pair.ChallengeAsync(warm, told), WarmUp, static passed => passed > WarmUp, warm);
         await crowd.ActAsync(pair => pair.ChallengeAsync(calm, told), Pause, static passed => passed > During, calm);
         TimeSpan took = await crowd.ActAsync(pair => pair.ChallengeAsync(busy, told), TimeSpan.Zero, static passed => passed > During, busy);
         return new ServerFigures(crowd.Listeners, CallsForEach * busy.Count / took.TotalSeconds, calm.SlowestOfHundred, (double)memory / Players);

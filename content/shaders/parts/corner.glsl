@@ -25,7 +25,7 @@ void moveByBones(inout vec3 place, inout vec3 normal) {
   vec4 y = vec4(0.0);
   vec4 z = vec4(0.0);
   int own = gl_InstanceID * bonesOfOne;
-  for (int i = 0; i < 4; i++) {
+  for (int i = 0; i < 4 && cornerShares[i] > 0.0; i++) {
     int bone = (own + int(cornerBones[i])) * 3;
     x += bones[bone] * cornerShares[i];
     y += bones[bone + 1] * cornerShares[i];

@@ -16,10 +16,10 @@ public static partial class NativeHeap
     private const int LargeBlock = 1_000_000;
 
     /// <summary>
-    /// So many free bytes may wait at a heap's end for the next frame. The runtime's own threads have made some seven heaps before ours are
-    /// told to share, each keeps as much, and <see cref="GiveBack"/> reaches only the end of the first.
+    /// So many free bytes may wait at a heap's end for the next frame. A driver that draws without a graphics card takes and frees several
+    /// million in each: with a reserve of one million, that cost 200 spectators 8 milliseconds.
     /// </summary>
-    private const int Reserve = 1_000_000;
+    private const int Reserve = 16_000_000;
 
     /// <summary>
     /// Call it before other threads begin. Linux gives nearly each of them a heap of its own, and puts large pictures among small things: the

@@ -138,9 +138,10 @@ internal sealed class CameraPass : IDisposable
 
     private bool Sees(Picture picture, Drawable drawable, in Frustum frustum, ShadowView? shadow)
     {
+        if (shadow is not null && !drawable.CastsShadows) return false;
         Bounds room = drawable.FindRoom();
         if (!frustum.Overlaps(room) || (picture.IsCovered && !_rehearsal.Shows(drawable))) return false;
-        if (shadow is { } thrown) return drawable.CastsShadows && thrown.ShowsShadowOf(room, _view);
+        if (shadow is { } thrown) return thrown.ShowsShadowOf(room, _view);
         drawable.LastSeenFrame = Frame;
         return true;
     }
