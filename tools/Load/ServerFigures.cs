@@ -3,7 +3,7 @@ namespace Korvalo.Load;
 /// <summary>What one server with its store in a file can do for players on this machine.</summary>
 /// <param name="Listeners">Players out of a thousand who still listen after as many others have done all they could.</param>
 /// <param name="CallsPerSecond">As many as it answers when nobody pauses.</param>
-/// <param name="SlowestOfHundred">Milliseconds that the slowest of a hundred challenges takes, while they send a hundred a second.</param>
+/// <param name="SlowestOfHundred">Milliseconds that the slowest of a hundred challenges takes, while they send a hundred a second and the server has run for a moment.</param>
 /// <param name="BytesPerPlayer">Memory for each who listens.</param>
 public sealed record ServerFigures(int Listeners, double CallsPerSecond, double SlowestOfHundred, double BytesPerPlayer)
 {

@@ -88,8 +88,10 @@ internal sealed class MeshReader(GlbFile file, JsonElement source, JsonElement? 
         Vector4[] shares = file.Read<Vector4>(corners.GetProperty("WEIGHTS_0").GetInt32());
         for (int i = 0; i < bones.Length; i++)
         {
-            Vector4 numbers = bones[i];
-            _mesh.BoneWeights.Add(new BoneWeights((int)numbers.X, (int)numbers.Y, (int)numbers.Z, (int)numbers.W, shares[i]));
+            (Vector4 numbers, Vector4 share) = (bones[i], shares[i]);
+            if ((share.X == 0f && share.Y > 0f) || (share.Y == 0f && share.Z > 0f) || (share.Z == 0f && share.W > 0f))
+                throw new InvalidDataException("A corner has a bone after one without a share, which would not move it.");
+            _mesh.BoneWeights.Add(new BoneWeights((int)numbers.X, (int)numbers.Y, (int)numbers.Z, (int)numbers.W, share));
         }
     }
 
