@@ -1,4 +1,4 @@
-# What the three commands share: packages that the machine needs, and a screen to draw on.
+# What the commands share: packages that the machine needs, and a screen to draw on.
 
 # The SDK otherwise wants a library of languages, which a bare machine lacks.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
