@@ -1,5 +1,5 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads;
 
@@ -30,7 +30,7 @@ public sealed partial class RoadBuilder
         public float NoiseBumpSize = 20f;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal BankParameters ToSound(SoundValues values) => new()
+        internal BankParameters ToSafe(SafeNumbers values) => new()
         {
             Height = values.Keep("bank " + nameof(Height), Height, -LargestSize, LargestSize),
             Width = values.Keep("bank " + nameof(Width), Width, 0f, LargestSize),

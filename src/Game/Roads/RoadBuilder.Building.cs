@@ -3,7 +3,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads;
 
@@ -32,7 +32,7 @@ public sealed partial class RoadBuilder
             return;
         }
 
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         InitializePathAndData(path);
         float width = values.Keep(nameof(roadParams.Width), roadParams.Width, 0.01f, LargestSize);
         if (createVertices || data!.RoadPoints is null or []) data!.RoadPoints = BuildRoadVertices(path, width, values);
@@ -59,7 +59,7 @@ public sealed partial class RoadBuilder
         if (data.RoadBankSeed == 0) data.RoadBankSeed = DeterministicRandomNumberGenerator.GenerateRandomSeed();
     }
 
-    private List<Vector3> BuildRoadVertices(IPath path, float width, SoundValues values)
+    private List<Vector3> BuildRoadVertices(IPath path, float width, SafeNumbers values)
     {
         float length = values.Keep("path length", path.Length, 0f, float.MaxValue);
         float step = RoadEdges.KeepStep(meshOptimizationParams.TriangleSize, length, bankParams.TriCount, values);
@@ -75,10 +75,10 @@ public sealed partial class RoadBuilder
         return Level is { } level ? edges.ConvertAll(level.ToLocalPoint) : edges;
     }
 
-    private RoadPlan CreatePlan(IReadOnlyList<Vector3> edges, float width, SoundValues values)
+    private RoadPlan CreatePlan(IReadOnlyList<Vector3> edges, float width, SafeNumbers values)
     {
         (Material? road, Material? bank) = GetMaterials();
-        BankParameters? right = bankParams.DrawRoadBanks ? bankParams.ToSound(values) : null;
+        BankParameters? right = bankParams.DrawRoadBanks ? bankParams.ToSafe(values) : null;
         List<Vector3> kept = RoadEdges.KeepRealPairs(edges, this);
         float split = meshOptimizationParams.SplitMeshSize;
         float smallest = split > 0f ? GetSmallestSquare(kept, width + (right is null ? 0f : 2f * right.Width)) : float.PositiveInfinity;
@@ -86,7 +86,7 @@ public sealed partial class RoadBuilder
         {
             Edges = kept,
             Width = width,
-            LeftBank = right is not null && overrideLeftBank ? leftBankParams.ToSound(values) : right,
+            LeftBank = right is not null && overrideLeftBank ? leftBankParams.ToSafe(values) : right,
             RightBank = right,
             KeepsBanksApart = overrideLeftBank,
             LiesOnGround = (groundSnapParams.Enabled || groundSnapParams.SmoothTerrain) && groundSnapParams.AboveGroundAmount < LowRoad,

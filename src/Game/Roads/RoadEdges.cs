@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using static Korvalo.Game.Roads.RoadBuilder;
 
 namespace Korvalo.Game.Roads;
@@ -25,7 +25,7 @@ public static class RoadEdges
     /// <summary>Metres from one pair of points to the next, so that a road doesn't get more corners than can be built.</summary>
     /// <param name="length">Metres of its path.</param>
     /// <param name="bankSegments">Pieces across one bank.</param>
-    internal static float KeepStep(float triangleSize, float length, int bankSegments, SoundValues values)
+    internal static float KeepStep(float triangleSize, float length, int bankSegments, SafeNumbers values)
     {
         int mostPairs = MostCorners / (2 * (Math.Clamp(bankSegments, 1, 100) + 2));
         return values.Keep("TriangleSize", triangleSize, MathF.Max(0.01f, length / (mostPairs - 2)), float.MaxValue);

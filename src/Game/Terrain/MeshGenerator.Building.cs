@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Presets;
 
@@ -62,7 +62,7 @@ public sealed partial class MeshGenerator
         SyncSplineComponent();
         SyncProfileSplineComponent();
         _isRibbon = false;
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         Spline? path = FollowsPath ? CopyPath(ResolvePathSpline(values)) : null;
         Func<Mesh?> build = PrepareShape(path, values);
         int partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
@@ -80,7 +80,7 @@ public sealed partial class MeshGenerator
         };
     }
 
-    private Func<Mesh?> PrepareShape(Spline? path, SoundValues values)
+    private Func<Mesh?> PrepareShape(Spline? path, SafeNumbers values)
     {
         if (generatorType == GeneratorType.Tunnel) return PrepareTunnel(path, values);
         if (generatorType == GeneratorType.Profile) return PrepareProfile(path, values);
@@ -99,7 +99,7 @@ public sealed partial class MeshGenerator
     }
 
     /// <summary>All its numbers for a flat or solid surface, brought within their limits.</summary>
-    private SurfaceShape ToShape(Spline? path, SoundValues values)
+    private SurfaceShape ToShape(Spline? path, SafeNumbers values)
     {
         SurfaceShape shape = ToNumbers(path, values);
         shape = LimitCells(shape with { EdgeRadius = FindEdgeRadius(shape, values) }, values);
@@ -108,7 +108,7 @@ public sealed partial class MeshGenerator
     }
 
     /// <summary>What all shapes have in common.</summary>
-    private SurfaceShape ToNumbers(Spline? path, SoundValues values)
+    private SurfaceShape ToNumbers(Spline? path, SafeNumbers values)
     {
         float sizeX = values.Keep(nameof(SizeX), SizeX, 0f, LargestSize);
         float sizeZ = path?.Length ?? values.Keep(nameof(SizeZ), SizeZ, 0f, LargestSize);
@@ -132,7 +132,7 @@ public sealed partial class MeshGenerator
             Density = values.Keep(nameof(triangleDensityModifier), triangleDensityModifier, 0, 64),
             CircleSegments = values.Keep(nameof(circleSegments), circleSegments, 3, 1000),
             EdgeSegments = Math.Clamp(edgeSegments, 1, MostEdgeSegments),
-            Noise = noiseParams.ToSound(values),
+            Noise = noiseParams.ToSafe(values),
             Colours = ToColours(values),
             Sides = GetSides(),
             Volumes = GetVolumes(values),
@@ -141,17 +141,17 @@ public sealed partial class MeshGenerator
         };
     }
 
-    private float FindEdgeRadius(SurfaceShape shape, SoundValues values)
+    private float FindEdgeRadius(SurfaceShape shape, SafeNumbers values)
     {
         if (!RoundEdgesActive) return 0f;
         float most = MathF.Min(shape.SizeY, MathF.Min(shape.SizeX, shape.SizeZ)) / 2f;
         return MathF.Min(most, values.Keep(nameof(edgeRadius), edgeRadius, 0f, LargestSize));
     }
 
-    private List<VolumeBody> GetVolumes(SoundValues values)
+    private List<VolumeBody> GetVolumes(SafeNumbers values)
     {
         if (!VolumesSupported) return [];
-        List<VolumeBody> bodies = [.. (volumes ?? []).Select(volume => volume?.ToSound(values)).OfType<VolumeBody>()];
+        List<VolumeBody> bodies = [.. (volumes ?? []).Select(volume => volume?.ToSafe(values)).OfType<VolumeBody>()];
 
         // Those that hover are bodies of their own: the more of them there are, the coarser they have to be.
         List<VolumeBody> separate = bodies.FindAll(static body => body.IsDetached);
@@ -169,7 +169,7 @@ public sealed partial class MeshGenerator
     }
 
     /// <summary>Coarser pictures and fewer rows for what would take forever.</summary>
-    private static SurfaceShape LimitCells(SurfaceShape shape, SoundValues values)
+    private static SurfaceShape LimitCells(SurfaceShape shape, SafeNumbers values)
     {
         if (!shape.NeedsGrid || shape.IsDisc) return shape;
         SurfaceTiles tiles = shape.Tiles;
@@ -184,7 +184,7 @@ public sealed partial class MeshGenerator
     }
 
     /// <summary>Fewer corners around tubes that are long or wind a lot.</summary>
-    private static SurfaceShape LimitTube(SurfaceShape shape, SoundValues values)
+    private static SurfaceShape LimitTube(SurfaceShape shape, SafeNumbers values)
     {
         shape = LimitTileDepth(shape, values);
         List<float> stations = LengthRows.Find(shape);
@@ -192,14 +192,14 @@ public sealed partial class MeshGenerator
         return shape with { Stations = stations, CircleSegments = values.Keep(nameof(circleSegments), shape.CircleSegments, 3, most) };
     }
 
-    private static SurfaceShape LimitTileDepth(SurfaceShape shape, SoundValues values)
+    private static SurfaceShape LimitTileDepth(SurfaceShape shape, SafeNumbers values)
     {
         float depth = values.Keep(nameof(customData.TileDepth), shape.Tiles.Depth, shape.SizeZ / MostRows, float.MaxValue);
         return shape with { Tiles = shape.Tiles with { Depth = depth } };
     }
 
     /// <summary>Larger cells where volumes would need too many.</summary>
-    private static SurfaceShape LimitVolumes(SurfaceShape shape, SoundValues values)
+    private static SurfaceShape LimitVolumes(SurfaceShape shape, SafeNumbers values)
     {
         if (!shape.VolumesActive || shape.IsDisc) return shape;
         SurfaceShape limited = shape;
@@ -210,7 +210,7 @@ public sealed partial class MeshGenerator
         return limited;
     }
 
-    private SurfaceTiles ToTiles(MeshGeneratorPresets.PresetData surface, SoundValues values)
+    private SurfaceTiles ToTiles(MeshGeneratorPresets.PresetData surface, SafeNumbers values)
     {
         int columns = values.Keep(nameof(surface.AtlasColumns), surface.AtlasColumns, 1, 1000);
         return new SurfaceTiles
@@ -225,7 +225,7 @@ public sealed partial class MeshGenerator
         };
     }
 
-    private CornerColours ToColours(SoundValues values) => new()
+    private CornerColours ToColours(SafeNumbers values) => new()
     {
         ReceivesVertexLight = receivesVertexLight,
         Default = customData.DefaultVertexColor,

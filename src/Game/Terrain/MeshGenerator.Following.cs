@@ -4,7 +4,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Terrain;
@@ -30,14 +30,14 @@ public sealed partial class MeshGenerator
     }
 
     /// <summary>The spline to follow in the object's own space, or none.</summary>
-    internal Spline? ResolvePathSpline(SoundValues values)
+    internal Spline? ResolvePathSpline(SafeNumbers values)
     {
         if (!followLevelPath) return Object.Get<SplineContainer>()?.Spline;
         if (LevelPath.Instance is not { IsInitialized: true } route) return null;
         return ToStretch(Object.GetInParents<LevelMetaData>()?.Transform, values).BuildLevelPathSpline(route.LevelPathImpl, Transform.WorldToLocal);
     }
 
-    private RouteStretch ToStretch(Transform? level, SoundValues values) => new()
+    private RouteStretch ToStretch(Transform? level, SafeNumbers values) => new()
     {
         Mode = levelPathMode,
         Range = new Vector2(

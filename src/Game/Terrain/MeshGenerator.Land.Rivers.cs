@@ -4,7 +4,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Land;
 using Korvalo.Game.Terrain.Rivers;
@@ -19,16 +19,16 @@ public sealed partial class MeshGenerator
 
     private readonly List<SceneObject> _rivers = [];
 
-    private List<RiverPlan> GetRivers(SoundValues values)
+    private List<RiverPlan> GetRivers(SafeNumbers values)
     {
         var rivers = new List<RiverPlan>();
         foreach (TerrainRiverSettings river in terrainRivers ?? [])
         {
             if (river is not { Enabled: true } || river.Spline.OrNull() is not { } holder || !PathBend.IsUsable(holder.Spline)) continue;
-            TerrainRiverSettings sound = river.ToSound(values);
-            var way = new Vector3[sound.SampleCount];
+            TerrainRiverSettings safe = river.ToSafe(values);
+            var way = new Vector3[safe.SampleCount];
             for (int i = 0; i < way.Length; i++) way[i] = holder.WorldPosition(i / (way.Length - 1f));
-            rivers.Add(new RiverPlan(sound, way));
+            rivers.Add(new RiverPlan(safe, way));
         }
 
         return rivers;

@@ -7,7 +7,7 @@ using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Land;
 
@@ -41,7 +41,7 @@ public sealed partial class MeshGenerator
     {
         SyncSplineComponent();
         SyncProfileSplineComponent();
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         LandPlan plan = ToLandPlan(values);
         int partCount = values.Keep(nameof(SplitIntoParts), SplitIntoParts, int.MinValue, MostParts);
         values.Report();
@@ -63,14 +63,14 @@ public sealed partial class MeshGenerator
         };
     }
 
-    private LandPlan ToLandPlan(SoundValues values)
+    private LandPlan ToLandPlan(SafeNumbers values)
     {
         Spline? path = followSpline ? CopyPath(ResolvePathSpline(values)) : null;
         LandGrid grid = ToLandGrid(path, values);
         float seed = values.Keep(nameof(terrainNoiseSeed), terrainNoiseSeed, -1e6f, 1e6f);
         float height = values.Keep(nameof(terrainNoiseHeight), terrainNoiseHeight, -LargestSize, LargestSize);
         float scale = values.Keep(nameof(terrainNoiseScale), terrainNoiseScale, 0f, LargestSize);
-        TerrainNoiseParameters noise = (terrainNoiseParams ?? new TerrainNoiseParameters()).ToSound(values);
+        TerrainNoiseParameters noise = (terrainNoiseParams ?? new TerrainNoiseParameters()).ToSafe(values);
         TerrainEdgeFlattenSettings? edge = terrainEdgeFlatten is { Enabled: true } ? terrainEdgeFlatten : null;
         RestoreTerrainFromCompact();
         List<GroundLine> roads = GetRoadLines(grid, values);
@@ -95,7 +95,7 @@ public sealed partial class MeshGenerator
             Rivers = GetRivers(values),
             EdgeDistance = edge is null ? null : values.Keep(nameof(edge.Distance), edge.Distance, 0f, LargestSize),
             EdgeCurve = values.Keep(nameof(edge.Curve), edge?.Curve),
-            Layers = [.. (terrainBlend?.Layers ?? []).Select(layer => layer.ToSound(values))],
+            Layers = [.. (terrainBlend?.Layers ?? []).Select(layer => layer.ToSafe(values))],
             Bands = GetBands(values),
             Chunks = ToChunkPlan(grid, values),
             Facets = ToFacets(),
@@ -113,7 +113,7 @@ public sealed partial class MeshGenerator
     }
 
     /// <summary>What was raised here is written back, so that tools show the size that is built.</summary>
-    private LandGrid ToLandGrid(Spline? path, SoundValues values)
+    private LandGrid ToLandGrid(Spline? path, SafeNumbers values)
     {
         terrainWidth = values.Keep(nameof(terrainWidth), terrainWidth, 0.01f, LargestSize);
         terrainDepth = values.Keep(nameof(terrainDepth), terrainDepth, 0.01f, LargestSize);
@@ -132,7 +132,7 @@ public sealed partial class MeshGenerator
         return null;
     }
 
-    private List<GroundLine> GetRoadLines(LandGrid grid, SoundValues values)
+    private List<GroundLine> GetRoadLines(LandGrid grid, SafeNumbers values)
     {
         // A cell that a road touches with one corner must not rise above it.
         float cell = new Vector2(grid.CellWidth, grid.CellDepth).Length();
@@ -155,7 +155,7 @@ public sealed partial class MeshGenerator
         return [.. lines.Select(static line => line.Ground)];
     }
 
-    private GroundLine? GetRouteLine(SoundValues values)
+    private GroundLine? GetRouteLine(SafeNumbers values)
     {
         if (terrainPlayerPathSnap is not { Enabled: true } snap || FindRoute() is not { } route) return null;
         int steps = Math.Clamp(Numbers.Round(route.LevelDistance / PathStep), 1, MostRouteSteps);
@@ -163,7 +163,7 @@ public sealed partial class MeshGenerator
         return new GroundLine(SampleRoute(route, steps), width, values.Keep(nameof(snap.Falloff), snap.Falloff));
     }
 
-    private List<(int Slot, GroundLine Line)> GetBands(SoundValues values)
+    private List<(int Slot, GroundLine Line)> GetBands(SafeNumbers values)
     {
         var bands = new List<(int, GroundLine)>();
         foreach (TerrainPathPaintSettings paint in terrainPathPaints ?? [])
@@ -203,7 +203,7 @@ public sealed partial class MeshGenerator
         return points;
     }
 
-    private ChunkPlan? ToChunkPlan(LandGrid grid, SoundValues values)
+    private ChunkPlan? ToChunkPlan(LandGrid grid, SafeNumbers values)
     {
         if (terrainLod is not { enabled: true } lod || lod.Thresholds is not { } thresholds || !AreLodThresholdsValid(thresholds)) return null;
         float smallest = MathF.Min(MathF.Sqrt(grid.Width * grid.Length / MostChunks), MathF.Max(grid.Width, grid.Length) / MathF.Sqrt(MostChunks));

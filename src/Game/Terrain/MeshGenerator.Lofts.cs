@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Lofts;
 
@@ -27,7 +27,7 @@ public sealed partial class MeshGenerator
 
     private bool WantsProfileSpline => generatorType == GeneratorType.Profile && profileShape == ProfileShape.Custom && profileFromSpline;
 
-    private Func<Mesh?> PrepareTunnel(Spline? path, SoundValues values)
+    private Func<Mesh?> PrepareTunnel(Spline? path, SafeNumbers values)
     {
         SurfaceShape shape = ToNumbers(path, values);
         float depth = path is null ? shape.SizeZ : MathF.Max(0.01f, values.Keep(nameof(SizeZ), SizeZ, 0f, LargestSize));
@@ -48,7 +48,7 @@ public sealed partial class MeshGenerator
         return () => Tunnel.Build(plan, path);
     }
 
-    private Func<Mesh?> PrepareProfile(Spline? path, SoundValues values)
+    private Func<Mesh?> PrepareProfile(Spline? path, SafeNumbers values)
     {
         SurfaceShape shape = ToNumbers(path, values);
         ProfileDrawing drawing = ToDrawing(shape.CircleSegments, values);
@@ -83,7 +83,7 @@ public sealed partial class MeshGenerator
     }
 
     /// <summary>Fewer rows for what is long or winds a lot, the more corners each of them has.</summary>
-    private SurfaceShape FindRows(SurfaceShape shape, Spline? path, int corners, SoundValues values)
+    private SurfaceShape FindRows(SurfaceShape shape, Spline? path, int corners, SafeNumbers values)
     {
         shape = LimitTileDepth(shape, values);
         if (path is not null && useSmartTriDensity) shape = shape with { Stations = PathBend.BuildStationDistances(path, shape.Density) };
@@ -92,7 +92,7 @@ public sealed partial class MeshGenerator
         return shape with { Stations = count == rows.Count ? rows : PathBend.BuildStationDistances(shape.SizeZ, count - 1) };
     }
 
-    private ProfileDrawing ToDrawing(int segments, SoundValues values) => new()
+    private ProfileDrawing ToDrawing(int segments, SafeNumbers values) => new()
     {
         Shape = profileShape,
         Width = MathF.Max(0.01f, values.Keep(nameof(profileWidth), profileWidth, 0f, LargestSize)),
@@ -103,19 +103,19 @@ public sealed partial class MeshGenerator
         Segments = segments,
         Copies = values.Keep(nameof(profileExtend), profileExtend, 0f, MostProfilePoints),
         Is3D = enable3DProfile,
-        Points = ToSound(nameof(profilePoints), profilePoints, values),
+        Points = ToSafe(nameof(profilePoints), profilePoints, values),
         IsClosed = profileClosedCustom,
         Line = WantsProfileSpline ? FindProfileSpline(PROFILE_SPLINE_CHILD) : null,
-        FarPoints = addOppositeProfile && !profileFromSpline ? ToSound(nameof(profilePointsOpposite), profilePointsOpposite, values) : null,
+        FarPoints = addOppositeProfile && !profileFromSpline ? ToSafe(nameof(profilePointsOpposite), profilePointsOpposite, values) : null,
         FarLine = addOppositeProfile && WantsProfileSpline ? FindProfileSpline(PROFILE_SPLINE_OPPOSITE_CHILD) : null,
     };
 
-    private static Vector3[] ToSound(string name, Vector3[]? points, SoundValues values)
+    private static Vector3[] ToSafe(string name, Vector3[]? points, SafeNumbers values)
     {
         int count = values.Keep($"points of {name}", points?.Length ?? 0, 0, MostProfilePoints);
-        var sound = new Vector3[count];
-        for (int i = 0; i < count; i++) sound[i] = new Vector3(Keep(points![i].X), Keep(points[i].Y), Keep(points[i].Z));
-        return sound;
+        var safe = new Vector3[count];
+        for (int i = 0; i < count; i++) safe[i] = new Vector3(Keep(points![i].X), Keep(points[i].Y), Keep(points[i].Z));
+        return safe;
 
         float Keep(float value) => values.Keep(name, value, -LargestSize, LargestSize);
     }

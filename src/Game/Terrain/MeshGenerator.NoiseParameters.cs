@@ -1,6 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Terrain;
 
@@ -56,7 +56,7 @@ public sealed partial class MeshGenerator
             return Swing(at.X, at.Y + 1000f) * NoiseBumpHeight;
         }
 
-        internal NoiseParameters ToSound(SoundValues values) => new()
+        internal NoiseParameters ToSafe(SafeNumbers values) => new()
         {
             NoiseBumpHeight = values.Keep(nameof(NoiseBumpHeight), NoiseBumpHeight, 0f, 1000f),
             NoiseBumpSize = values.Keep(nameof(NoiseBumpSize), NoiseBumpSize, 0f, 1e5f),

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Lofts;
 
@@ -44,13 +44,13 @@ public sealed partial class MeshGenerator
         }
     }
 
-    private Func<Mesh?> PrepareWeb(SoundValues values)
+    private Func<Mesh?> PrepareWeb(SafeNumbers values)
     {
         SyncWebCage();
         SurfaceShape shape = ToNumbers(path: null, values);
         var plan = new WebPlan(shape with { Density = Math.Min(shape.Density, WebPlan.MostDensity) },
-            ToSound(nameof(webTopOffsets), webTopOffsets, values),
-            ToSound(nameof(webBottomOffsets), webBottomOffsets, values),
+            ToSafe(nameof(webTopOffsets), webTopOffsets, values),
+            ToSafe(nameof(webBottomOffsets), webBottomOffsets, values),
             [.. webFaces!.Select(face => new WebFace { Enabled = face.Enabled, Accuracy = face.Accuracy, Offsets = [.. face.Offsets!.Select(Keep)] })]);
 
         int density = plan.Surface.Density;

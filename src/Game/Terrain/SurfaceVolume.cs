@@ -1,6 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Terrain;
@@ -44,7 +44,7 @@ public sealed class SurfaceVolume
     public bool PunchThrough;
 
     /// <summary>None where it has no size.</summary>
-    internal VolumeBody? ToSound(SoundValues values)
+    internal VolumeBody? ToSafe(SafeNumbers values)
     {
         float radius = Keep(nameof(Radius), Radius, -Farthest);
         if (radius <= 0.0001f) return null;

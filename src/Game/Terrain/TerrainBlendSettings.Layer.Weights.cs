@@ -1,5 +1,5 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Terrain;
 
@@ -53,19 +53,19 @@ public sealed partial class TerrainBlendSettings
         internal Layer GetCopy() => (Layer)MemberwiseClone();
 
         /// <summary>A copy that land can be painted with.</summary>
-        internal Layer ToSound(SoundValues values)
+        internal Layer ToSafe(SafeNumbers values)
         {
-            Layer sound = GetCopy();
-            sound.rangeMin = values.Keep(nameof(rangeMin), rangeMin, -10f, 10f);
-            sound.rangeMax = values.Keep(nameof(rangeMax), rangeMax, -10f, 10f);
-            sound.falloff = values.Keep(nameof(falloff), falloff, 0f, 10f);
-            sound.analysisScale = values.Keep(nameof(analysisScale), analysisScale, 0f, 1e5f);
-            sound.depth = values.Keep(nameof(depth), depth, 0f, 1e5f);
-            sound.spread = values.Keep(nameof(spread), spread, 0f, 1e5f);
-            sound.scatterScale = values.Keep(nameof(scatterScale), scatterScale, 0f, 1e5f);
-            sound.scatterDensity = values.Keep(nameof(scatterDensity), scatterDensity, 0f, 1f);
-            sound.scatterSoftness = values.Keep(nameof(scatterSoftness), scatterSoftness, 0f, 10f);
-            return sound;
+            Layer safe = GetCopy();
+            safe.rangeMin = values.Keep(nameof(rangeMin), rangeMin, -10f, 10f);
+            safe.rangeMax = values.Keep(nameof(rangeMax), rangeMax, -10f, 10f);
+            safe.falloff = values.Keep(nameof(falloff), falloff, 0f, 10f);
+            safe.analysisScale = values.Keep(nameof(analysisScale), analysisScale, 0f, 1e5f);
+            safe.depth = values.Keep(nameof(depth), depth, 0f, 1e5f);
+            safe.spread = values.Keep(nameof(spread), spread, 0f, 1e5f);
+            safe.scatterScale = values.Keep(nameof(scatterScale), scatterScale, 0f, 1e5f);
+            safe.scatterDensity = values.Keep(nameof(scatterDensity), scatterDensity, 0f, 1f);
+            safe.scatterSoftness = values.Keep(nameof(scatterSoftness), scatterSoftness, 0f, 10f);
+            return safe;
         }
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Baked;
 
 namespace Korvalo.Game.Terrain;
@@ -26,8 +26,8 @@ public sealed partial class TerrainCreator
 
     private void GetTerrainData(TerrainPictures source)
     {
-        var values = new SoundValues(this);
-        Vector3 size = ToSoundSize(source.Size, values);
+        var values = new SafeNumbers(this);
+        Vector3 size = ToSafeSize(source.Size, values);
         float spacing = values.Keep(nameof(LowTerrainParams.TriSize), LowTerrainParams.TriSize, MathF.Max(size.X, size.Z) / MostCorners, MathF.Min(size.X, size.Z) / 2f);
         values.Report();
         (int rows, int columns) = ((int)(size.Z / spacing), (int)(size.X / spacing));

@@ -7,7 +7,6 @@ using Korvalo.Game.Cameras;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Terrain.Baked;
 
 namespace Korvalo.Game.Terrain;
@@ -110,8 +109,8 @@ public sealed partial class TerrainCreator : Component, ICreatable, IDeferredMes
             return null;
         }
 
-        var values = new SoundValues(this);
-        Vector3 size = ToSoundSize(TerrainParams.Size, values);
+        var values = new SafeNumbers(this);
+        Vector3 size = ToSafeSize(TerrainParams.Size, values);
         float longest = MathF.Max(size.X, size.Z);
         var plan = new BakedPlan(heights, TerrainParams.TextureMap, size, Matrix4x4.CreateFromQuaternion(Transform.Rotation) * Matrix4x4.CreateTranslation(Transform.Position))
         {
@@ -123,7 +122,7 @@ public sealed partial class TerrainCreator : Component, ICreatable, IDeferredMes
         return plan;
     }
 
-    private static Vector3 ToSoundSize(Vector3 size, SoundValues values) => new(
+    private static Vector3 ToSafeSize(Vector3 size, SafeNumbers values) => new(
         values.Keep("width", size.X, 0.01f, LargestSize),
         values.Keep("height", size.Y, -LargestSize, LargestSize),
         values.Keep("length", size.Z, 0.01f, LargestSize));

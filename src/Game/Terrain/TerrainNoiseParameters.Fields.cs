@@ -1,5 +1,5 @@
 using System.Reflection;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Terrain;
 
@@ -19,19 +19,19 @@ public sealed partial class TerrainNoiseParameters
     internal string Describe() => string.Join(',', Fields.Select(field => field.GetValue(this)));
 
     /// <summary>A copy that land can be built with.</summary>
-    internal TerrainNoiseParameters ToSound(SoundValues values)
+    internal TerrainNoiseParameters ToSafe(SafeNumbers values)
     {
-        var sound = new TerrainNoiseParameters();
+        var safe = new TerrainNoiseParameters();
         foreach (FieldInfo field in Fields)
         {
             object? value = field.GetValue(this);
             if (value is float number && field.Name != nameof(WindDirection)) value = values.Keep(field.Name, number, 0f, Largest);
-            field.SetValue(sound, value);
+            field.SetValue(safe, value);
         }
 
-        sound.WindDirection = values.Keep(nameof(WindDirection), WindDirection, -36000f, 36000f);
-        sound.Iterations = values.Keep(nameof(Iterations), Iterations, 0, 1_000_000);
-        sound.PlateCount = values.Keep(nameof(PlateCount), PlateCount, 0, 1000);
-        return sound;
+        safe.WindDirection = values.Keep(nameof(WindDirection), WindDirection, -36000f, 36000f);
+        safe.Iterations = values.Keep(nameof(Iterations), Iterations, 0, 1_000_000);
+        safe.PlateCount = values.Keep(nameof(PlateCount), PlateCount, 0, 1000);
+        return safe;
     }
 }

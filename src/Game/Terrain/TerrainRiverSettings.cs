@@ -1,6 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Terrain;
 
@@ -74,7 +74,7 @@ public sealed class TerrainRiverSettings : IStorageHooks
     }
 
     /// <summary>The same river with numbers that land can be built with.</summary>
-    internal TerrainRiverSettings ToSound(SoundValues values) => new()
+    internal TerrainRiverSettings ToSafe(SafeNumbers values) => new()
     {
         Enabled = Enabled,
         StartWidth = values.Keep(nameof(StartWidth), StartWidth, 0.05f, LargestSize),

@@ -2,7 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Scenery.Ramps;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using static Korvalo.Game.Scenery.Ramps.RampCreator;
 
 namespace Korvalo.Game.Tests.Scenery;
@@ -112,7 +112,7 @@ public sealed class RampBuildTests
         var beams = new SupportBeams { ScaffoldingTrimAboveStructure = true, ScaffoldingUseAutoSize = true };
         var plan = new RampPlan(new RampShape(ramp), ramp) { Supports = beams, UnderStructure = { CreateUnderStructure = true } };
         var all = new Messi();
-        RampCreator.ScaffoldingRecord built = new RampScaffolding(plan).AddTo(all, new RandomSource(1), new SoundValues(this));
+        RampCreator.ScaffoldingRecord built = new RampScaffolding(plan).AddTo(all, new RandomSource(1), new SafeNumbers(this));
         Assert.Equal(-15f, built.Bottom.Y, 0.01f);
         Assert.True(all.Tris.Count > 500);
         all.AddMessi(new RampBuild(plan, new RandomSource(1)).TakeTruss()!);

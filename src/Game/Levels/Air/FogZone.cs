@@ -1,6 +1,6 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Challenges;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Levels.Air;
 
@@ -68,7 +68,7 @@ public sealed class FogZone : BikeZone
 
     private FogController.FogData GetFogData()
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         var fog = new FogController.FogData(
             fogColor: fogColor,
             affectAmbient: affectAmbientLight,

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Levels.Air;
 
@@ -45,7 +45,7 @@ public sealed class LightZone : BikeZone
 
     private LightController.LightData GetLightData()
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         var light = new LightController.LightData(
             lightColor: lightColor,
             intensity: values.Keep(nameof(intensity), intensity, 0f, Brightest),

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Levels.Air;
 
@@ -15,7 +15,7 @@ public sealed class SkyZone : BikeZone
 
     protected override void OnStart()
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         if (Sky is not null) _data = new SkyController.SkyData(Sky, values.Keep(nameof(TransitionTimeInSeconds), TransitionTimeInSeconds, 0f, LongestTransition));
         values.Report();
         base.OnStart();

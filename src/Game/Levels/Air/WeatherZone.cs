@@ -1,5 +1,5 @@
 using Korvalo.Game.Data;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Levels.Air;
 
@@ -20,7 +20,7 @@ public sealed class WeatherZone : BikeZone
 
     protected override void OnWake()
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         weatherData = new WeatherController.WeatherData(weather, values.Keep(nameof(intensity), intensity, 0f, Strongest), prewarm: prewarmParticles);
         values.Report();
     }

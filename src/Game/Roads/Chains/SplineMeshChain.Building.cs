@@ -1,6 +1,6 @@
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Roads.Extending;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads.Chains;
 
@@ -27,7 +27,7 @@ public sealed partial class SplineMeshChain
             problem = "No variants — add at least one mesh to Variants.";
         else
         {
-            var values = new SoundValues(this);
+            var values = new SafeNumbers(this);
             var path = new SplinePath(spline, yRotationOnly);
             var plan = new ChainPlan
             {
@@ -52,7 +52,7 @@ public sealed partial class SplineMeshChain
         return null;
     }
 
-    private PiecePicker CreatePicker(SoundValues values)
+    private PiecePicker CreatePicker(SafeNumbers values)
     {
         float[] weights = [.. variants.Select(variant => IsPickable(variant) ? values.Keep("weight", variant.Weight, 0f, LargestWeight) : 0f)];
         return new PiecePicker(seed, weights, avoidRepeats, values.Keep(nameof(mirrorChance), mirrorChance, 0f, 1f));

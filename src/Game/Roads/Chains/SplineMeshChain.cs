@@ -4,7 +4,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Roads.Extending;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Roads.Chains;
 
@@ -60,7 +59,7 @@ public sealed partial class SplineMeshChain : Component, IDeferredMeshBuilder, I
     public void Randomize()
     {
         seed = RandomSource.Shared.Whole(1, int.MaxValue);
-        PiecePicker picker = CreatePicker(new SoundValues(this));
+        PiecePicker picker = CreatePicker(new SafeNumbers(this));
         for (int i = 0; i < sequence.Count; i++)
         {
             if (sequence[i].locked) continue;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads.Extending;
 
@@ -34,7 +34,7 @@ public abstract class BumpSettings
     public bool Enabled => enabled && bumpHeight > 0f && (displaceX || displaceY || displaceZ);
 
     /// <summary>None where nothing is pushed.</summary>
-    public Bumps? ToBumps(SoundValues values)
+    public Bumps? ToBumps(SafeNumbers values)
     {
         if (!Enabled) return null;
         float height = values.Keep(nameof(bumpHeight), bumpHeight, 0f, LargestSize);

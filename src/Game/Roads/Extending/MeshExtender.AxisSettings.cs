@@ -1,4 +1,4 @@
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads.Extending;
 
@@ -44,16 +44,16 @@ public sealed partial class MeshExtender
             : startSectionLength > 0f || endSectionLength > 0f;
 
         /// <summary>A copy with numbers that can be built.</summary>
-        internal AxisSettings ToSound(SoundValues values)
+        internal AxisSettings ToSafe(SafeNumbers values)
         {
-            var sound = (AxisSettings)MemberwiseClone();
-            sound.startSectionLength = values.Keep(nameof(startSectionLength), startSectionLength, 0f, LargestSize);
-            sound.endSectionLength = values.Keep(nameof(endSectionLength), endSectionLength, 0f, LargestSize);
-            sound.startSectionVertices = values.Keep(nameof(startSectionVertices), startSectionVertices, 0, MeshSlicer.MAX_VERTICES);
-            sound.endSectionVertices = values.Keep(nameof(endSectionVertices), endSectionVertices, 0, MeshSlicer.MAX_VERTICES);
-            sound.stepDistance = values.Keep(nameof(stepDistance), stepDistance, -LargestSize, LargestSize);
-            sound.stepAxis = (Axis)values.Keep(nameof(stepAxis), (int)stepAxis, 0, 2);
-            return sound;
+            var safe = (AxisSettings)MemberwiseClone();
+            safe.startSectionLength = values.Keep(nameof(startSectionLength), startSectionLength, 0f, LargestSize);
+            safe.endSectionLength = values.Keep(nameof(endSectionLength), endSectionLength, 0f, LargestSize);
+            safe.startSectionVertices = values.Keep(nameof(startSectionVertices), startSectionVertices, 0, MeshSlicer.MAX_VERTICES);
+            safe.endSectionVertices = values.Keep(nameof(endSectionVertices), endSectionVertices, 0, MeshSlicer.MAX_VERTICES);
+            safe.stepDistance = values.Keep(nameof(stepDistance), stepDistance, -LargestSize, LargestSize);
+            safe.stepAxis = (Axis)values.Keep(nameof(stepAxis), (int)stepAxis, 0, 2);
+            return safe;
         }
     }
 }

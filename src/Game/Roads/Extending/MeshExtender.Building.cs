@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Roads.Extending;
@@ -38,13 +38,13 @@ public sealed partial class MeshExtender
             return null;
         }
 
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         BendPlan? bend = PlanBend(values, followsGround: true);
         var plan = new RunPlan
         {
             Source = source!.CopyTriangles(),
             Axes = [.. axes.Select(axis => PlanAxis(axis, bend, values))],
-            Output = output.ToSound(values),
+            Output = output.ToSafe(values),
             Bumps = noise.ToBumps(values),
             Bend = bend,
             ColliderMode = colliderSettings.mode,
@@ -58,17 +58,17 @@ public sealed partial class MeshExtender
         return plan;
     }
 
-    private AxisPlan PlanAxis(Axis axis, BendPlan? bend, SoundValues values)
+    private AxisPlan PlanAxis(Axis axis, BendPlan? bend, SafeNumbers values)
     {
         float size = bend?.AxisIndex == (int)axis ? bend.Path.Length : values.Keep($"{axis} size", SizeOf(axis), 0f, LargestSize);
-        AxisSettings settings = SettingsFor(axis).ToSound(values);
+        AxisSettings settings = SettingsFor(axis).ToSafe(values);
         int copies = settings.sizeMode == SizeMode.ByCount ? values.Keep($"{axis} copies", CopiesFor(axis), 1, int.MaxValue) : 1;
         return new AxisPlan(axis, settings, size, copies);
     }
 
     /// <param name="followsGround">Along the way that was found on the ground, if there is one.</param>
     /// <returns>None for straight runs.</returns>
-    private BendPlan? PlanBend(SoundValues values, bool followsGround)
+    private BendPlan? PlanBend(SafeNumbers values, bool followsGround)
     {
         if (!spline.enabled) return null;
         var axis = (Axis)values.Keep(nameof(spline.axis), (int)spline.axis, 0, 2);
@@ -96,7 +96,7 @@ public sealed partial class MeshExtender
 
     private Spline? DetectPath()
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         float spacing = values.Keep(nameof(detection.sampleSpacing), detection.sampleSpacing, 0.05f, LargestSize);
         float reach = values.Keep(nameof(detection.searchDistance), detection.searchDistance, 0.01f, LargestSize);
         BendPlan? bend = PlanBend(values, followsGround: false);

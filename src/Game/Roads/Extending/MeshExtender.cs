@@ -6,7 +6,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Roads.Extending;
 
@@ -226,11 +225,11 @@ public sealed partial class MeshExtender : Component, IDeferredMeshBuilder, IBak
         public SimplifierUvs simplifierUvs = SimplifierUvs.AllowWholeTileRepeats;
 
         /// <summary>A copy with numbers that can be built.</summary>
-        internal OutputSettings ToSound(SoundValues values)
+        internal OutputSettings ToSafe(SafeNumbers values)
         {
-            var sound = (OutputSettings)MemberwiseClone();
-            sound.weldTolerance = values.Keep(nameof(weldTolerance), weldTolerance, 0.00001f, 1f);
-            return sound;
+            var safe = (OutputSettings)MemberwiseClone();
+            safe.weldTolerance = values.Keep(nameof(weldTolerance), weldTolerance, 0.00001f, 1f);
+            return safe;
         }
     }
 

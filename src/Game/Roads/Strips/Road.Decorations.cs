@@ -5,7 +5,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Roads.Strips;
 
@@ -89,7 +88,7 @@ public sealed partial class Road
                 continue;
             }
 
-            var values = new SoundValues(this);
+            var values = new SafeNumbers(this);
             float interval = values.Keep(nameof(decoration.SpawnInterval), decoration.SpawnInterval, MathF.Max(1f, length / MostPlaces), float.MaxValue);
             values.Report();
             float steps = length / interval;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads.Strips;
 
@@ -15,7 +15,7 @@ public sealed partial class Road
     public Vector3 GetGroundPoint(Vector3 point) =>
         RoadEdges.FindGround(World.Physics, point, RoadParams.RaycastOnlyTerrain) is { } ground ? ground + Vector3.UnitY * RoadParams.AboveGroundAmount : point;
 
-    private List<Vector3> LayEdges(PiecePath path, SoundValues values)
+    private List<Vector3> LayEdges(PiecePath path, SafeNumbers values)
     {
         float width = values.Keep(nameof(RoadParams.Width), RoadParams.Width, 0.01f, 10000f);
         float length = values.Keep("path length", path.Length, 0f, float.MaxValue);
@@ -38,7 +38,7 @@ public sealed partial class Road
     }
 
     /// <summary>Lays them on the ground, both points of a pair at one height.</summary>
-    private void FixPoints(List<Vector3> edges, SoundValues values)
+    private void FixPoints(List<Vector3> edges, SafeNumbers values)
     {
         for (int i = 0; i < edges.Count; i += 2)
         {

@@ -5,7 +5,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Roads.Strips;
 
@@ -67,7 +66,7 @@ public sealed partial class Road : StripRoad, IDeferredMeshBuilder
 
     protected override (Material? Road, Material? Bank) ChooseMaterials() => (RoadParams.Material, BankParams.Material);
 
-    protected override RoadWay? FindWay(bool createVertices, SoundValues values)
+    protected override RoadWay? FindWay(bool createVertices, SafeNumbers values)
     {
         if (createVertices || !HasWay)
         {

@@ -5,7 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads.Strips;
 
@@ -46,7 +46,7 @@ public sealed class SplineRoad : StripRoad
     protected override (Material? Road, Material? Bank) ChooseMaterials() => (RoadMaterial, BankMaterial);
 
     /// <summary>The road begins one step behind the start of its spline.</summary>
-    protected override RoadWay? FindWay(bool createVertices, SoundValues values)
+    protected override RoadWay? FindWay(bool createVertices, SafeNumbers values)
     {
         if (Spline is not { } path) return null;
         float halfWidth = values.Keep(nameof(RoadParams.Width), RoadParams.Width, 0.01f, 10000f) / 2f;

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads.Strips;
 
@@ -36,7 +36,7 @@ public abstract partial class StripRoad
         public int TriCount = 1;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal BankParameters ToSound(SoundValues values) => new()
+        internal BankParameters ToSafe(SafeNumbers values) => new()
         {
             UvScale = values.Keep(nameof(UvScale), UvScale, -LargestSize, LargestSize),
             Height = values.Keep("bank " + nameof(Height), Height, 0.01f, LargestSize),

@@ -5,7 +5,6 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Roads.Strips;
 
@@ -43,7 +42,7 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
     public void Create(bool createVertices)
     {
         DestroyAll();
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         if (DONT_TOUCH_RoadCreationData.RoadBankSeed == 0)
             DONT_TOUCH_RoadCreationData.RoadBankSeed = DeterministicRandomNumberGenerator.GenerateRandomSeed();
 
@@ -70,7 +69,7 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
     protected virtual bool IsSteady => true;
 
     /// <summary>Where it runs, or null, with a word about it, where that can't be known.</summary>
-    protected abstract RoadWay? FindWay(bool createVertices, SoundValues values);
+    protected abstract RoadWay? FindWay(bool createVertices, SafeNumbers values);
 
     protected abstract (Material? Road, Material? Bank) ChooseMaterials();
 
@@ -91,20 +90,20 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
     protected Vector3 ToLevel(Vector3 point) => Object.GetInParents<LevelMetaData>()?.Transform.ToLocalPoint(point) ?? point;
 
     /// <summary>Metres between pairs of points, so that there are not too many.</summary>
-    protected float KeepStep(float length, SoundValues values)
+    protected float KeepStep(float length, SafeNumbers values)
     {
         int segments = Math.Max(MainBank.TriCount, OverrideLeftBank ? OtherLeftBank.TriCount : 1);
         return RoadEdges.KeepStep(MeshOptimizationParams.TriangleSize, length, segments, values);
     }
 
-    private void Build(RoadWay way, SceneObject parent, SoundValues values)
+    private void Build(RoadWay way, SceneObject parent, SafeNumbers values)
     {
         (Material? road, Material? bank) = ChooseMaterials();
         var strips = new RoadStrips(new Messi { Material = road });
         if (MainBank.DrawRoadBanks)
         {
-            BankParameters right = MainBank.ToSound(values);
-            BankParameters left = OverrideLeftBank ? OtherLeftBank.ToSound(values) : right;
+            BankParameters right = MainBank.ToSafe(values);
+            BankParameters left = OverrideLeftBank ? OtherLeftBank.ToSafe(values) : right;
             if (Math.Max(MainBank.TriCount, OverrideLeftBank ? OtherLeftBank.TriCount : 0) > BankParameters.MostSegments)
                 D.LogError("Really? Ajattele koiria!", this);
 
@@ -119,7 +118,7 @@ public abstract partial class StripRoad : Component, IBakeable, ISteady
     }
 
     /// <summary>Infinite for a road in one piece.</summary>
-    private float KeepPieceLength(RoadWay way, SoundValues values)
+    private float KeepPieceLength(RoadWay way, SafeNumbers values)
     {
         const float mostPieces = 1000f;
         if (!(MeshOptimizationParams.SplitMeshSize > 0f)) return float.PositiveInfinity;

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Building;
 
@@ -24,7 +24,7 @@ public sealed partial class ChainCreator
 
         /// <summary>The same in numbers that can be built.</summary>
         /// <param name="chains">How many of them are wanted.</param>
-        internal ChainParameters ToSound(SoundValues values, int chains = 1)
+        internal ChainParameters ToSafe(SafeNumbers values, int chains = 1)
         {
             float mostLinks = MathF.Min(400f, 4000f / chains);
             float thickness = values.Keep(nameof(ChainThickness), ChainThickness, 0.005f, 2f);

@@ -5,7 +5,6 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Building;
 
@@ -80,8 +79,8 @@ public sealed partial class ChainCreator : Component, ICreatable
     public void CreateSprite()
     {
         _chainLinks.Clear();
-        var values = new SoundValues(this);
-        ChainParameters chain = ChainParams.ToSound(values);
+        var values = new SafeNumbers(this);
+        ChainParameters chain = ChainParams.ToSafe(values);
         values.Report();
         try
         {

@@ -4,7 +4,6 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Building;
 
@@ -31,7 +30,7 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
     /// <summary>Builds it anew, at once. Whatever fails, nobody has to wait for it any longer.</summary>
     public void Create()
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         try
         {
             _built.Renew(Root, () => BuildParts(values));
@@ -49,7 +48,7 @@ public abstract class SceneryBuilder : Component, ICreatable, IDeferredMeshBuild
 
     public void OnBake() => _built.Clear();
 
-    protected abstract void BuildParts(SoundValues values);
+    protected abstract void BuildParts(SafeNumbers values);
 
     protected override void OnEnabled()
     {

@@ -1,4 +1,4 @@
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Caves;
 
@@ -23,7 +23,7 @@ public sealed partial class CaveCreator
         /// </summary>
         public bool InvertCeilingDirection;
 
-        internal CustomParameters ToSound(SoundValues values) => new()
+        internal CustomParameters ToSafe(SafeNumbers values) => new()
         {
             WallHeight = values.Keep(nameof(WallHeight), WallHeight, 0f, 1000f),
             WallAngle = values.Keep(nameof(WallAngle), WallAngle, -360f, 360f),

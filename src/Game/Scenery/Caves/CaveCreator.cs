@@ -7,7 +7,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Caves;
 
@@ -97,7 +96,7 @@ public sealed partial class CaveCreator : SceneryBuilder, IBakeable, ISteady
     public void CreateCave()
     {
         const float longest = 1000f;
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         int count = values.Keep(nameof(NumberOfDripStones), NumberOfDripStones, 0, 1000);
         (float ahead, float right) = (values.Keep(nameof(X), X, -longest, longest), values.Keep(nameof(Y), Y, -longest, longest));
         (float thin, float thick) = (values.Keep(nameof(MinRadius), MinRadius, 0f, longest), values.Keep(nameof(MaxRadius), MaxRadius, 0f, longest));
@@ -132,7 +131,7 @@ public sealed partial class CaveCreator : SceneryBuilder, IBakeable, ISteady
         }
     }
 
-    protected override void BuildParts(SoundValues values)
+    protected override void BuildParts(SafeNumbers values)
     {
         List<Vector3[]> strips = Draw(values);
         if (strips.Count < 2) return;
@@ -143,15 +142,15 @@ public sealed partial class CaveCreator : SceneryBuilder, IBakeable, ISteady
 
     private static float GetLength(List<Vector3> line) => line.Zip(line.Skip(1), Vector3.Distance).Sum();
 
-    private float KeepSeed(SoundValues values) => values.Keep(nameof(Seed), Seed, 0f, 100000f);
+    private float KeepSeed(SafeNumbers values) => values.Keep(nameof(Seed), Seed, 0f, 100000f);
 
-    private List<Vector3[]> Draw(SoundValues values)
+    private List<Vector3[]> Draw(SafeNumbers values)
     {
         const float longest = 1000f, shortest = 0.01f;
         if (CaveType == CreationType.Custom)
         {
             List<Vector3> line = RockStrips.DrawLine([.. BallTransform?.Children.Select(static ball => ball.Transform.Position) ?? []]);
-            CustomParameters wall = CustomParams.ToSound(values);
+            CustomParameters wall = CustomParams.ToSafe(values);
             return RockStrips.DrawAlong(GetGrain(GetLength(line), wall.WallHeight + wall.CeilingLength), line, wall);
         }
 
@@ -195,7 +194,7 @@ public sealed partial class CaveCreator : SceneryBuilder, IBakeable, ISteady
     private static string GetLayer(Vector3 place) =>
         MathF.Sin(1.9f * (place.Y + Landforms.Wave(place.X, place.Z, 9f))) > 0.35f ? "cliff_dark" : "cliff";
 
-    private Messi Join(List<Vector3[]> strips, SoundValues values)
+    private Messi Join(List<Vector3[]> strips, SafeNumbers values)
     {
         bool isScaled = CaveType is CreationType.LWall or CreationType.Custom;
         var messi = new Messi { UvScale = isScaled ? values.Keep(nameof(UvScale), UvScale, 0.001f, 1000f) : 1f };

@@ -5,7 +5,6 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Fences;
 
@@ -54,7 +53,7 @@ public sealed class ChainLinkFence : SceneryBuilder, ISteady
 
     private RampData? RampData => RampDataPrefab?.Model.GetInChildren<RampData>(includeInactive: true) ?? GameData.Instance?.RampData;
 
-    protected override void BuildParts(SoundValues values)
+    protected override void BuildParts(SafeNumbers values)
     {
         Vector3 along = Transform.Forward * values.Keep(nameof(Length), Length, 0.1f, 1000f);
         Vector3 up = Transform.Up * values.Keep(nameof(Height), Height, 0.1f, 1000f);
@@ -85,7 +84,7 @@ public sealed class ChainLinkFence : SceneryBuilder, ISteady
         Show(wire, "Fence", FenceMaterial);
     }
 
-    private IEnumerable<(Vector3 From, Vector3 To)> GetPoles(Vector3 start, Vector3 along, Vector3 up, SoundValues values)
+    private IEnumerable<(Vector3 From, Vector3 To)> GetPoles(Vector3 start, Vector3 along, Vector3 up, SafeNumbers values)
     {
         if (CreateTopPole) yield return (start + up, start + up + along);
         if (CreateBottomPole) yield return (start, start + along);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Lights;
 
@@ -40,7 +40,7 @@ public sealed class VertexLight : Component
     protected override void OnEnabled()
     {
         // One broken lamp would spoil the colours of all that it shines on.
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         strength = values.Keep(nameof(strength), strength, -Strongest, Strongest);
         radius = values.Keep(nameof(radius), radius, 0f, float.MaxValue);
         falloffPower = values.Keep(nameof(falloffPower), falloffPower, 0f, float.MaxValue);

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -28,13 +28,13 @@ public sealed partial class RampCreator
 
         internal Material? OwnMaterial => Material == RampData.BorderMaterial.OverrideMaterial ? OverridedMaterial : null;
 
-        internal BorderParameters ToSound(SoundValues values)
+        internal BorderParameters ToSafe(SafeNumbers values)
         {
-            var sound = (BorderParameters)MemberwiseClone();
-            sound.Width = values.Keep(nameof(BorderParams) + nameof(Width), Width, 0f, 100f);
-            sound.StepHeight = values.Keep(nameof(BorderParams) + nameof(StepHeight), StepHeight, -10f, 10f);
-            sound.UVScale = values.Keep(nameof(BorderParams) + nameof(UVScale), UVScale, 0.01f, 1000f);
-            return sound;
+            var safe = (BorderParameters)MemberwiseClone();
+            safe.Width = values.Keep(nameof(BorderParams) + nameof(Width), Width, 0f, 100f);
+            safe.StepHeight = values.Keep(nameof(BorderParams) + nameof(StepHeight), StepHeight, -10f, 10f);
+            safe.UVScale = values.Keep(nameof(BorderParams) + nameof(UVScale), UVScale, 0.01f, 1000f);
+            return safe;
         }
     }
 }

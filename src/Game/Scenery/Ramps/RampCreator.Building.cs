@@ -6,7 +6,7 @@ using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -58,7 +58,7 @@ public sealed partial class RampCreator
 
     private void BuildParts(bool measuresLegs)
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         _plan = CreatePlan(values);
         if (measuresLegs) _plan.Supports.VerticalBeamLenght = 0f;
         var build = new RampBuild(_plan, RandomSource.Shared, measuresLegs ? MeasureLeg : null);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -21,9 +21,9 @@ public sealed partial class RampCreator
 
     private Material? GetUnderStructureMaterial() => RampData?.GetSupportStandMaterial(UnderStructureParams.Material);
 
-    private RampPlan CreatePlan(SoundValues values)
+    private RampPlan CreatePlan(SafeNumbers values)
     {
-        RampParameters ramp = RampParams.ToSound(values);
+        RampParameters ramp = RampParams.ToSafe(values);
         bool hasDrawnHeights = ramp.RampType == RampType.Curve;
         RampTrack? track = FollowsPath && hasDrawnHeights ? FindTrack(ramp.Length) : null;
         var shape = new RampShape(ramp, track, LevelPath.Instance is { IsLegacyImplementation: true });
@@ -31,10 +31,10 @@ public sealed partial class RampCreator
         {
             FollowsPath = FollowsPath,
             Tilt = hasDrawnHeights && TiltParams.IsActive ? CreateTilt(shape, ramp.Length, values) : null,
-            Border = BorderParams.ToSound(values),
-            Ends = RampEndParams.ToSound(values),
-            Supports = SupportBeamParams.ToSound(values),
-            UnderStructure = UnderStructureParams.ToSound(values),
+            Border = BorderParams.ToSafe(values),
+            Ends = RampEndParams.ToSafe(values),
+            Supports = SupportBeamParams.ToSafe(values),
+            UnderStructure = UnderStructureParams.ToSafe(values),
         };
     }
 
@@ -54,7 +54,7 @@ public sealed partial class RampCreator
         return null;
     }
 
-    private RampTilt? CreateTilt(RampShape shape, float length, SoundValues values)
+    private RampTilt? CreateTilt(RampShape shape, float length, SafeNumbers values)
     {
         float angle = values.Keep(nameof(TiltParams.MaxTiltAngle), TiltParams.MaxTiltAngle, -90f, 90f);
         if (TiltParams.Type == TiltParameters.TiltType.Curve)

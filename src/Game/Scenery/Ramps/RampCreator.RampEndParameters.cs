@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -24,13 +24,13 @@ public sealed partial class RampCreator
 
         internal Material? OwnMaterial => Material == RampData.RampMaterial.OverrideMaterial ? OverridedMaterial : null;
 
-        internal RampEndParameters ToSound(SoundValues values)
+        internal RampEndParameters ToSafe(SafeNumbers values)
         {
-            var sound = (RampEndParameters)MemberwiseClone();
-            sound.Length = values.Keep(nameof(RampEndParams) + nameof(Length), Length, 0.01f, 100f);
-            sound.StepHeight = values.Keep(nameof(RampEndParams) + nameof(StepHeight), StepHeight, -10f, 10f);
-            sound.UVScale = values.Keep(nameof(RampEndParams) + nameof(UVScale), UVScale, 0.01f, 1000f);
-            return sound;
+            var safe = (RampEndParameters)MemberwiseClone();
+            safe.Length = values.Keep(nameof(RampEndParams) + nameof(Length), Length, 0.01f, 100f);
+            safe.StepHeight = values.Keep(nameof(RampEndParams) + nameof(StepHeight), StepHeight, -10f, 10f);
+            safe.UVScale = values.Keep(nameof(RampEndParams) + nameof(UVScale), UVScale, 0.01f, 1000f);
+            return safe;
         }
     }
 }

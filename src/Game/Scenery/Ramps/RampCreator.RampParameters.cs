@@ -1,6 +1,6 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -80,22 +80,22 @@ public sealed partial class RampCreator
         internal Material? OwnMaterial => (UsePlanks ? (int)PlankMaterial : (int)Material) == 0 ? OverridedMaterial : null;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal RampParameters ToSound(SoundValues values)
+        internal RampParameters ToSafe(SafeNumbers values)
         {
-            var sound = (RampParameters)MemberwiseClone();
-            sound.Width = values.Keep(nameof(Width), Width, 0.1f, 100f);
-            sound.Thickness = values.Keep(nameof(Thickness), Thickness, 0.01f, 50f);
-            sound.Height = values.Keep(nameof(Height), Height, -1000f, 1000f);
-            sound.Length = values.Keep(nameof(Length), Length, 0.1f, 5000f);
-            sound.CustomCurve = values.Keep(nameof(CustomCurve), CustomCurve);
-            sound.TriOptimization_MaxLength = values.Keep(nameof(TriOptimization_MaxLength), TriOptimization_MaxLength, 0.1f, 1000f);
-            sound.PlankWidth = values.Keep(nameof(PlankWidth), PlankWidth, 0.05f, 10f);
-            sound.PlankGap = values.Keep(nameof(PlankGap), PlankGap, 0f, 10f);
-            sound.ModifyColliderThickness = values.Keep(nameof(ModifyColliderThickness), ModifyColliderThickness, 0.1f, 1000f);
-            sound.UVScale = values.Keep(nameof(UVScale), UVScale, 0.01f, 1000f);
-            sound.CircleData = CircleData.ToSound(values);
-            sound.LoopData = LoopData.ToSound(values);
-            return sound;
+            var safe = (RampParameters)MemberwiseClone();
+            safe.Width = values.Keep(nameof(Width), Width, 0.1f, 100f);
+            safe.Thickness = values.Keep(nameof(Thickness), Thickness, 0.01f, 50f);
+            safe.Height = values.Keep(nameof(Height), Height, -1000f, 1000f);
+            safe.Length = values.Keep(nameof(Length), Length, 0.1f, 5000f);
+            safe.CustomCurve = values.Keep(nameof(CustomCurve), CustomCurve);
+            safe.TriOptimization_MaxLength = values.Keep(nameof(TriOptimization_MaxLength), TriOptimization_MaxLength, 0.1f, 1000f);
+            safe.PlankWidth = values.Keep(nameof(PlankWidth), PlankWidth, 0.05f, 10f);
+            safe.PlankGap = values.Keep(nameof(PlankGap), PlankGap, 0f, 10f);
+            safe.ModifyColliderThickness = values.Keep(nameof(ModifyColliderThickness), ModifyColliderThickness, 0.1f, 1000f);
+            safe.UVScale = values.Keep(nameof(UVScale), UVScale, 0.01f, 1000f);
+            safe.CircleData = CircleData.ToSafe(values);
+            safe.LoopData = LoopData.ToSafe(values);
+            return safe;
         }
     }
 }

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -91,28 +91,28 @@ public sealed partial class RampCreator
 
         internal Material? OwnMaterial => Material == RampData.SupportStandMaterial.OverrideMaterial ? OverridedMaterial : null;
 
-        internal SupportBeams ToSound(SoundValues values)
+        internal SupportBeams ToSafe(SafeNumbers values)
         {
-            var sound = (SupportBeams)MemberwiseClone();
-            sound.NumberOfOfStands = values.Keep(nameof(NumberOfOfStands), NumberOfOfStands, 0, 500);
-            sound.VerticalBeamLenght = values.Keep(nameof(VerticalBeamLenght), VerticalBeamLenght, 0f, 1000f);
-            sound.VerticalBeamAngle = values.Keep(nameof(VerticalBeamAngle), VerticalBeamAngle, -60f, 60f);
-            sound.BeamWidth = values.Keep(nameof(BeamWidth), BeamWidth, 0.01f, 10f);
-            sound.SupportBeamOutsideAmount = values.Keep(nameof(SupportBeamOutsideAmount), SupportBeamOutsideAmount, -50f, 100f);
+            var safe = (SupportBeams)MemberwiseClone();
+            safe.NumberOfOfStands = values.Keep(nameof(NumberOfOfStands), NumberOfOfStands, 0, 500);
+            safe.VerticalBeamLenght = values.Keep(nameof(VerticalBeamLenght), VerticalBeamLenght, 0f, 1000f);
+            safe.VerticalBeamAngle = values.Keep(nameof(VerticalBeamAngle), VerticalBeamAngle, -60f, 60f);
+            safe.BeamWidth = values.Keep(nameof(BeamWidth), BeamWidth, 0.01f, 10f);
+            safe.SupportBeamOutsideAmount = values.Keep(nameof(SupportBeamOutsideAmount), SupportBeamOutsideAmount, -50f, 100f);
             bool hasBraces = Type is SupportBeamType.AFork or SupportBeamType.Cylinder;
-            float closest = hasBraces ? MathF.Max(0.5f, sound.NumberOfOfStands * sound.VerticalBeamLenght / MostBraces) : 0.5f;
-            sound.DistanceBetweenHorizontalBeams =
+            float closest = hasBraces ? MathF.Max(0.5f, safe.NumberOfOfStands * safe.VerticalBeamLenght / MostBraces) : 0.5f;
+            safe.DistanceBetweenHorizontalBeams =
                 values.Keep(nameof(DistanceBetweenHorizontalBeams), DistanceBetweenHorizontalBeams, closest, 1000f);
-            sound.HorizontalBeamAngle = values.Keep(nameof(HorizontalBeamAngle), HorizontalBeamAngle, -25f, 25f);
-            sound.LeftOverAbount = values.Keep(nameof(LeftOverAbount), LeftOverAbount, -50f, 1000f);
-            sound.RightOverAbount = values.Keep(nameof(RightOverAbount), RightOverAbount, -50f, 1000f);
-            sound.ScaffoldingExtraLengthOnTop = values.Keep(nameof(ScaffoldingExtraLengthOnTop), ScaffoldingExtraLengthOnTop, 0f, 1000f);
-            sound.ScaffoldingExtraLengthOnBottom =
+            safe.HorizontalBeamAngle = values.Keep(nameof(HorizontalBeamAngle), HorizontalBeamAngle, -25f, 25f);
+            safe.LeftOverAbount = values.Keep(nameof(LeftOverAbount), LeftOverAbount, -50f, 1000f);
+            safe.RightOverAbount = values.Keep(nameof(RightOverAbount), RightOverAbount, -50f, 1000f);
+            safe.ScaffoldingExtraLengthOnTop = values.Keep(nameof(ScaffoldingExtraLengthOnTop), ScaffoldingExtraLengthOnTop, 0f, 1000f);
+            safe.ScaffoldingExtraLengthOnBottom =
                 values.Keep(nameof(ScaffoldingExtraLengthOnBottom), ScaffoldingExtraLengthOnBottom, 0f, 1000f);
-            sound.ScalloldingBasePoleWidth = values.Keep(nameof(ScalloldingBasePoleWidth), ScalloldingBasePoleWidth, 0f, 10f);
-            sound.ScaffoldingSupportPoleWidth = values.Keep(nameof(ScaffoldingSupportPoleWidth), ScaffoldingSupportPoleWidth, 0f, 10f);
-            sound.ScaffoldingCornerBrickWidth = values.Keep(nameof(ScaffoldingCornerBrickWidth), ScaffoldingCornerBrickWidth, 0f, 10f);
-            return sound;
+            safe.ScalloldingBasePoleWidth = values.Keep(nameof(ScalloldingBasePoleWidth), ScalloldingBasePoleWidth, 0f, 10f);
+            safe.ScaffoldingSupportPoleWidth = values.Keep(nameof(ScaffoldingSupportPoleWidth), ScaffoldingSupportPoleWidth, 0f, 10f);
+            safe.ScaffoldingCornerBrickWidth = values.Keep(nameof(ScaffoldingCornerBrickWidth), ScaffoldingCornerBrickWidth, 0f, 10f);
+            return safe;
         }
     }
 }

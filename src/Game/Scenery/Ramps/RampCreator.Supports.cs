@@ -4,7 +4,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -20,7 +20,7 @@ public sealed partial class RampCreator
     /// <summary>Where its scaffolding is: for tools.</summary>
     public ScaffoldingRecord ScaffoldingBuilt { get; private set; }
 
-    private void AddScaffolding(RampPlan plan, Messi beams, bool measuresGround, SoundValues values)
+    private void AddScaffolding(RampPlan plan, Messi beams, bool measuresGround, SafeNumbers values)
     {
         ScaffoldingBuilt = default;
         SupportBeams supports = plan.Supports;
@@ -63,7 +63,7 @@ public sealed partial class RampCreator
         SupportBeamParams.ScaffoldingExtraLengthOnBottom = measured.ScaffoldingExtraLengthOnBottom;
     }
 
-    private void HangChains(IReadOnlyList<HangingPlace> places, float length, SoundValues values)
+    private void HangChains(IReadOnlyList<HangingPlace> places, float length, SafeNumbers values)
     {
         if (places.Count == 0) return;
         ChainCreator.ChainParameters links = new ChainCreator.ChainParameters
@@ -73,7 +73,7 @@ public sealed partial class RampCreator
             ChainWidth = 0.15f * SupportBeamParams.ChainLength,
             Length = length,
             Material = GetSupportBeamMaterial(),
-        }.ToSound(values, places.Count);
+        }.ToSafe(values, places.Count);
         ChainCreator.Hang(Object, places, links, RampData?.SpriteChainPrefab);
     }
 }

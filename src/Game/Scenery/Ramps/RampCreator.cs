@@ -8,7 +8,6 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -53,7 +52,7 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
 
     private bool FollowsPath => ShouldFollowLevelPath || TiltParams.ShouldTiltRamp;
 
-    private RampPlan Plan => _plan ??= CreatePlan(new SoundValues(this));
+    private RampPlan Plan => _plan ??= CreatePlan(new SafeNumbers(this));
 
     /// <summary>The place on the deck, from its start at 0 to its end at 1.</summary>
     public Vector3 GetPoint(float x01) => Transform.ToWorldPoint(Plan.Shape.GetPoint(x01));
@@ -114,7 +113,7 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
         /// <summary>Degrees of the circle that are there.</summary>
         public float InscribedAngle = 150f;
 
-        internal Circle ToSound(SoundValues values) => new()
+        internal Circle ToSafe(SafeNumbers values) => new()
         {
             Radius = values.Keep(nameof(Radius), Radius, 0.5f, 1000f),
             StartAngle = values.Keep(nameof(StartAngle), StartAngle, -360f, 360f),
@@ -144,7 +143,7 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
         /// <summary>Metres of level way before the loop, and as many behind it.</summary>
         public float ShiftLength = 10f;
 
-        internal Loop ToSound(SoundValues values) => new()
+        internal Loop ToSafe(SafeNumbers values) => new()
         {
             Radius = values.Keep(nameof(Radius), Radius, 0.5f, 1000f),
             ShiftLength = values.Keep(nameof(ShiftLength), ShiftLength, 0f, 1000f),
@@ -201,12 +200,12 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
 
         public RampData.SupportStandMaterial Material = RampData.SupportStandMaterial.OverrideMaterial;
 
-        internal UnderStructureParameters ToSound(SoundValues values)
+        internal UnderStructureParameters ToSafe(SafeNumbers values)
         {
-            var sound = (UnderStructureParameters)MemberwiseClone();
-            sound.Height = values.Keep(nameof(UnderStructureParams) + nameof(Height), Height, 0.1f, 100f);
-            sound.BeamWidth = values.Keep(nameof(UnderStructureParams) + nameof(BeamWidth), BeamWidth, 0.01f, 10f);
-            return sound;
+            var safe = (UnderStructureParameters)MemberwiseClone();
+            safe.Height = values.Keep(nameof(UnderStructureParams) + nameof(Height), Height, 0.1f, 100f);
+            safe.BeamWidth = values.Keep(nameof(UnderStructureParams) + nameof(BeamWidth), BeamWidth, 0.01f, 10f);
+            return safe;
         }
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Scenery.Building;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ramps;
 
@@ -55,7 +55,7 @@ internal sealed class RampScaffolding
         _beams.ScaffoldingExtraLengthOnBottom = MathF.Abs(_room.Min.Y - ground);
     }
 
-    public RampCreator.ScaffoldingRecord AddTo(Messi messi, RandomSource random, SoundValues values)
+    public RampCreator.ScaffoldingRecord AddTo(Messi messi, RandomSource random, SafeNumbers values)
     {
         float height = _room.Size.Y + _beams.ScaffoldingExtraLengthOnTop + _beams.ScaffoldingExtraLengthOnBottom;
         float length = _room.Size.Z;
@@ -84,7 +84,7 @@ internal sealed class RampScaffolding
         return new RampCreator.ScaffoldingRecord(IsBuilt: true, bottom, bottom + Vector3.UnitY * height);
     }
 
-    private ScaffoldingGrid Divide(float length, float height, SoundValues values)
+    private ScaffoldingGrid Divide(float length, float height, SafeNumbers values)
     {
         (float wantedSpan, float wantedLevel) = (_beams.ScaffoldingHorizontalDivision, _beams.ScaffoldingVerticalDivision);
         float span = values.Keep(nameof(_beams.ScaffoldingHorizontalDivision), wantedSpan, length / MostDivisions, 1000f);
@@ -98,7 +98,7 @@ internal sealed class RampScaffolding
         };
     }
 
-    private ScaffoldingGrid DivideEvenly(float length, float height, SoundValues values)
+    private ScaffoldingGrid DivideEvenly(float length, float height, SafeNumbers values)
     {
         int finest = Math.Max(1, (int)MathF.Ceiling(MathF.Max(length, height) / MostDivisions));
         int target = values.Keep(nameof(_beams.ScaffoldingAutoSizeTargetDivision), _beams.ScaffoldingAutoSizeTargetDivision, finest, 1000);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ropes;
 
@@ -39,18 +39,18 @@ public sealed partial class HangingBridgeCreator
         public float OnDestroyParticleSystemFrequency01 = 0.2f;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal CreatedMeshParameters ToSound(SoundValues values)
+        internal CreatedMeshParameters ToSafe(SafeNumbers values)
         {
-            var sound = (CreatedMeshParameters)MemberwiseClone();
-            sound.PlankWidth = Keep(values, nameof(PlankWidth), PlankWidth, 0.1f, 10f);
-            sound.PlankThickness = Keep(values, nameof(PlankThickness), PlankThickness, 0.01f, 10f);
-            sound.PlankLength = Keep(values, nameof(PlankLength), PlankLength, 0.1f, 100f);
-            sound.PlankGap = Keep(values, nameof(PlankGap), PlankGap, 0f, 10f);
-            sound.YAngle = Keep(values, nameof(YAngle), YAngle, -45f, 45f);
-            return sound;
+            var safe = (CreatedMeshParameters)MemberwiseClone();
+            safe.PlankWidth = Keep(values, nameof(PlankWidth), PlankWidth, 0.1f, 10f);
+            safe.PlankThickness = Keep(values, nameof(PlankThickness), PlankThickness, 0.01f, 10f);
+            safe.PlankLength = Keep(values, nameof(PlankLength), PlankLength, 0.1f, 100f);
+            safe.PlankGap = Keep(values, nameof(PlankGap), PlankGap, 0f, 10f);
+            safe.YAngle = Keep(values, nameof(YAngle), YAngle, -45f, 45f);
+            return safe;
         }
 
-        private static Vector2 Keep(SoundValues values, string name, Vector2 range, float min, float max) =>
+        private static Vector2 Keep(SafeNumbers values, string name, Vector2 range, float min, float max) =>
             new(values.Keep(name, range.X, min, max), values.Keep(name, range.Y, min, max));
     }
 }

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ropes;
 
@@ -45,19 +45,19 @@ public sealed partial class HangingBridgeCreator
         public Material? PoleMaterial;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal RopeParameters ToSound(SoundValues values)
+        internal RopeParameters ToSafe(SafeNumbers values)
         {
-            var sound = (RopeParameters)MemberwiseClone();
-            sound.RopePositionFromEdge01 = values.Keep(nameof(RopePositionFromEdge01), RopePositionFromEdge01, 0f, 1f);
-            sound.Width = values.Keep(nameof(Width), Width, 0.001f, 10f);
-            sound.Accuracy = values.Keep(nameof(Accuracy), Accuracy, 0f, 1000f);
-            sound.SideRopeHeight = values.Keep(nameof(SideRopeHeight), SideRopeHeight, 0.1f, 100f);
-            sound.SideRopeOutsideAmount = values.Keep(nameof(SideRopeOutsideAmount), SideRopeOutsideAmount, -10f, 100f);
-            sound.VerticalSideRopeWidth = values.Keep(nameof(VerticalSideRopeWidth), VerticalSideRopeWidth, 0.001f, 10f);
-            sound.VerticalSideRopeDistance = values.Keep(nameof(VerticalSideRopeDistance), VerticalSideRopeDistance, 0.2f, 1000f);
-            sound.PoleHeight = values.Keep(nameof(PoleHeight), PoleHeight, 0f, 1000f);
-            sound.PoleWidth = values.Keep(nameof(PoleWidth), PoleWidth, 0.01f, 10f);
-            return sound;
+            var safe = (RopeParameters)MemberwiseClone();
+            safe.RopePositionFromEdge01 = values.Keep(nameof(RopePositionFromEdge01), RopePositionFromEdge01, 0f, 1f);
+            safe.Width = values.Keep(nameof(Width), Width, 0.001f, 10f);
+            safe.Accuracy = values.Keep(nameof(Accuracy), Accuracy, 0f, 1000f);
+            safe.SideRopeHeight = values.Keep(nameof(SideRopeHeight), SideRopeHeight, 0.1f, 100f);
+            safe.SideRopeOutsideAmount = values.Keep(nameof(SideRopeOutsideAmount), SideRopeOutsideAmount, -10f, 100f);
+            safe.VerticalSideRopeWidth = values.Keep(nameof(VerticalSideRopeWidth), VerticalSideRopeWidth, 0.001f, 10f);
+            safe.VerticalSideRopeDistance = values.Keep(nameof(VerticalSideRopeDistance), VerticalSideRopeDistance, 0.2f, 1000f);
+            safe.PoleHeight = values.Keep(nameof(PoleHeight), PoleHeight, 0f, 1000f);
+            safe.PoleWidth = values.Keep(nameof(PoleWidth), PoleWidth, 0.01f, 10f);
+            return safe;
         }
     }
 }

@@ -5,7 +5,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Scenery.Ramps;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ropes;
 
@@ -40,10 +40,10 @@ public sealed partial class HangingBridgeCreator : SceneryBuilder
 
     protected override SceneObject Root => Hanging.IsThere(CreatedObjectsParent) ? CreatedObjectsParent!.Object : Object;
 
-    protected override void BuildParts(SoundValues values)
+    protected override void BuildParts(SafeNumbers values)
     {
         if (CreateFromPrefab) return;
-        CreatedMeshParameters look = CreatedMeshParams.ToSound(values);
+        CreatedMeshParameters look = CreatedMeshParams.ToSafe(values);
         float hang = values.Keep(nameof(HangAmount), HangAmount, -10f, 10f);
         if (Hanging.GetControlPoints(this, StartTransform, EndTransform, AdditionalControlPoints, hang, ChangeControlPointsManually) is not { } curve)
             return;
@@ -58,7 +58,7 @@ public sealed partial class HangingBridgeCreator : SceneryBuilder
 
         Vector3[] joints = BridgeDeck.GetJoints(curve, planks);
         List<BoxCollider> pieces = AddColliders(joints, look);
-        List<SceneObject> shown = [.. HangRopes(planks, curve[^1], RopeParams.ToSound(values))];
+        List<SceneObject> shown = [.. HangRopes(planks, curve[^1], RopeParams.ToSafe(values))];
         if (ShowDeck(planks, look) is { } deck) shown.Add(deck);
 
         float give = values.Keep(nameof(GiveAmount), GiveAmount, 0f, 10f);

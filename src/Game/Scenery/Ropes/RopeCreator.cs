@@ -3,7 +3,7 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Building;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ropes;
 
@@ -40,7 +40,7 @@ public sealed class RopeCreator : SceneryBuilder
     /// <summary>Leaves <see cref="AdditionalControlPoints"/> where they stand.</summary>
     public bool ChangeControlPointsManually;
 
-    protected override void BuildParts(SoundValues values)
+    protected override void BuildParts(SafeNumbers values)
     {
         float width = values.Keep(nameof(Width), Width, 0.001f, 10f);
         float hang = values.Keep(nameof(HangAmount), HangAmount, -10f, 10f);

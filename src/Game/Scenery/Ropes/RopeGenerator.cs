@@ -3,7 +3,7 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ropes;
 
@@ -31,7 +31,7 @@ public sealed class RopeGenerator : Component
     /// <summary>Makes the ropes anew, after connections or looks have changed.</summary>
     public void Refresh()
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         _segments = values.Keep(nameof(Segments), Segments, 2, 1000);
         float width = values.Keep(nameof(Width), Width, 0.001f, 100f);
         values.Report();

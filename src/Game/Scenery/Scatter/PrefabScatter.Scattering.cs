@@ -4,7 +4,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Scatter;
 
@@ -60,7 +60,7 @@ public sealed partial class PrefabScatter
 
     private ScatterArea MeasureArea(BandPath? band)
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         Vector3 box = band is null ? Box.Size : default;
         (Vector2 from, Vector2 size) = band is null
             ? (new Vector2(box.X, box.Z) * -0.5f, new Vector2(box.X, box.Z))

@@ -1,4 +1,4 @@
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Stands;
 
@@ -34,20 +34,20 @@ public sealed partial class SupportStandCreator
         public float ScaffoldingCornerBrickWidth = 0.35f;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal ConstructionScaffoldingParameters ToSound(SoundValues values)
+        internal ConstructionScaffoldingParameters ToSafe(SafeNumbers values)
         {
-            var sound = (ConstructionScaffoldingParameters)MemberwiseClone();
-            sound.Length = values.Keep(nameof(Length), Length, 0f, 1000f);
-            sound.Height = values.Keep(nameof(Height), Height, 0f, 1000f);
-            sound.ScaffoldingVerticalDivision =
-                values.Keep(nameof(ScaffoldingVerticalDivision), ScaffoldingVerticalDivision, MathF.Max(0.1f, sound.Height / MostDivisions), 1000f);
-            sound.ScaffoldingHorizontalDivision =
-                values.Keep(nameof(ScaffoldingHorizontalDivision), ScaffoldingHorizontalDivision, MathF.Max(0.1f, sound.Length / MostDivisions), 1000f);
-            sound.ScalloldingBasePoleWidth = values.Keep(nameof(ScalloldingBasePoleWidth), ScalloldingBasePoleWidth, 0f, 10f);
-            sound.ScaffoldingSupportPoleWidth = values.Keep(nameof(ScaffoldingSupportPoleWidth), ScaffoldingSupportPoleWidth, 0f, 10f);
-            sound.ScaffoldingDiagonalPercentage01 = values.Keep(nameof(ScaffoldingDiagonalPercentage01), ScaffoldingDiagonalPercentage01, 0f, 1f);
-            sound.ScaffoldingCornerBrickWidth = values.Keep(nameof(ScaffoldingCornerBrickWidth), ScaffoldingCornerBrickWidth, 0f, 10f);
-            return sound;
+            var safe = (ConstructionScaffoldingParameters)MemberwiseClone();
+            safe.Length = values.Keep(nameof(Length), Length, 0f, 1000f);
+            safe.Height = values.Keep(nameof(Height), Height, 0f, 1000f);
+            safe.ScaffoldingVerticalDivision =
+                values.Keep(nameof(ScaffoldingVerticalDivision), ScaffoldingVerticalDivision, MathF.Max(0.1f, safe.Height / MostDivisions), 1000f);
+            safe.ScaffoldingHorizontalDivision =
+                values.Keep(nameof(ScaffoldingHorizontalDivision), ScaffoldingHorizontalDivision, MathF.Max(0.1f, safe.Length / MostDivisions), 1000f);
+            safe.ScalloldingBasePoleWidth = values.Keep(nameof(ScalloldingBasePoleWidth), ScalloldingBasePoleWidth, 0f, 10f);
+            safe.ScaffoldingSupportPoleWidth = values.Keep(nameof(ScaffoldingSupportPoleWidth), ScaffoldingSupportPoleWidth, 0f, 10f);
+            safe.ScaffoldingDiagonalPercentage01 = values.Keep(nameof(ScaffoldingDiagonalPercentage01), ScaffoldingDiagonalPercentage01, 0f, 1f);
+            safe.ScaffoldingCornerBrickWidth = values.Keep(nameof(ScaffoldingCornerBrickWidth), ScaffoldingCornerBrickWidth, 0f, 10f);
+            return safe;
         }
     }
 }

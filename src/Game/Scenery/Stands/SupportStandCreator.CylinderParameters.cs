@@ -1,6 +1,6 @@
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Scenery.Ramps;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Stands;
 
@@ -30,15 +30,15 @@ public sealed partial class SupportStandCreator
         public float OusideRibbonAmount = 0.5f;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal CylinderParameters ToSound(SoundValues values)
+        internal CylinderParameters ToSafe(SafeNumbers values)
         {
-            var sound = (CylinderParameters)MemberwiseClone();
-            sound.Radius = values.Keep(nameof(Radius), Radius, 0.05f, 10f);
-            sound.NumberOfSides = values.Keep(nameof(NumberOfSides), NumberOfSides, 4, 100);
-            sound.UvScale = values.Keep(nameof(UvScale), UvScale, 0f, 1000f);
-            sound.RibbonWidth = values.Keep(nameof(RibbonWidth), RibbonWidth, 0.01f, 10f);
-            sound.OusideRibbonAmount = values.Keep(nameof(OusideRibbonAmount), OusideRibbonAmount, 0f, 100f);
-            return sound;
+            var safe = (CylinderParameters)MemberwiseClone();
+            safe.Radius = values.Keep(nameof(Radius), Radius, 0.05f, 10f);
+            safe.NumberOfSides = values.Keep(nameof(NumberOfSides), NumberOfSides, 4, 100);
+            safe.UvScale = values.Keep(nameof(UvScale), UvScale, 0f, 1000f);
+            safe.RibbonWidth = values.Keep(nameof(RibbonWidth), RibbonWidth, 0.01f, 10f);
+            safe.OusideRibbonAmount = values.Keep(nameof(OusideRibbonAmount), OusideRibbonAmount, 0f, 100f);
+            return safe;
         }
     }
 }

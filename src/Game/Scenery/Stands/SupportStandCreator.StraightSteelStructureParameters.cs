@@ -1,4 +1,4 @@
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Stands;
 
@@ -23,7 +23,7 @@ public sealed partial class SupportStandCreator
         public float HorizontalBeamWidht = 0.05f;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal StraightSteelStructureParameters ToSound(SoundValues values, float leastSpacing) => new()
+        internal StraightSteelStructureParameters ToSafe(SafeNumbers values, float leastSpacing) => new()
         {
             Width = values.Keep(nameof(Width), Width, 0.01f, 100f),
             BlockWidth = values.Keep(nameof(BlockWidth), BlockWidth, 0f, 100f),

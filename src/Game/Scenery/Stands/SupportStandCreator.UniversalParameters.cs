@@ -1,6 +1,6 @@
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Scenery.Ramps;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Stands;
 
@@ -36,15 +36,15 @@ public sealed partial class SupportStandCreator
         public float DistanceBetweenStands = 8f;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal UniversalParameters ToSound(SoundValues values)
+        internal UniversalParameters ToSafe(SafeNumbers values)
         {
-            var sound = (UniversalParameters)MemberwiseClone();
-            sound.Length = values.Keep(nameof(Length), Length, 0f, 1000f);
-            sound.Width = values.Keep(nameof(Width), Width, 0f, 1000f);
-            sound.BeamWidth = values.Keep(nameof(BeamWidth), BeamWidth, 0.01f, 10f);
-            sound.NumberOfStands = values.Keep(nameof(NumberOfStands), NumberOfStands, 0, 100);
-            sound.DistanceBetweenStands = values.Keep(nameof(DistanceBetweenStands), DistanceBetweenStands, 0f, 1000f);
-            return sound;
+            var safe = (UniversalParameters)MemberwiseClone();
+            safe.Length = values.Keep(nameof(Length), Length, 0f, 1000f);
+            safe.Width = values.Keep(nameof(Width), Width, 0f, 1000f);
+            safe.BeamWidth = values.Keep(nameof(BeamWidth), BeamWidth, 0.01f, 10f);
+            safe.NumberOfStands = values.Keep(nameof(NumberOfStands), NumberOfStands, 0, 100);
+            safe.DistanceBetweenStands = values.Keep(nameof(DistanceBetweenStands), DistanceBetweenStands, 0f, 1000f);
+            return safe;
         }
     }
 }

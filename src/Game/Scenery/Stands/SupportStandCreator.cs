@@ -8,7 +8,6 @@ using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Scenery.Stands;
 
@@ -36,26 +35,26 @@ public sealed partial class SupportStandCreator : SceneryBuilder, ISteady
     public CylinderParameters Cylinder = new();
     public ConstructionScaffoldingParameters ConstructionScaffolding = new();
 
-    protected override void BuildParts(SoundValues values)
+    protected override void BuildParts(SafeNumbers values)
     {
-        UniversalParameters size = Params.ToSound(values);
+        UniversalParameters size = Params.ToSafe(values);
         var frame = new StandFrame(Transform, size);
         var shape = new StandShape(frame);
         float leastSpacing = frame.Count * (size.Length + size.DistanceBetweenStands) / MostBraces;
         switch (Type)
         {
             case SupportStandType.AStand:
-                shape.AddForks(AStand.ToSound(values, MathF.Max(0.2f, leastSpacing)));
+                shape.AddForks(AStand.ToSafe(values, MathF.Max(0.2f, leastSpacing)));
                 break;
             case SupportStandType.Cylinder:
-                CylinderParameters look = Cylinder.ToSound(values);
+                CylinderParameters look = Cylinder.ToSafe(values);
                 foreach (Drum drum in shape.AddDrums(look)) ShowDrum(drum, GetMaterial(look.Material, look.OverridedMaterial));
                 break;
             case SupportStandType.ConstructionScaffolding:
-                shape.AddScaffolding(ConstructionScaffolding.ToSound(values), CreateRandom());
+                shape.AddScaffolding(ConstructionScaffolding.ToSafe(values), CreateRandom());
                 break;
             case SupportStandType.StraightSteelStructure:
-                shape.AddTrusses(StraightSteelStructure.ToSound(values, MathF.Max(0.2f, 4f * leastSpacing)));
+                shape.AddTrusses(StraightSteelStructure.ToSafe(values, MathF.Max(0.2f, 4f * leastSpacing)));
                 break;
             case SupportStandType.SingleStand:
                 shape.AddSingles();
@@ -92,7 +91,7 @@ public sealed partial class SupportStandCreator : SceneryBuilder, ISteady
         }
 
         // What is wrong with the other one's numbers it reports itself.
-        shape.Connect(new StandFrame(ConnectedStand.Transform, ConnectedStand.Params.ToSound(new SoundValues(ConnectedStand))));
+        shape.Connect(new StandFrame(ConnectedStand.Transform, ConnectedStand.Params.ToSafe(new SafeNumbers(ConnectedStand))));
     }
 
     private void ShowDrum(Drum drum, Material? material)
@@ -103,7 +102,7 @@ public sealed partial class SupportStandCreator : SceneryBuilder, ISteady
         if (Params.AddCollider) shown.Components.Add(new MeshCollider { Mesh = shown.Get<MeshRenderer>()!.Mesh, IsConvex = true });
     }
 
-    private void HangChains(List<Vector3> places, UniversalParameters size, SoundValues values)
+    private void HangChains(List<Vector3> places, UniversalParameters size, SafeNumbers values)
     {
         var usual = new ChainCreator.ChainParameters();
         ChainCreator.ChainParameters links = new ChainCreator.ChainParameters
@@ -113,7 +112,7 @@ public sealed partial class SupportStandCreator : SceneryBuilder, ISteady
             ChainWidth = MathF.Max(usual.ChainWidth, size.BeamWidth),
             Length = size.Length,
             Material = GetMaterial(size.Material, size.OverridedMaterial),
-        }.ToSound(values, Math.Max(1, places.Count));
+        }.ToSafe(values, Math.Max(1, places.Count));
         Vector3 down = Transform.ToLocalDirection(-Vector3.UnitY), forward = Transform.ToLocalDirection(Vector3.UnitZ);
         ChainCreator.Hang(Object, places.Select(place => new HangingPlace(Transform.ToLocalPoint(place), down, forward)), links, SpriteChainPrefab);
     }
@@ -131,7 +130,7 @@ public sealed partial class SupportStandCreator : SceneryBuilder, ISteady
         public float HorizontalBeamAngle = 15f;
 
         /// <summary>The same in numbers that can be built.</summary>
-        internal AStandParameters ToSound(SoundValues values, float leastSpacing) => new()
+        internal AStandParameters ToSafe(SafeNumbers values, float leastSpacing) => new()
         {
             VerticalBeamAngle = values.Keep(nameof(VerticalBeamAngle), VerticalBeamAngle, -60f, 60f),
             DistanceBetweenHorizontalBeams =

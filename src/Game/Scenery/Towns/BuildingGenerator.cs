@@ -6,7 +6,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Scatter;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Terrain.Presets;
 
 namespace Korvalo.Game.Scenery.Towns;
@@ -151,7 +150,7 @@ public sealed partial class BuildingGenerator : Component, IDeferredMeshBuilder,
             return;
         }
 
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         Width = values.Keep(nameof(Width), Width, 1, MostModules);
         Depth = values.Keep(nameof(Depth), Depth, 1, MostModules);
         buildingData.Floors = values.Keep(nameof(buildingData.Floors), buildingData.Floors, 1, MostFloors);

@@ -3,7 +3,7 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Towns;
 
@@ -33,8 +33,8 @@ public sealed partial class CityGenerator
         Template? crossing = crossRoads?.RoadPrefab;
         if (crossing is null) D.LogError("Crossroad prefab missing - intersections will use straight pieces only.", this);
 
-        var values = new SoundValues(this);
-        KeepSound(values);
+        var values = new SafeNumbers(this);
+        KeepSafe(values);
         float tile = values.Keep("straightRoad.length", straightRoad.Length, MathF.Max(0.01f, MathF.Max(citySize.X, citySize.Y) / MostTiles), LargestCity);
         values.Report();
         Vector2 half = citySize / 2f;
@@ -84,8 +84,8 @@ public sealed partial class CityGenerator
             return;
         }
 
-        var values = new SoundValues(this);
-        KeepSound(values);
+        var values = new SafeNumbers(this);
+        KeepSafe(values);
         values.Report();
         foreach (Template other in buildingPrefabs.OfType<Template>().Where(static template => !IsHouse(template)))
             D.LogError($"{other.Path} has no BuildingGenerator, so the city is built without it.", this);
@@ -148,7 +148,7 @@ public sealed partial class CityGenerator
     private static float RandRange(float min, float max) => min >= max ? min : RandomSource.Shared.Between(min, max);
 
     /// <summary>Houses stand on whole modules, and all sizes are such that a city comes to an end.</summary>
-    private void KeepSound(SoundValues values)
+    private void KeepSafe(SafeNumbers values)
     {
         citySize = new Vector2(values.Keep("citySize.x", citySize.X, 1f, LargestCity), values.Keep("citySize.y", citySize.Y, 1f, LargestCity));
         blockMargin = values.Keep(nameof(blockMargin), blockMargin, 0f, LargestCity);

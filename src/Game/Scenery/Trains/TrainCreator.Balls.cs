@@ -2,7 +2,7 @@ using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -26,7 +26,7 @@ public sealed partial class TrainCreator
     /// <summary>Spreads as many balls as are wanted along the track. They keep their heights.</summary>
     public void UpdateBalls()
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         LaidPiece[] pieces = Path.Lay(Transform, values);
         CreateBalls((int)(pieces.Sum(static piece => piece.Length) * Path.KeepBallFrequency(values)));
         for (int i = 0; i < Balls.Children.Count && pieces.Length > 0; i++)

@@ -4,7 +4,7 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -17,7 +17,7 @@ public sealed partial class TrainCreator
     /// <summary>Reads all that the track depends on. What it returns works it out on any thread; nothing where there is none to build.</summary>
     private Func<TrackWork?> Plan()
     {
-        var values = new SoundValues(this);
+        var values = new SafeNumbers(this);
         LaidPiece[] pieces = Path.Lay(Transform, values);
         Vector3[] balls = [.. Balls.Children.Select(static ball => ball.Transform.Position)];
         if (pieces.Length == 0 || balls.Length < 2)
@@ -33,7 +33,7 @@ public sealed partial class TrainCreator
         }
 
         List<ITrackPart> parts = CreateParts(data, values);
-        _train = Train.ToSound(values);
+        _train = Train.ToSafe(values);
         (float ballFrequency, bool isLooping) = (Path.KeepBallFrequency(values), Train.IsLooping);
         values.Report();
         return () =>
@@ -70,9 +70,9 @@ public sealed partial class TrainCreator
         }
     }
 
-    private List<ITrackPart> CreateParts(TrainData data, SoundValues values)
+    private List<ITrackPart> CreateParts(TrainData data, SafeNumbers values)
     {
-        TrackParameters track = TrackParams.ToSound(values);
+        TrackParameters track = TrackParams.ToSafe(values);
         float width = values.Keep(nameof(data.TrainWidths), data.GetWidht(Train.TrainType), 0f, 100f);
         var parts = new List<ITrackPart>
         {
@@ -85,18 +85,18 @@ public sealed partial class TrainCreator
         if (Ditch.CreateDitch)
         {
             Material? material = Ditch.ShouldOverrideMaterial ? Ditch.OverridedMaterial : data.GetDitchMaterial(Ditch.TerrainMaterial);
-            parts.Add(new TrackDitch(Ditch.ToSound(values), width, track._BeamHeight, material));
+            parts.Add(new TrackDitch(Ditch.ToSafe(values), width, track._BeamHeight, material));
         }
 
         if (ConcreteStand.CreateConcreteStand)
         {
             Material? material = ConcreteStand.OverridedMaterial ?? data.GetMaterial(ConcreteStand.Material);
-            parts.Add(new TrackViaduct(ConcreteStand.ToSound(values), material));
+            parts.Add(new TrackViaduct(ConcreteStand.ToSafe(values), material));
         }
 
         if (RollerCoaster.CreateRollerCoaster)
         {
-            RollerCoasterParameters coaster = RollerCoaster.ToSound(values);
+            RollerCoasterParameters coaster = RollerCoaster.ToSafe(values);
             parts.Add(new TrackCoaster(
                 coaster, track._BeamWidth,
                 coaster.ShouldOverrideMaterial ? coaster.OverridedMaterial : data.GetMaterial(coaster.Material),

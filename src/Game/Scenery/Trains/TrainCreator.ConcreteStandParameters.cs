@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -39,19 +39,19 @@ public sealed partial class TrainCreator
         /// <summary>Used in place of <see cref="Material"/>.</summary>
         public Material? OverridedMaterial;
 
-        internal ConcreteStandParameters ToSound(SoundValues values)
+        internal ConcreteStandParameters ToSafe(SafeNumbers values)
         {
-            var sound = (ConcreteStandParameters)MemberwiseClone();
-            sound.Width = Keep(nameof(Width), Width, 0.1f);
-            sound.RailingWidth = values.Keep(nameof(RailingWidth), RailingWidth, 0f, sound.Width);
-            sound.RailingHeight = Keep(nameof(RailingHeight), RailingHeight);
-            sound.Depth = Keep(nameof(Depth), Depth);
-            sound.StandHeihgt = Keep(nameof(StandHeihgt), StandHeihgt);
-            sound.StandWidth = Keep(nameof(StandWidth), StandWidth);
-            sound.StandDivision = Keep(nameof(StandDivision), StandDivision, 0.5f);
-            sound.StandFaces = values.Keep(nameof(ConcreteStand) + nameof(StandFaces), StandFaces, 4, 64);
-            sound.UvScale = Keep(nameof(UvScale), UvScale, 0.01f);
-            return sound;
+            var safe = (ConcreteStandParameters)MemberwiseClone();
+            safe.Width = Keep(nameof(Width), Width, 0.1f);
+            safe.RailingWidth = values.Keep(nameof(RailingWidth), RailingWidth, 0f, safe.Width);
+            safe.RailingHeight = Keep(nameof(RailingHeight), RailingHeight);
+            safe.Depth = Keep(nameof(Depth), Depth);
+            safe.StandHeihgt = Keep(nameof(StandHeihgt), StandHeihgt);
+            safe.StandWidth = Keep(nameof(StandWidth), StandWidth);
+            safe.StandDivision = Keep(nameof(StandDivision), StandDivision, 0.5f);
+            safe.StandFaces = values.Keep(nameof(ConcreteStand) + nameof(StandFaces), StandFaces, 4, 64);
+            safe.UvScale = Keep(nameof(UvScale), UvScale, 0.01f);
+            return safe;
 
             float Keep(string name, float value, float min = 0f) => values.Keep(nameof(ConcreteStand) + name, value, min, 1000f);
         }

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -37,16 +37,16 @@ public sealed partial class TrainCreator
         public bool ShouldOverrideMaterial;
         public Material? OverridedMaterial;
 
-        internal DitchParameters ToSound(SoundValues values)
+        internal DitchParameters ToSafe(SafeNumbers values)
         {
-            var sound = (DitchParameters)MemberwiseClone();
-            sound.Curve = values.Keep(nameof(Ditch) + nameof(Curve), Curve) ?? Curve.Constant(1f);
-            sound.ExtraWidthNextToRailroad = values.Keep(nameof(ExtraWidthNextToRailroad), ExtraWidthNextToRailroad, -10f, 100f);
-            sound.Width = values.Keep(nameof(Ditch) + nameof(Width), Width, 0f, 500f);
-            sound.Depth = values.Keep(nameof(Ditch) + nameof(Depth), Depth, -500f, 500f);
-            sound.TrianglesPerMeter = values.Keep(nameof(TrianglesPerMeter), TrianglesPerMeter, 0f, MostPoints / MathF.Max(sound.Width, 1f));
-            sound.UvScale = values.Keep(nameof(Ditch) + nameof(UvScale), UvScale, 0.01f, 10000f);
-            return sound;
+            var safe = (DitchParameters)MemberwiseClone();
+            safe.Curve = values.Keep(nameof(Ditch) + nameof(Curve), Curve) ?? Curve.Constant(1f);
+            safe.ExtraWidthNextToRailroad = values.Keep(nameof(ExtraWidthNextToRailroad), ExtraWidthNextToRailroad, -10f, 100f);
+            safe.Width = values.Keep(nameof(Ditch) + nameof(Width), Width, 0f, 500f);
+            safe.Depth = values.Keep(nameof(Ditch) + nameof(Depth), Depth, -500f, 500f);
+            safe.TrianglesPerMeter = values.Keep(nameof(TrianglesPerMeter), TrianglesPerMeter, 0f, MostPoints / MathF.Max(safe.Width, 1f));
+            safe.UvScale = values.Keep(nameof(Ditch) + nameof(UvScale), UvScale, 0.01f, 10000f);
+            return safe;
         }
     }
 }

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -17,19 +17,19 @@ public sealed partial class TrainCreator
         /// <summary>One behind the other, from the object's place along its forward direction.</summary>
         public List<TrackPiece> TrackPieces = [];
 
-        internal float KeepBallFrequency(SoundValues values) => values.Keep(nameof(BallFrequency), BallFrequency, 0.01f, 10f);
+        internal float KeepBallFrequency(SafeNumbers values) => values.Keep(nameof(BallFrequency), BallFrequency, 0.01f, 10f);
 
         /// <summary>The pieces where they lie in the world, level; those without length are left out.</summary>
-        internal LaidPiece[] Lay(Transform start, SoundValues values)
+        internal LaidPiece[] Lay(Transform start, SafeNumbers values)
         {
             var pieces = new List<PathPiece>();
             float length = 0f;
             foreach (TrackPiece piece in TrackPieces)
             {
-                PathPiece sound = piece.ToSound(values, LongestTrack - length);
-                if (sound.GetPieceLength() <= 0f) continue;
-                pieces.Add(sound);
-                length = MathF.Min(length + sound.GetPieceLength(), LongestTrack);
+                PathPiece safe = piece.ToSafe(values, LongestTrack - length);
+                if (safe.GetPieceLength() <= 0f) continue;
+                pieces.Add(safe);
+                length = MathF.Min(length + safe.GetPieceLength(), LongestTrack);
             }
 
             return LaidPiece.Chain(pieces, length, start.Position, start.Forward);

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -42,16 +42,16 @@ public sealed partial class TrainCreator
         public bool ShouldOverrideStandMaterial;
         public Material? OverridedStandMaterial;
 
-        internal RollerCoasterParameters ToSound(SoundValues values)
+        internal RollerCoasterParameters ToSafe(SafeNumbers values)
         {
-            var sound = (RollerCoasterParameters)MemberwiseClone();
-            sound.StandFaces = values.Keep(nameof(RollerCoaster) + nameof(StandFaces), StandFaces, 4, 64);
-            sound.BottomBeamWidht = values.Keep(nameof(BottomBeamWidht), BottomBeamWidht, 0.01f, 50f);
-            sound.StandWidth = values.Keep(nameof(RollerCoaster) + nameof(StandWidth), StandWidth, 0f, 50f);
-            sound.StandAngle = values.Keep(nameof(StandAngle), StandAngle, -80f, 80f);
-            sound.StandHeihght = values.Keep(nameof(StandHeihght), StandHeihght, 0f, 1000f);
-            sound.StandDivision = values.Keep(nameof(RollerCoaster) + nameof(StandDivision), StandDivision, 0.5f, 1000f);
-            return sound;
+            var safe = (RollerCoasterParameters)MemberwiseClone();
+            safe.StandFaces = values.Keep(nameof(RollerCoaster) + nameof(StandFaces), StandFaces, 4, 64);
+            safe.BottomBeamWidht = values.Keep(nameof(BottomBeamWidht), BottomBeamWidht, 0.01f, 50f);
+            safe.StandWidth = values.Keep(nameof(RollerCoaster) + nameof(StandWidth), StandWidth, 0f, 50f);
+            safe.StandAngle = values.Keep(nameof(StandAngle), StandAngle, -80f, 80f);
+            safe.StandHeihght = values.Keep(nameof(StandHeihght), StandHeihght, 0f, 1000f);
+            safe.StandDivision = values.Keep(nameof(RollerCoaster) + nameof(StandDivision), StandDivision, 0.5f, 1000f);
+            return safe;
         }
     }
 }

@@ -1,5 +1,5 @@
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -38,16 +38,16 @@ public sealed partial class TrainCreator
         /// <summary>Used in place of <see cref="BeamMaterial"/>.</summary>
         public Material? OverridedBeamMaterial;
 
-        internal TrackParameters ToSound(SoundValues values)
+        internal TrackParameters ToSafe(SafeNumbers values)
         {
-            var sound = (TrackParameters)MemberwiseClone();
-            sound._BeamWidth = values.Keep(nameof(_BeamWidth), _BeamWidth, 0f, 20f);
-            sound._BeamHeight = values.Keep(nameof(_BeamHeight), _BeamHeight, 0f, 20f);
-            sound._BeamDivision = values.Keep(nameof(_BeamDivision), _BeamDivision, 0.1f, 1000f);
-            sound._BeamExtraLength = values.Keep(nameof(_BeamExtraLength), _BeamExtraLength, -10f, 20f);
-            sound.BeamOffset = values.Keep(nameof(BeamOffset), BeamOffset, -20f, 20f);
-            sound._TrackWidth = values.Keep(nameof(_TrackWidth), _TrackWidth, 0.01f, 10f);
-            return sound;
+            var safe = (TrackParameters)MemberwiseClone();
+            safe._BeamWidth = values.Keep(nameof(_BeamWidth), _BeamWidth, 0f, 20f);
+            safe._BeamHeight = values.Keep(nameof(_BeamHeight), _BeamHeight, 0f, 20f);
+            safe._BeamDivision = values.Keep(nameof(_BeamDivision), _BeamDivision, 0.1f, 1000f);
+            safe._BeamExtraLength = values.Keep(nameof(_BeamExtraLength), _BeamExtraLength, -10f, 20f);
+            safe.BeamOffset = values.Keep(nameof(BeamOffset), BeamOffset, -20f, 20f);
+            safe._TrackWidth = values.Keep(nameof(_TrackWidth), _TrackWidth, 0.01f, 10f);
+            return safe;
         }
     }
 }

@@ -1,6 +1,6 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -23,7 +23,7 @@ public sealed partial class TrainCreator
         public bool IsLine => Type == PieceType.Straight;
 
         /// <param name="longest">Metres that it may have.</param>
-        internal PathPiece ToSound(SoundValues values, float longest)
+        internal PathPiece ToSafe(SafeNumbers values, float longest)
         {
             if (IsLine) return new PathPiece { Length = values.Keep(nameof(Length), Length, 0f, longest) };
             float radius = values.Keep(nameof(Radius), Radius, 0f, longest);

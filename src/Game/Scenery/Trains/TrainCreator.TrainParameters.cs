@@ -1,4 +1,4 @@
-using Korvalo.Game.Shell.Sound;
+using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Trains;
 
@@ -36,15 +36,15 @@ public sealed partial class TrainCreator
         /// <summary>The track ends where it began, and the train goes round and round.</summary>
         public bool IsLooping;
 
-        internal TrainParameters ToSound(SoundValues values)
+        internal TrainParameters ToSafe(SafeNumbers values)
         {
-            var sound = (TrainParameters)MemberwiseClone();
-            sound.VaunuCount = values.Keep(nameof(VaunuCount), VaunuCount, 0, 100);
-            sound.StartSpot01 = values.Keep(nameof(StartSpot01), StartSpot01, 0f, 1f);
-            sound.MaxSpeedKMH = values.Keep(nameof(MaxSpeedKMH), MaxSpeedKMH, 0f, 1000f);
-            sound.AccelerationMS2 = values.Keep(nameof(AccelerationMS2), AccelerationMS2, 0f, 1000f);
-            sound.BrakingAccelerationMS2 = values.Keep(nameof(BrakingAccelerationMS2), BrakingAccelerationMS2, 0f, 1000f);
-            return sound;
+            var safe = (TrainParameters)MemberwiseClone();
+            safe.VaunuCount = values.Keep(nameof(VaunuCount), VaunuCount, 0, 100);
+            safe.StartSpot01 = values.Keep(nameof(StartSpot01), StartSpot01, 0f, 1f);
+            safe.MaxSpeedKMH = values.Keep(nameof(MaxSpeedKMH), MaxSpeedKMH, 0f, 1000f);
+            safe.AccelerationMS2 = values.Keep(nameof(AccelerationMS2), AccelerationMS2, 0f, 1000f);
+            safe.BrakingAccelerationMS2 = values.Keep(nameof(BrakingAccelerationMS2), BrakingAccelerationMS2, 0f, 1000f);
+            return safe;
         }
     }
 }
