@@ -1,7 +1,6 @@
 using Korvalo.Engine.UI;
 using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
 using Korvalo.Game.Online.Accounts;
 using Korvalo.Game.Online.Friends;
 

@@ -5,7 +5,6 @@ using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Tour.Tests;
 

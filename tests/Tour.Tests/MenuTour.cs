@@ -1,6 +1,5 @@
 using Korvalo.Common;
 using Korvalo.Forge.Saves;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 

@@ -1,6 +1,5 @@
 using Korvalo.Forge.Saves;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
 using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;

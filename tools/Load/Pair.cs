@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json;
-using Korvalo.Common.Packing;
 using Korvalo.Backend.Client;
-using Korvalo.Backend.Drives;
+using Korvalo.Common.Packing;
 
 namespace Korvalo.Load;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
-using Korvalo.Common.Packing;
 using Korvalo.Backend.Drives;
+using Korvalo.Common.Packing;
 
 namespace Korvalo.Load;
 

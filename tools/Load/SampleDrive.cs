@@ -1,6 +1,5 @@
 using System.Globalization;
 using Korvalo.Common.Packing;
-using Korvalo.Backend.Drives;
 
 namespace Korvalo.Load;
 

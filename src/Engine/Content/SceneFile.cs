@@ -1,5 +1,4 @@
 using Korvalo.Engine.Content.Plans;
-using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.Content;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvalo.Engine.Input;
 
 /// <summary>Something that a player holds, touches or types on.</summary>

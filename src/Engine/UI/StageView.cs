@@ -1,5 +1,4 @@
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 
 namespace Korvalo.Engine.UI;

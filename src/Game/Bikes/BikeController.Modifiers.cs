@@ -5,7 +5,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes.Effects;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Data;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;
 

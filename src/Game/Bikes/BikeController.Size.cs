@@ -3,7 +3,6 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Bikes.Rider;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;
 

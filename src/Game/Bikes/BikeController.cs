@@ -3,7 +3,6 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Triggers;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes;
 

@@ -3,7 +3,6 @@ using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Levels;
 
 namespace Korvalo.Game.Cameras;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Cameras;
 

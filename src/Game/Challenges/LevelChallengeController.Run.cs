@@ -3,7 +3,6 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Challenges;
 

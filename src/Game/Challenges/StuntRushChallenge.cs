@@ -1,4 +1,3 @@
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Data.Challenges;
 
 namespace Korvalo.Game.Challenges;

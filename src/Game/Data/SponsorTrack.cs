@@ -1,7 +1,6 @@
 using System.Globalization;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data;

@@ -2,9 +2,9 @@ using System.Collections;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Analytics;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Settings;
+using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Flow;

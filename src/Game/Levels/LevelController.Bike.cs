@@ -1,11 +1,10 @@
 using System.Numerics;
-using Korvalo.Game.Bikes.Looks;
-using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
+using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Replays;

@@ -1,13 +1,9 @@
 using System.Numerics;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;

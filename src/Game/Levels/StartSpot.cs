@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
 
 namespace Korvalo.Game.Levels;
 

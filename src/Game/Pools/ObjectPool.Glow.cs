@@ -5,7 +5,6 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes.Looks;
-using Korvalo.Game.Data.Items;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Pools;

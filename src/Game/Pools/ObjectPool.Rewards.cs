@@ -1,10 +1,10 @@
 using System.Collections;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
+using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
-using Korvalo.Engine.UI;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Pools;

@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Korvalo.Game.Bikes.Looks;
-using Korvalo.Game.Data.Items;
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Physics;
@@ -9,13 +7,13 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Bikes.Effects;
+using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Bikes.Sound;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
-using Korvalo.Game.Pools;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Replays;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Game.Data.Items;
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
@@ -7,6 +6,7 @@ using Korvalo.Game.Bikes;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;
 using Korvalo.Game.Terrain.Presets;

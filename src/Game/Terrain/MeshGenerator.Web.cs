@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain.Generator;

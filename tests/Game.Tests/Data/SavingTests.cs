@@ -1,6 +1,5 @@
 using System.Reflection;
 using Korvalo.Forge.Saves;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Packing;

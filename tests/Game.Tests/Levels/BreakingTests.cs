@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;

@@ -5,7 +5,6 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Tests.Levels;
 

@@ -1,5 +1,4 @@
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
 using Korvalo.Game.Online.Adverts;
 
 namespace Korvalo.Game.Tests.Online;

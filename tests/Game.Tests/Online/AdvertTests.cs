@@ -5,7 +5,6 @@ using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Data.Themes;
-using Korvalo.Game.Online;
 using Korvalo.Game.Online.Adverts;
 using Korvalo.Game.Screens.Adverts;
 using Korvalo.Game.Shell.Input;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
-using Korvalo.Game.Roads.Extending;
 using static Korvalo.Game.Roads.Extending.BoxClusterBuilder;
 using Part = Korvalo.Game.Roads.Extending.BoxClusterBuilder.Shell;
 

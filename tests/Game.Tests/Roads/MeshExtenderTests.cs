@@ -9,7 +9,6 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads.Extending;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Terrain.Generator;
 using static Korvalo.Game.Tests.Roads.RunMeasures;
 using Axis = Korvalo.Game.Roads.Extending.MeshExtender.Axis;
 using ColliderMode = Korvalo.Game.Roads.Extending.MeshExtender.ColliderMode;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Animation;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Scenery.Gulls;

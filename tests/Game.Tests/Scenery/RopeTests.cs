@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
@@ -8,7 +9,6 @@ using Korvalo.Game.Scenery.Fences;
 using Korvalo.Game.Scenery.Ramps;
 using Korvalo.Game.Scenery.Ropes;
 using Korvalo.Game.Scenery.Stands;
-using System.Numerics;
 using static Korvalo.Game.Scenery.Ropes.RopeGenerator;
 
 namespace Korvalo.Game.Tests.Scenery;

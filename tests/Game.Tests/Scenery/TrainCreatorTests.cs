@@ -6,8 +6,6 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
-using Korvalo.Game.Bikes;
-using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Trains;
 using Korvalo.Game.Shell.LevelBuilding;

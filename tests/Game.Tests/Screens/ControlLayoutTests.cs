@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
-using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;

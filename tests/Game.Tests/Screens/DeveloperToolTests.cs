@@ -1,12 +1,8 @@
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
 using Korvalo.Game.Screens.Developers;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.Menus.Settings;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Sound;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Tests.Screens;

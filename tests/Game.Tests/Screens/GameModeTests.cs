@@ -1,7 +1,6 @@
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online;

@@ -1,7 +1,6 @@
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
-using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;

@@ -1,4 +1,3 @@
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;

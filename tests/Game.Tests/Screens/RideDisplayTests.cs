@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Shell.Input;

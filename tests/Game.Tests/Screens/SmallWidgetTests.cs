@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.InGame;
 using Korvalo.Game.Screens.Menus;

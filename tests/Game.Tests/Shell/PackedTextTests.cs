@@ -1,4 +1,3 @@
-using Korvalo.Game.Data;
 using Korvalo.Game.Shell.Packing;
 
 namespace Korvalo.Game.Tests.Shell;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
-using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
-using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
 using Korvalo.Game.Terrain;
 using Korvalo.Game.Terrain.Baked;

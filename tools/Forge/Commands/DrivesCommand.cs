@@ -6,7 +6,6 @@ using Korvalo.Common.Drives;
 using Korvalo.Common.Packing;
 using Korvalo.Engine.Content;
 using Korvalo.Forge.Drives;
-using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Online.Tournaments;
 using Newtonsoft.Json.Linq;
 

@@ -7,8 +7,6 @@ using Korvalo.Forge.Rides;
 using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Cameras;
-using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 

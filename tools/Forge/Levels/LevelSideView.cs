@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
-using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Shell;
 

@@ -4,7 +4,6 @@ using Korvalo.Engine.Maths;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
-using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads.Chains;
 using Korvalo.Game.Roads.Extending;
 

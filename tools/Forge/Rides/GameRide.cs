@@ -1,6 +1,4 @@
 using Korvalo.Engine;
-using Korvalo.Engine.Content;
-using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Flow;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Shell;
 

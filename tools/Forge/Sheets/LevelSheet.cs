@@ -3,7 +3,6 @@ using System.Globalization;
 using System.Reflection;
 using System.Security;
 using System.Text;
-using Korvalo.Forge.Levels;
 using Korvalo.Forge.Levels.Sections;
 
 namespace Korvalo.Forge.Sheets;

@@ -1,12 +1,10 @@
 using System.Globalization;
-using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Commands;
 using Korvalo.Forge.Levels;
-using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
 using Korvalo.Game.Cameras;
 using Korvalo.Game.Data.Catalogue;

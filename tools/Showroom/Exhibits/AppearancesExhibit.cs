@@ -1,5 +1,5 @@
-using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Animation;
+using Korvalo.Engine.Hosting;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Showroom.Screens;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Forge.Levels;
 using Korvalo.Forge.Levels.Sections;

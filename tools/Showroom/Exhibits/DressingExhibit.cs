@@ -1,5 +1,4 @@
 using Korvalo.Engine.Hosting;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Screens.Framework;

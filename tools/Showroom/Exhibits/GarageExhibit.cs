@@ -3,7 +3,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Forge.Saves;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Garage;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;

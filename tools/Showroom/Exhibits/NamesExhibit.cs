@@ -1,5 +1,4 @@
 using Korvalo.Engine.Hosting;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 
 namespace Korvalo.Showroom.Exhibits;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Hosting;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Models;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;

@@ -3,7 +3,6 @@ using Korvalo.Common.Players;
 using Korvalo.Engine.Hosting;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
-using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Versus;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Silk.NET.OpenGL;
 

@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Content;
+using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Windowing;
 using Silk.NET.OpenGL;
 

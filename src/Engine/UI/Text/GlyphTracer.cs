@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.UI.Painting;
 
 namespace Korvalo.Engine.UI.Text;

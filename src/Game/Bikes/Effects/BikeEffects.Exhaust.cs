@@ -1,6 +1,6 @@
-using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
+using Korvalo.Game.Data.Items;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Bikes.Effects;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;

@@ -1,5 +1,4 @@
 using Korvalo.Engine.Cameras;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;

@@ -3,10 +3,8 @@ using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Triggers;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Cameras.Zones;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Korvalo.Engine.Cameras;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Route;
 

@@ -1,7 +1,6 @@
-using Korvalo.Game.Online.Saves;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Data.Garage;

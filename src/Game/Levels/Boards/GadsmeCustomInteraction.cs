@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Physics;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Engine.Windowing;

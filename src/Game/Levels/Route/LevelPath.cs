@@ -1,9 +1,9 @@
+using System.Numerics;
 using Korvalo.Engine;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels.Route.Legacy;
 using Korvalo.Game.Shell.LevelBuilding;
-using System.Numerics;
 
 namespace Korvalo.Game.Levels.Route;
 

@@ -1,7 +1,7 @@
+using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell.LevelBuilding;
-using System.Numerics;
 
 namespace Korvalo.Game.Levels.Route;
 

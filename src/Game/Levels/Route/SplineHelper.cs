@@ -1,8 +1,8 @@
+using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using System.Numerics;
 
 namespace Korvalo.Game.Levels.Route;
 

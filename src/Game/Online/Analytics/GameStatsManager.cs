@@ -1,5 +1,4 @@
 using System.Globalization;
-using Korvalo.Common.Players;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Shell;

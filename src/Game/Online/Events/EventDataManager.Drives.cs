@@ -1,6 +1,6 @@
-using Korvalo.Game.Data;
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;

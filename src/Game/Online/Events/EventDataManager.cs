@@ -1,8 +1,8 @@
-using Korvalo.Game.Data;
-using Korvalo.Game.Data.Catalogue;
 using System.Collections;
 using System.Globalization;
 using Korvalo.Engine.Diagnostics;
+using Korvalo.Game.Data;
+using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Rewards;

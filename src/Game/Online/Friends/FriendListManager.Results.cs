@@ -8,7 +8,6 @@ using Korvalo.Game.Levels;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Online.League;
 using Korvalo.Game.Replays;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Online.Friends;
 

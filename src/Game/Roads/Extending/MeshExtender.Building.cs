@@ -4,7 +4,6 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
-using Korvalo.Game.Terrain.Generator;
 
 namespace Korvalo.Game.Roads.Extending;
 

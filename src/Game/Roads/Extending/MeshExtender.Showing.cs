@@ -3,7 +3,6 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Roads.Extending;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Terrain;
 
 namespace Korvalo.Game.Scenery.Lands;

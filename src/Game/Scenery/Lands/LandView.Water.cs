@@ -1,5 +1,3 @@
-using System.Numerics;
-using Korvalo.Engine.Rendering;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Scenery.Lands;

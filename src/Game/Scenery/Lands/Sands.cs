@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.Maths;
 
 namespace Korvalo.Game.Scenery.Lands;

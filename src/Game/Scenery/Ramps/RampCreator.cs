@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 
 namespace Korvalo.Game.Scenery.Ropes;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Physics;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell.LevelBuilding;

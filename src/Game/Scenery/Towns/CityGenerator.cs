@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.LevelBuilding;
 using Korvalo.Game.Terrain;
 using Korvalo.Game.Terrain.Presets;

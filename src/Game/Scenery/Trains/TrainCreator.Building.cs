@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Rendering;
-using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Scenery.Building;
 using Korvalo.Game.Shell;

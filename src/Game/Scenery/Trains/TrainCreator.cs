@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Building;

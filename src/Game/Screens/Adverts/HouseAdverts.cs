@@ -1,6 +1,5 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data.Themes;
-using Korvalo.Game.Online;
 using Korvalo.Game.Online.Adverts;
 
 namespace Korvalo.Game.Screens.Adverts;

@@ -1,6 +1,5 @@
 using Korvalo.Engine;
 using Korvalo.Engine.Input;
-using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Themes;

@@ -1,4 +1,3 @@
-using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Menus.Settings;

@@ -1,5 +1,4 @@
 using Korvalo.Game.Data.Items;
-using Korvalo.Game.Data;
 using Korvalo.Game.Online.Analytics;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Screens.Rewards;

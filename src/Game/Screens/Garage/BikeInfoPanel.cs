@@ -6,8 +6,6 @@ using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Rewards;
-using Korvalo.Game.Screens.Menus;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Garage;
 

@@ -1,7 +1,6 @@
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes.Rider;
 using Korvalo.Game.Cameras.Garage;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Screens.Framework;

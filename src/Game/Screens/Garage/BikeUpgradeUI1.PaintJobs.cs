@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
-using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Screens.Framework.Tweens;

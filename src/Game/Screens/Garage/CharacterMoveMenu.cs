@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Garage;

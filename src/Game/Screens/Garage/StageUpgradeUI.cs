@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;

@@ -1,5 +1,4 @@
 using Korvalo.Engine.UI;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell.Input;
 using static Korvalo.Game.Shell.Input.InputManager;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes;

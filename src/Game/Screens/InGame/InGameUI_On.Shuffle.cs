@@ -5,7 +5,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.InGame.Challenges;
 using Korvalo.Game.Screens.InGame.Layout;
-using Korvalo.Game.Shell.Input;
 
 namespace Korvalo.Game.Screens.InGame;
 

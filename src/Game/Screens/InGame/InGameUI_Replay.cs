@@ -1,5 +1,4 @@
 using Korvalo.Engine.Input;
-using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Replays;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
-using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;

@@ -3,7 +3,6 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Experience;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 

@@ -1,7 +1,5 @@
-using Korvalo.Game.Bikes.Looks;
-using Korvalo.Game.Data.Items;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Data;
+using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Data.Garage;
 
 namespace Korvalo.Game.Screens.Menus;

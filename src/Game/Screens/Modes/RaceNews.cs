@@ -1,7 +1,6 @@
 using Korvalo.Engine.Storage;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Saving;
-using Korvalo.Game.Online;
 using Korvalo.Game.Online.League;
 using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Screens.Framework;

@@ -1,5 +1,4 @@
 using Korvalo.Game.Data;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Modes;

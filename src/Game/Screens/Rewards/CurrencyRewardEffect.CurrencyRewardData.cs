@@ -1,4 +1,3 @@
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;

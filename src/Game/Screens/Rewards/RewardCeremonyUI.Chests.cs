@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Shell.Sound;

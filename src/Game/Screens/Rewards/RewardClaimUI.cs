@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Game.Data.Rewards;
 using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;

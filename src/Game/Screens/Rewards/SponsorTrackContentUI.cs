@@ -1,12 +1,10 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
-using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Rewards;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Items;
 using Korvalo.Game.Data.Shop;

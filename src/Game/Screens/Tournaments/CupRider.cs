@@ -4,7 +4,6 @@ using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Bikes.Rider;
-using Korvalo.Game.Data;
 using Korvalo.Game.Data.Garage;
 using Korvalo.Game.Online;
 

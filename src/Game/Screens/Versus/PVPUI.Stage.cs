@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Numerics;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes.Looks;
 using Korvalo.Game.Bikes.Rider;

@@ -1,5 +1,4 @@
 using Korvalo.Common.Drives;
-using Korvalo.Engine.Diagnostics;
 using Korvalo.Game.Data;
 using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;

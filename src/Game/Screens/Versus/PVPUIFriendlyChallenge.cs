@@ -2,7 +2,6 @@ using Korvalo.Common.Drives;
 using Korvalo.Game.Data;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Versus;

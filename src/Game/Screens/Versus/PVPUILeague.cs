@@ -1,7 +1,6 @@
 using Korvalo.Common.Drives;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Online.League;
-using Korvalo.Game.Screens.Menus;
 using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.Versus;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
 
 namespace Korvalo.Game.Terrain.Generator;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.Rendering;
 
 namespace Korvalo.Game.Terrain.Land;

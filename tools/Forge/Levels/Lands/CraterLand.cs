@@ -1,5 +1,3 @@
-using System.Numerics;
-using Korvalo.Engine.Content;
 using Korvalo.Game.Scenery.Lands;
 
 namespace Korvalo.Forge.Levels.Lands;

@@ -3,7 +3,6 @@ using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
-using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels.Lands;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Rendering;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Terrain;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Game.Scenery.Lands;
 using Korvalo.Game.Scenery.Ramps;

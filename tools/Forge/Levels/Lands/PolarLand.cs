@@ -5,7 +5,6 @@ using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Data;
 using Korvalo.Game.Scenery.Lands;
-using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Forge.Levels.Lands;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Models;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Roads;

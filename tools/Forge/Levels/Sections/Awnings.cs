@@ -4,7 +4,6 @@ using Korvalo.Engine.Audio;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Levels.Triggers;

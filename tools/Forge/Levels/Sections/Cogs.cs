@@ -1,11 +1,8 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
-using Korvalo.Engine.Audio;
 using Korvalo.Engine.Maths;
-using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels.Behaviours;
-using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Levels.Triggers;
 using Korvalo.Game.Shell;
 

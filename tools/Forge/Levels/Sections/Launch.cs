@@ -1,15 +1,11 @@
 using System.ComponentModel.DataAnnotations;
 using System.Numerics;
 using Korvalo.Engine.Audio;
-using Korvalo.Engine.Content;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
-using Korvalo.Game.Bikes;
-using Korvalo.Game.Levels;
 using Korvalo.Game.Levels.Platforms;
 using Korvalo.Game.Levels.Triggers;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Forge.Levels.Sections;
 

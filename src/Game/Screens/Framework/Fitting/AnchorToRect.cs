@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Shell;

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
-using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.Garage.Rider;
 

@@ -8,7 +8,6 @@ using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Levels;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Tweens;
 using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Shell.Sound;

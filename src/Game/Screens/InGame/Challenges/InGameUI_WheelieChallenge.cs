@@ -1,6 +1,5 @@
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data.Challenges;
-using Korvalo.Game.Shell;
 
 namespace Korvalo.Game.Screens.InGame.Challenges;
 

@@ -3,7 +3,6 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Sound;
 
 namespace Korvalo.Game.Screens.InGame.Challenges;

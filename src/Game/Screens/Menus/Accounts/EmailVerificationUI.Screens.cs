@@ -1,4 +1,3 @@
-using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Framework;
 

@@ -4,7 +4,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Challenges;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Data.Challenges;
 using Korvalo.Game.Online;
 using Korvalo.Game.Shell.Sound;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.Menus.Levels;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Catalogue;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Lists;
 using ButtonData = Korvalo.Game.Screens.Menus.Levels.LevelSelectionScrollView.ButtonData;
 

@@ -4,7 +4,6 @@ using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Online;
-using Korvalo.Game.Screens.Framework;
 using static Korvalo.Game.Data.Catalogue.LevelPackManager;
 
 namespace Korvalo.Game.Screens.Menus.Levels;

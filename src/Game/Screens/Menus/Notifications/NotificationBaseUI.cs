@@ -1,6 +1,5 @@
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Themes;
 
 namespace Korvalo.Game.Screens.Menus.Notifications;
 

@@ -1,5 +1,4 @@
 using Korvalo.Engine.Content;
-using Korvalo.Game.Data.Themes;
 
 namespace Korvalo.Game.Screens.Menus.Notifications;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
-using Korvalo.Game.Data.Themes;
-using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Menus.Friends;
 
 namespace Korvalo.Game.Screens.Menus.Notifications;

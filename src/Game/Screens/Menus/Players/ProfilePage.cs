@@ -2,8 +2,8 @@ using Korvalo.Common.Players;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Data;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Screens.Races.League;
 using Korvalo.Game.Screens.Garage.Rider;
+using Korvalo.Game.Screens.Races.League;
 
 namespace Korvalo.Game.Screens.Menus.Players;
 

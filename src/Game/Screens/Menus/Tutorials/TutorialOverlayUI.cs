@@ -3,7 +3,6 @@ using Korvalo.Engine.Diagnostics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Screens.Framework;
-using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Screens.Menus.Tutorials;
