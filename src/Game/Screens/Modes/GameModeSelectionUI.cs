@@ -178,7 +178,7 @@ internal sealed class GameModeSelectionUI : UIElement
         TellConnecting(false);
         if (!IsActive) return;
         new Confirmable.Builder()
-            .SetTitleAndDescr("Failed to connect", "Failed to conncet to the server, do you want to try again?")
+            .SetTitleAndDescr("Failed to connect", "Failed to connect to the server, do you want to try again?")
             .SetLeftButton(new Confirmable.ButtonArgs("Cancel"))
             .SetRightButton(new Confirmable.ButtonArgs("Retry"))
             .SetRightCallback(ForcePlayfabLogin)
