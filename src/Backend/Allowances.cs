@@ -27,6 +27,12 @@ internal sealed class Allowances(ServiceLimits limits, TimeProvider clock)
     /// <summary>Drives for the pools: nobody rides faster than that.</summary>
     public Allowance Drives { get; } = new(limits.DrivesPerMinute, TimeSpan.FromMinutes(1), clock);
 
+    /// <summary>Drives of any kind. It takes much work to check one, and accounts cost nothing.</summary>
+    public Allowance DrivesFromNetwork { get; } = new(20L * limits.DrivesPerMinute, TimeSpan.FromMinutes(1), clock);
+
+    /// <summary>Codes for rewards that are tried: short ones could be guessed.</summary>
+    public Allowance RewardsFromNetwork { get; } = new(200, Hour, clock);
+
     /// <summary>Friends whom a player adds.</summary>
     public Allowance FriendsToAdd { get; } = new(60, Hour, clock);
 

@@ -33,37 +33,18 @@ public static class DriveCheck
     /// <summary>Seconds by which a drive's time and its last sample may differ: one counts frames, the other steps, and slow machines lose some of them.</summary>
     private const float LargestDelay = 5f;
 
-    /// <inheritdoc cref="Check"/>
-    public static TrackDataCompressed CheckPacked(string packed, int level, SharedContent content, bool hasArrived = true) =>
-        Check(Read(() => PackedText.Unpack(packed, LongestUnpacked)), level, content, hasArrived);
+    /// <summary>Returns a packed drive of whatever level it names, and nothing else that the text may hold.</summary>
+    /// <param name="hasArrived">It has to lead to the goal. Who has lost a race may have stopped before.</param>
+    /// <exception cref="RefusedException">It is damaged, or too good to be true.</exception>
+    public static TrackDataCompressed CheckPacked(string packed, SharedContent content, bool hasArrived) =>
+        Check(Parse(Read(() => PackedText.Unpack(packed, LongestUnpacked))), content, hasArrived);
 
     /// <summary>Returns the drive, and nothing else that the text may hold.</summary>
-    /// <param name="hasArrived">It has to lead to the goal. Who has lost a race may have stopped before.</param>
     /// <exception cref="RefusedException">It is damaged, of another level, or too good to be true.</exception>
-    public static TrackDataCompressed Check(string json, int level, SharedContent content, bool hasArrived = true)
+    public static TrackDataCompressed Check(string json, int level, SharedContent content)
     {
-        if (!content.Levels.TryGetValue(level, out RacedLevel? raced)) throw Request.Refuse($"Nobody races on level {level}.");
-        if (json.Length > LongestText) throw Request.Refuse($"The drive is too long.");
-        TrackDataCompressed packed = Read(() => PlainJson.Parse<TrackDataCompressed>(json)) ?? throw Request.Refuse($"There is no drive.");
-        TrackData drive = Read(packed.GetDecompressed);
-        CheckRider(drive.Profile!);
-        if (drive.LevelId != level) throw Request.Refuse($"The drive is of another level.");
-
-        TrackDataPoint[] samples = drive.Data!;
-        for (int i = 1; i < samples.Length; i++)
-        {
-            if (samples[i].Time < samples[i - 1].Time) throw Request.Refuse($"The drive's time runs backwards.");
-        }
-
-        if (drive.DeathData?.Length > MostDeaths * drive.Time) throw Request.Refuse($"Nobody falls so often.");
-
-        // Where nothing ships the level is still being made, and rides may begin and end anywhere.
-        bool isRidden = !content.HasDrives(level) || (IsRidden(samples) && (!hasArrived || HasArrived(drive, samples[^1])));
-        if (!isRidden) throw Request.Refuse($"Nobody has ridden this.");
-
-        // Ghosts ride by the samples, whatever the drive says of its time.
-        bool isPossible = drive.Time <= LongestSeconds && MathF.Min(drive.Time, samples[^1].Time) >= raced.Shortest;
-        return isPossible ? packed.GetClean() : throw Request.Refuse($"Nobody rides level {level} in this time.");
+        TrackDataCompressed drive = Parse(json);
+        return drive.L == level ? Check(drive, content, hasArrived: true) : throw Request.Refuse($"The drive is of another level.");
     }
 
     /// <summary>Returns a packed rider, and nothing else that the text may hold.</summary>
@@ -84,6 +65,36 @@ public static class DriveCheck
     {
         var nobody = new PlayerProfileCompressed { N = "Player", F = "", M = true, I = new int[6] };
         return PlainJson.Serialize(PlainJson.Parse<TrackDataCompressed>(json)! with { P = PackedText.PackValue(nobody) });
+    }
+
+    private static TrackDataCompressed Parse(string json)
+    {
+        if (json.Length > LongestText) throw Request.Refuse($"The drive is too long.");
+        return Read(() => PlainJson.Parse<TrackDataCompressed>(json)) ?? throw Request.Refuse($"There is no drive.");
+    }
+
+    private static TrackDataCompressed Check(TrackDataCompressed packed, SharedContent content, bool hasArrived)
+    {
+        int level = packed.L;
+        if (!content.Levels.TryGetValue(level, out RacedLevel? raced)) throw Request.Refuse($"Nobody races on level {level}.");
+        TrackData drive = Read(packed.GetDecompressed);
+        CheckRider(drive.Profile!);
+
+        TrackDataPoint[] samples = drive.Data!;
+        for (int i = 1; i < samples.Length; i++)
+        {
+            if (samples[i].Time < samples[i - 1].Time) throw Request.Refuse($"The drive's time runs backwards.");
+        }
+
+        if (drive.DeathData?.Length > MostDeaths * drive.Time) throw Request.Refuse($"Nobody falls so often.");
+
+        // Where nothing ships the level is still being made, and rides may begin and end anywhere.
+        bool isRidden = !content.HasDrives(level) || (IsRidden(samples) && (!hasArrived || HasArrived(drive, samples[^1])));
+        if (!isRidden) throw Request.Refuse($"Nobody has ridden this.");
+
+        // Ghosts ride by the samples, whatever the drive says of its time.
+        bool isPossible = drive.Time <= LongestSeconds && MathF.Min(drive.Time, samples[^1].Time) >= raced.Shortest;
+        return isPossible ? packed.GetClean() : throw Request.Refuse($"Nobody rides level {level} in this time.");
     }
 
     /// <summary>It begins at the start and goes on from there, with samples as close as those of games.</summary>

@@ -69,7 +69,7 @@ public static partial class FirebaseDb
 
     /// <summary>How many drives a level of the day's tournaments has.</summary>
     public static void GetTournamentChildCountForLevel(int lvl, Action<int> callback, Action? errorCallback) =>
-        Read($"{GetTournamentPath(lvl)}/ChildCount", value => callback(value.ValueKind == JsonValueKind.Number ? value.GetInt32() : 0), errorCallback);
+        Read($"{GetTournamentPath(lvl)}/ChildCount", value => callback(value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out int count) ? count : 0), errorCallback);
 
     public static void SendTournamentDrive(TrackData data, int lvl, int round, int slot, Action? callback) =>
         Send(data, $"{GetTournamentPath(lvl)}/R_{round}/D_{slot}", callback);

@@ -19,6 +19,9 @@ internal sealed class CutLine(IOnline online) : IOnline
         }
     }
 
+    /// <summary>What somebody who isn't the service answers to each call.</summary>
+    public string? Lie { get; set; }
+
     public Task CheckAsync(CancellationToken cancellation) => Way.CheckAsync(cancellation);
 
     public Task<string> LogInAsync(string login, bool create, CancellationToken cancellation) => Way.LogInAsync(login, create, cancellation);
@@ -26,7 +29,7 @@ internal sealed class CutLine(IOnline online) : IOnline
     public void LogOut() => online.LogOut();
 
     public Task<JsonElement> CallAsync(string function, JsonElement arguments, string? callId, CancellationToken cancellation) =>
-        Way.CallAsync(function, arguments, callId, cancellation);
+        Lie is null ? Way.CallAsync(function, arguments, callId, cancellation) : Task.FromResult(JsonElement.Parse(Lie));
 
     public Task<JsonElement> ReadAsync(string path, CancellationToken cancellation) => Way.ReadAsync(path, cancellation);
 

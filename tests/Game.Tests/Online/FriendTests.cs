@@ -77,6 +77,20 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverAsksHearsOfAnAnswerThatIsNone()
+    {
+        foreach (string lie in (string[])["5", "null", "{}", """{ "status": "FAILED", "data": "" }"""])
+        {
+            _line.Lie = lie;
+            List<bool> told = [];
+            FriendListFirebaseFunctions.RemoveFriend(_friendId, () => told.Add(true), () => told.Add(false));
+            PlayfabManager.FetchPlayfabSave((isFetched, _) => told.Add(isFetched));
+            _game.RunUntil(() => told.Count == 2);
+            Assert.Equal([false, false], told);
+        }
+    }
+
+    [Fact]
     public void OnlyNewsFromAfterAChallengeWasSentCanTakeItBack()
     {
         JsonElement without = Tell(""), with = Tell(""", "challengeResults": { "one": true }""");

@@ -165,7 +165,7 @@ public static partial class PlayfabManager
         {
             return PlayfabDataSnapshot.Parse(GetValue(text));
         }
-        catch (Exception exception) when (exception is JsonException or KeyNotFoundException or InvalidDataException || PlainJson.IsUnreadable(exception))
+        catch (Exception exception) when (exception is JsonException or KeyNotFoundException or InvalidOperationException or InvalidDataException || PlainJson.IsUnreadable(exception))
         {
             D.LogError($"Exception parsing data: {exception.Message}");
             return null;

@@ -86,12 +86,23 @@ public static class FriendListFirebaseFunctions
 
     private static PlayerProfileExtended? JsonOf(string json) => Shell.Packing.JsonHelpers.DeserializeObject<PlayerProfileExtended>(json);
 
-    private static void Call(string name, object arguments, Action<string>? callback, Action? errorCallback) => OnlineLink.Ask(
-        online => online.CallAsync(name, JsonSerializer.SerializeToElement(arguments)),
-        answer => callback?.Invoke(answer.TryGetProperty("data", out JsonElement data) ? data.ToString() : ""),
-        exception =>
+    private static void Call(string name, object arguments, Action<string>? callback, Action? errorCallback)
+    {
+        OnlineLink.Ask(online => online.CallAsync(name, JsonSerializer.SerializeToElement(arguments)), Take, exception => Fail(exception.Message));
+
+        void Take(JsonElement answer)
         {
-            D.LogWarning($"Function {name} failed: {exception.Message}");
+            if (answer.ValueKind != JsonValueKind.Object) Fail("Unexpected response format.");
+            else if (Get("status") != "SUCCESS") Fail(Get("message"));
+            else callback?.Invoke(Get("data"));
+
+            string Get(string part) => answer.TryGetProperty(part, out JsonElement value) ? value.ToString() : "";
+        }
+
+        void Fail(string reason)
+        {
+            D.LogWarning($"Function {name} failed: {reason}");
             errorCallback?.Invoke();
-        });
+        }
+    }
 }

@@ -22,6 +22,9 @@ public static partial class FriendListManager
     /// <summary>For so long a node may still be on its way that is older than the answer to a challenge: a line that is silent for longer is given up.</summary>
     private static readonly TimeSpan LongestDelay = TimeSpan.FromMinutes(2);
 
+    /// <summary>In the year 5138. Beyond the year 9999 no time can be told.</summary>
+    private const double LatestTimestamp = 1e14;
+
     /// <summary>What was told last.</summary>
     private static JsonElement _node;
 
@@ -222,11 +225,12 @@ public static partial class FriendListManager
             ? [.. children.EnumerateObject()]
             : [];
 
-    private static string? GetText(JsonElement value, string name) => value.TryGetProperty(name, out JsonElement text) && text.ValueKind == JsonValueKind.String ? text.GetString() : null;
+    private static string? GetText(JsonElement value, string name) =>
+        value.ValueKind == JsonValueKind.Object && value.TryGetProperty(name, out JsonElement text) && text.ValueKind == JsonValueKind.String ? text.GetString() : null;
 
     /// <summary>Nothing where no number is. A damaged entry must not hide all others.</summary>
     private static double? GetNumber(JsonElement value, string name) =>
         value.ValueKind == JsonValueKind.Object && value.TryGetProperty(name, out JsonElement number) && number.ValueKind == JsonValueKind.Number ? number.GetDouble() : null;
 
-    private static DateTime GetTime(double timestamp) => DateTime.UnixEpoch.AddMilliseconds(timestamp);
+    private static DateTime GetTime(double timestamp) => DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(timestamp, 0d, LatestTimestamp));
 }
