@@ -61,7 +61,9 @@ public static class LevelMaker
         // The land rises behind the start and the goal, so that nobody rides off it by mistake.
         draft.BeginGround(-34f, StartHill).Rise(20f, -StartHill).Straight(14f + StartLength).Level(0f);
         draft.Place("Start", "templates/props/start.json", Vector3.Zero);
-        draft.AddKillZone("Abyss", draft.StartOfLand - 30f, 30f, StartHill - 0.5f);
+
+        // Whoever does so on purpose comes down on the land around, which lies a little lower than the hill.
+        draft.AddKillZone("Abyss", draft.StartOfLand - 30f, 30f, StartHill);
         return draft;
     }
 
