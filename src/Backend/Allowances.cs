@@ -13,6 +13,9 @@ internal sealed class Allowances(ServiceLimits limits, TimeProvider clock)
     /// <summary>Letters that one mail address gets, whoever asks.</summary>
     public Allowance LettersToAddress { get; } = new(30, Hour, clock);
 
+    /// <summary>More of them, for who asks from where the owner has played.</summary>
+    public Allowance LettersHome { get; } = new(10, Hour, clock);
+
     public Allowance AllLetters { get; } = new(limits.LettersPerHour, Hour, clock);
 
     /// <summary>Mail addresses that one network asks about: whoever could ask for many would learn who plays here.</summary>

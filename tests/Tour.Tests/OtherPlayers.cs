@@ -31,7 +31,7 @@ internal sealed partial class OtherPlayers : IDisposable
     {
         string shipped = ContentFolder.Find("online"), drives = Path.Combine(_content, "drives");
         Directory.CreateDirectory(drives);
-        File.Copy(Path.Combine(shipped, "riders.json"), Path.Combine(_content, "riders.json"));
+        foreach (string file in (string[])["riders.json", "versions.json"]) File.Copy(Path.Combine(shipped, file), Path.Combine(_content, file));
         File.WriteAllText(Path.Combine(_content, "levels.json"), JsonSerializer.Serialize(levels.Distinct().ToDictionary(static level => level, static _ => new RacedLevel(TwoStars: 10f, ThreeStars: 10f))));
         foreach (int level in levels)
         {

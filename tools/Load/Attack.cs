@@ -30,6 +30,7 @@ internal sealed class Attack(Servers servers, string program, string[] options)
             ("60 strangers add a player", AddStrangersAsync),
             ("600 lines from one network", HoldLinesAsync),
             ("calls at the same moment", HurryAsync),
+            ("120 strangers call one player", CrowdAsync),
             ("nonsense", TalkNonsenseAsync),
         ];
         bool isHeld = true;
@@ -210,6 +211,28 @@ internal sealed class Attack(Servers servers, string program, string[] options)
         int open = (await friend.ReadAsync($"Profiles/{friend.Id}/Friends")).GetProperty(devices[0].Id).GetProperty("challenges").EnumerateObject().Count();
         int accounts = devices.DistinctBy(static device => device.Id).Count(), failures = answers.Count(static answer => answer.Status != HttpStatusCode.OK);
         return ($"{accounts} account for one login, {failures} of {answers.Length} calls failed, {open} challenges open", accounts == 1 && failures == 0 && open <= 5);
+    }
+
+    /// <summary>They wait for each other, and nobody else should have to.</summary>
+    private async Task<(string, bool)> CrowdAsync()
+    {
+        Stranger anna = await Stranger.EnterAsync(Server, "10.14.0.1"), bert = await Stranger.EnterAsync(Server, "10.14.0.2");
+        Stranger[] crowd = await Task.WhenAll(Enumerable.Range(0, 120).Select(i => Stranger.EnterAsync(Server, $"10.14.1.{i}")));
+        Task calls = Task.WhenAll(crowd.Select(async eve =>
+        {
+            for (int i = 0; i < 20; i++) await eve.CallAsync("removeFriend", new { friendId = anna.Id }, callId: $"{i}");
+        }));
+        List<double> saves = [];
+        while (!calls.IsCompleted)
+        {
+            long start = Stopwatch.GetTimestamp();
+            await bert.CallAsync("setData", new { json = $"{saves.Count}" });
+            saves.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            await Task.Delay(100);
+        }
+
+        double usual = saves.Order().ElementAt(saves.Count / 2);
+        return ($"somebody else's save takes {usual:0} ms", usual < 200);
     }
 
     private async Task<(string, bool)> TalkNonsenseAsync()

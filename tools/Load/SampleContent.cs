@@ -12,6 +12,7 @@ public static class SampleContent
     {
         Directory.CreateDirectory(Path.Combine(folder, "drives"));
         Write("levels.json", Enumerable.Range(0, levels).ToDictionary(static level => level, static _ => new RacedLevel(TwoStars: 40f, ThreeStars: 28f, HasRounds: true)));
+        Write<string[]>("versions.json", ["1_0", "8", "9"]);
         if (drivesPerLevel == 0) return;
 
         Write("riders.json", Enumerable.Range(0, 20).Select(static i => PackedText.Pack($$"""{"N":"Rider{{i}}","F":"FI","M":true,"I":[0,0,0,0,0,0]}""")));

@@ -229,6 +229,9 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void ServersTakeDrivesOfThisVersion() => Assert.Contains(FirebaseDb.AppVersion, new SharedContent(ContentFolder.Find("online")).Versions);
+
+    [Fact]
     public void TheDrivesThatShipCanBeRiddenAndGrowHarder()
     {
         var content = new SharedContent(ContentFolder.Find("online"));

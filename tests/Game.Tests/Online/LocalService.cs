@@ -21,6 +21,7 @@ internal sealed partial class LocalService : IDisposable
     public LocalService(string? content = null)
     {
         _folder.Write("levels.json", """{ "85": { "TwoStars": 30, "ThreeStars": 20 } }""");
+        _folder.Write("versions.json", $"""["{FirebaseDb.AppVersion}"]""");
         _database = new SqliteDatabase(_folder.Find("online.db"));
         _service = new OnlineService(_database, new SharedContent(content ?? _folder.Path), new Postman(_folder.Find("letters")), _time, new Dictionary<string, string>());
     }

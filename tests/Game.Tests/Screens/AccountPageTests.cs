@@ -119,6 +119,7 @@ public sealed class AccountPageTests : IDisposable
     [InlineData("0", "50", 50)]
     [InlineData("7", "5", 5)]
     [InlineData("gems", "5", 20)]
+    [InlineData("0", "-50", 0)]
     public void ACodeIsPaidBeforeItIsShown(string id, string amount, int gems)
     {
         PopupController.Instance!.EnqueueRequest(CustomContentType.RedeemCode, onContentCreated: content => ((RedeemCodeUI)content).OnSuccess(id, amount));

@@ -78,7 +78,7 @@ public sealed class TournamentsExhibit : Exhibit
     {
         string shipped = ContentFolder.Find("online"), drives = Path.Combine(folder, "drives");
         Directory.CreateDirectory(drives);
-        File.Copy(Path.Combine(shipped, "riders.json"), Path.Combine(folder, "riders.json"));
+        foreach (string file in (string[])["riders.json", "versions.json"]) File.Copy(Path.Combine(shipped, file), Path.Combine(folder, file));
         foreach (string file in Directory.GetFiles(Path.Combine(shipped, "drives"))) File.Copy(file, Path.Combine(drives, Path.GetFileName(file)));
         for (int round = 0; round < 3; round++)
         {

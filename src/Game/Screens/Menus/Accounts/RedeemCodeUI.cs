@@ -72,7 +72,7 @@ public sealed class RedeemCodeUI : BaseCustomContent
     /// <returns>What shows it.</returns>
     private static Action GetRewardByID(string idS, string amountS)
     {
-        int amount = int.TryParse(amountS, CultureInfo.InvariantCulture, out int read) ? read : 0;
+        int amount = int.TryParse(amountS, CultureInfo.InvariantCulture, out int read) ? Math.Max(read, 0) : 0;
         if (!int.TryParse(idS, CultureInfo.InvariantCulture, out int id))
         {
             D.LogError("failed to parse id?");
