@@ -67,7 +67,7 @@ public sealed partial class RewardData
                 break;
             case Type.Currency:
                 int paid = GetAmount(multiplier);
-                return Pay(paid, currency, "Reward Claimed", Helpers.GetCurrencyAmountText(currency, paid), showRewardEffect);
+                return Pay(paid, currency, "Reward Claimed", Helpers.GetGainString(currency, paid), showRewardEffect);
             case Type.BikeUpgrade:
                 BikeDataManager.Instance!.UpgradeBikeToStage(bike, amount);
                 break;
