@@ -22,7 +22,7 @@ public sealed class RewardTests : IDisposable
     {
         _data = _player.Game.Add(new GameData());
         var hats = new List<SingleItemData> { new(), new() { ItemId = 1, ItemRarity = ItemRarity.Rare, ItemPrice = [0, 8000] } };
-        _player.Game.Add(new ItemDataManager { ItemDataAllSO = new ItemDataAllSO { AllHeadItems = hats } });
+        _player.Game.Add(new ItemDataManager { ItemDataAllSO = new ItemDataAllSO { AllHeadItems = hats, AllBikeSkins = [new(), new()] } });
     }
 
     private LocalDataManager Save => _player.Save;
@@ -37,12 +37,13 @@ public sealed class RewardTests : IDisposable
         RewardData[] rewards =
         [
             new() { storeItemType = RewardData.Type.Bike, bike = Bike.Trial },
+            new() { storeItemType = RewardData.Type.BikeItem, id = 1, bike = Bike.Trial, amount = 4000 },
             new() { storeItemType = RewardData.Type.Character, id = 1 },
             new() { storeItemType = RewardData.Type.RandomItem, rarity = ItemRarity.Rare },
             new() { storeItemType = RewardData.Type.Currency, currency = Currency.Coins, amount = 10, amountMax = 11 },
         ];
-        Assert.Equal([0, 0, 5000, 12], rewards.Select(Give));
-        Assert.Equal([5000, 5000, 5000, 12], rewards.Select(Give));
+        Assert.Equal([0, 0, 0, 5000, 12], rewards.Select(Give));
+        Assert.Equal([5000, 4000, 5000, 5000, 12], rewards.Select(Give));
         Assert.True(_player.Bikes.IsBikeOpen(Bike.Trial));
 
         int Give(RewardData reward)

@@ -5,6 +5,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Levels;
+using Korvalo.Game.Scenery.Ramps;
 
 namespace Korvalo.Game.Tests.Levels;
 
@@ -51,7 +52,7 @@ public sealed class RenewalTests
         }
     }
 
-    /// <summary>One is far longer than those that are never hidden, and the other has turned itself away from where its file lets it lead.</summary>
+    /// <summary>One is far longer than those that are never hidden, one has turned itself away from where its file lets it lead, and the loop was open for the way out.</summary>
     [Fact]
     public void RampsAreWhereTheyWereAfterARestart()
     {
@@ -59,6 +60,7 @@ public sealed class RenewalTests
         content.Write("levels/7.json", """
             { "objects": [{ "name": "level", "LevelPath": {}, "children": [
                 { "name": "plain", "rotation": [0, 90, 0], "RampCreator": {} },
+                { "name": "loop", "position": [40, 0, 0], "RampCreator": { "rampParams": { "rampType": "Loop" } } },
                 { "name": "leaning", "position": [0, 0, 40], "rotation": [0, 90, 0], "RampCreator": {
                     "rampParams": { "length": 8 }, "tiltParams": { "shouldTiltRamp": true, "type": "Curve", "tiltCurve": [[0, 0], [1, 1]] } } }] }] }
             """);
@@ -70,9 +72,11 @@ public sealed class RenewalTests
 
         Bounds[] first = Measure();
         SceneObject plain = loading.Scene.Roots[0].FindChild("plain")!;
+        foreach (BoxCollider piece in loading.Scene.Get<LoopRamp>()!.WayUp) piece.IsEnabled = false;
         Assert.True(LevelRenewal.TryRenew(loading.Scene));
         Assert.Equal(first, Measure());
         Assert.False(plain.IsDestroyed);
+        Assert.All(loading.Scene.Get<LoopRamp>()!.WayUp, static piece => Assert.True(piece.IsEnabled));
 
         Bounds[] Measure() => [.. loading.Scene.Roots[0].GetAllInChildren<MeshRenderer>().Where(static part => part.Object.Name == "Ramp").Select(static deck => deck.WorldBounds)];
     }

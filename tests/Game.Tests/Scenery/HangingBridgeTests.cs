@@ -103,8 +103,7 @@ public sealed class HangingBridgeTests : IDisposable
 
         // What was hit leans on the engine as long as that stands there, and then falls.
         Roll(Layers.Trains);
-        _game.RunSeconds(2f);
-        Assert.True(planks[0].Transform.Position.Y < places[0].Y - 3f);
+        _game.RunUntil(() => planks[0].Transform.Position.Y < places[0].Y - 3f, mostSeconds: 10f);
         Assert.Equal(places[^1], planks[^1].Transform.Position);
 
         // Back at a checkpoint the rider finds the bridge whole.

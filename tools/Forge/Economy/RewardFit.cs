@@ -67,6 +67,7 @@ public sealed class RewardFit(AssetStore assets)
         {
             RewardData.Type.Bike when !IsKnown(reward.bike) => $"there is no bike {reward.bike}.",
             RewardData.Type.BikeItem when _items.AllBikeSkins.ElementAtOrDefault(reward.id)?.Bike != reward.bike => $"{reward.bike} has no paint job {reward.id}.",
+            RewardData.Type.BikeItem when reward.amount <= 0 => $"who owns the paint job {reward.id} gets nothing in its place.",
             RewardData.Type.Character when reward.id <= 0 || reward.id >= _items.GetList(reward.equipSlot).Count => $"there is no {reward.equipSlot} item {reward.id} to give.",
             RewardData.Type.Character when _items.GetItemDataWithIdInSlot(reward.equipSlot, reward.id).GetPrice() <= 0 => $"who owns the {reward.equipSlot} item {reward.id} gets nothing in its place.",
             RewardData.Type.Currency when reward.currency is Currency.None or Currency.Tickets || reward.amount <= 0 => $"{reward.amount} {reward.currency} are worth nothing.",

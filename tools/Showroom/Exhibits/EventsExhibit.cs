@@ -44,6 +44,7 @@ public sealed class EventsExhibit : Exhibit
             RewardCeremonyManager.Instance!.ForceCloseCeremony();
             menu.SetMainMenuState(MainMenuState.Events);
         });
+        Step("again", () => Show(wins: 11, losses: 1, claimed: 11));
 
         void Show(int wins, int losses, int claimed)
         {

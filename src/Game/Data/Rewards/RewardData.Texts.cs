@@ -28,6 +28,14 @@ public sealed partial class RewardData
         _ => throw new NotImplementedException($"GetRewardName type not supported for: {storeItemType}"),
     };
 
+    /// <summary>What the player gets in place of what he has already; empty if he gets the reward itself, or nothing.</summary>
+    public string GetReplacementText()
+    {
+        (int price, Currency paidIn) = IsOwned ? GetWorth() : default;
+        int replacement = GetReplacementAmount(price, paidIn);
+        return replacement > 0 ? Helpers.GetGainString(paidIn, replacement) : "";
+    }
+
     /// <summary>For cards that show what can be won.</summary>
     public string GetRewardPreviewContainerName() => storeItemType switch
     {

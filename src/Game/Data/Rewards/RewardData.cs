@@ -26,7 +26,7 @@ public sealed partial class RewardData
     /// <summary>Of an item by chance.</summary>
     public ItemRarity rarity;
 
-    /// <summary>Of a currency, the stage of a bike, or minutes.</summary>
+    /// <summary>Of a currency, the stage of a bike, minutes, or the coins for who has the paint job already.</summary>
     public int amount;
 
     /// <summary>Above <see cref="amount"/>, the amount is left to chance and stays below this.</summary>
@@ -53,24 +53,21 @@ public sealed partial class RewardData
     {
         switch (storeItemType)
         {
-            case Type.Bike when giveReplacementReward && IsOwned:
-                BikeDataSO owned = BikeDataManager.Instance!.GetBikeDataForBike(bike);
-                return PayReplacement(owned.Price, owned.CurrencyUsedToUnlock, showRewardEffect);
+            case Type.Bike or Type.BikeItem or Type.Character when giveReplacementReward && IsOwned:
+                (int worth, Currency paidIn) = GetWorth();
+                return PayReplacement(worth, paidIn, showRewardEffect);
             case Type.Bike:
                 BikeDataManager.Instance!.UnlockBike(bike, shouldEquip: equip);
                 break;
             case Type.BikeItem:
                 ItemDataManager.Instance!.OnItemAddedToInventory(id);
                 break;
-            case Type.Character when giveReplacementReward && IsOwned:
-                SingleItemData known = GetSingleItemData()!;
-                return PayReplacement(known.GetPrice(), known.GetCurrency(), showRewardEffect);
             case Type.Character:
                 ItemDataManager.Instance!.OnItemAddedToInventory(id, equipSlot);
                 break;
             case Type.Currency:
                 int paid = GetAmount(multiplier);
-                return Pay(paid, currency, "Reward Claimed", Helpers.GetCurrencyAmountText(currency, paid), showRewardEffect);
+                return Pay(paid, currency, "Reward Claimed", Helpers.GetGainString(currency, paid), showRewardEffect);
             case Type.BikeUpgrade:
                 BikeDataManager.Instance!.UpgradeBikeToStage(bike, amount);
                 break;
@@ -148,6 +145,14 @@ public sealed partial class RewardData
         Currency.Gems => REPLACEMENT_CAP_COINS / COINS_PER_GEM,
         Currency.BikeParts => REPLACEMENT_CAP_COINS / COINS_PER_GEM * BIKE_PARTS_PER_GEM,
         _ => 0,
+    };
+
+    private (int Price, Currency Currency) GetWorth() => storeItemType switch
+    {
+        Type.Bike => (BikeData.Price, BikeData.CurrencyUsedToUnlock),
+        Type.BikeItem => (amount, Currency.Coins),
+        Type.Character when GetSingleItemData() is { } item => (item.GetPrice(), item.GetCurrency()),
+        _ => default,
     };
 
     private static ObjectPool.ParticleEffectData? PayReplacement(int price, Currency currency, bool animate)

@@ -75,8 +75,11 @@ public sealed partial class RampCreator : Component, ICreatable, IDeferredMeshBu
     {
     }
 
-    /// <summary>With what hides it while it looks small. One that follows the route has turned itself: it would stand as its file says, and is made anew.</summary>
-    bool ISteady.Stays(Component part) => !FollowsPath && (part == this || part is LevelOfDetailGroup);
+    /// <summary>
+    /// With what hides it while it looks small. One that follows the route has turned itself: it would stand as its file says, and is made anew.
+    /// So is a loop, whose sides open and close for who rides through it.
+    /// </summary>
+    bool ISteady.Stays(Component part) => !FollowsPath && RampParams.RampType != RampType.Loop && (part == this || part is LevelOfDetailGroup);
 
     protected override void OnEnabled()
     {

@@ -36,7 +36,7 @@ internal sealed partial class EventScreenUI
         winsCountText.Place = Place.TopLeft(62f, 372f);
         grandPrizeText.Place = Place.TopRight(60f, 136f, 760f, 76f);
         eventCompleteParent.Place = Place.TopRight(60f, 232f, 96f, 88f);
-        finalStepCg.Place = Place.TopRight(60f, 232f, 230f, 66f);
+        _prizeNotes.Place = Place.TopRight(60f, 232f, null, 66f);
     }
 
     /// <summary>Its steps climb about its middle. The first one always stands as high above the tabs.</summary>
@@ -58,6 +58,6 @@ internal sealed partial class EventScreenUI
         winsCountText.Place = Place.TopRight(60f, 232f);
         grandPrizeText.Place = Place.TopRight(60f, 402f, size.X - 120f, 76f);
         eventCompleteParent.Place = Place.TopLeft(60f, 440f, 96f, 88f);
-        finalStepCg.Place = Place.TopLeft(60f, 440f, 230f, 66f);
+        _prizeNotes.Place = Place.TopRight(60f, 486f, null, 66f);
     }
 }

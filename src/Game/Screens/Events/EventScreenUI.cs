@@ -42,7 +42,9 @@ internal sealed partial class EventScreenUI : UIElement
     private readonly Label livesText = new("", TextStyles.Title with { Size = 36f, Wraps = false });
     private readonly Label eventNameText = new("", EventName);
     private readonly Label timeLeftText = new("", TextStyles.Title with { Size = 38f, Wraps = false, HasEvenFigures = true }) { Colour = Palette.Sun };
+    private readonly Label _ownedText = new("", TextStyles.Title with { Size = 38f, Wraps = false, ShadowDrop = 4f, Shadow = Palette.Ink9.WithAlpha(0.7f) }) { Colour = Palette.Sun };
     private readonly Shape finalStepCg;
+    private readonly UIElement _prizeNotes;
     private readonly GenericButton playButton;
     private readonly GenericButton _claimButton;
     private readonly WaitingWheel _wheel = new(96f) { Place = Place.BottomRight(172f, 30f, 96f, 96f), IsActiveItself = false };
@@ -62,13 +64,14 @@ internal sealed partial class EventScreenUI : UIElement
         rewardLadderOSVController = new RewardLadderOSVController(hasPillars: true, LadderLook.Night) { FadeWidth = 120f, Marker = _face };
         eventLiveParent = new UIElement("lives") { Layout = new RowLayout(24f) { Alignment = Spot.Left }, Children = { eventLivesUI, livesText } };
         eventCompleteParent = new Shape(Surfaces.Plate) { IsTouchTarget = false, Children = { new IconImage("Check", 54f) { Place = Place.Centre(54f, 54f), Colour = Palette.Go } } };
-        finalStepCg = new Shape(Surfaces.Tag) { IsTouchTarget = false, Children = { new Label("Last step!", TextStyles.Title with { Size = 36f, Wraps = false }) { Place = Place.Centre() } } };
+        finalStepCg = new Shape(Surfaces.Tag) { BestSize = new Vector2(230f, 66f), IsTouchTarget = false, Children = { new Label("Last step!", TextStyles.Title with { Size = 36f, Wraps = false }) { Place = Place.Centre() } } };
+        _prizeNotes = new UIElement("notes") { Layout = new RowLayout(24f), Children = { _ownedText, finalStepCg } };
         playButton = new GenericButton("Play", OnPlayClicked) { Type = GenericButtonType.Highlight, Size = ButtonSize.RightRailMain, Place = Place.BottomRight(0f, 0f) };
         _claimButton = new GenericButton("Claim", OnGrandPrizeClaimed) { Type = GenericButtonType.HighlightAnimated, Size = ButtonSize.RightRailMain, Place = Place.BottomRight(0f, 0f) };
         _page.Children.Add(
         [
             rewardLadderOSVController, grandPrizeWorldImage, eventNameText, timeLeftText, eventLiveParent, winsCountText, grandPrizeText,
-            eventCompleteParent, finalStepCg, playButton, _claimButton,
+            eventCompleteParent, _prizeNotes, playButton, _claimButton,
         ]);
         Children.Add([_ground, _page, _wheel]);
         SizeChanged += Arrange;
@@ -157,6 +160,9 @@ internal sealed partial class EventScreenUI : UIElement
         grandPrizeWorldImage.Show(first.storeItemType == RewardData.Type.Character ? current.GetAllItemPrizes() : grand.Rewards);
         winsCountText.Text = $"{wins}/{steps}<size=44><color=#{Palette.Mist.ToHex()}> Wins";
         grandPrizeText.Text = current.GrandPrizeName.Length > 0 ? current.GrandPrizeName : first.GetRewardName();
+        string replacement = grand.GetRewardStatus(steps - 1) == RewardStepData.ElementStatus.Claimed ? "" : first.GetReplacementText();
+        _ownedText.IsActiveItself = replacement.Length > 0;
+        _ownedText.Text = $"Already yours: {replacement}";
         grandPrizeText.Style = PrizeName with { Gradient = GameData.Instance!.UIColors.GetRarityGradient(grand.GetRewardRarity()) };
         playButton.IsActiveItself = wins < steps;
         _claimButton.IsActiveItself = !playButton.IsActiveItself && grand.GetRewardStatus(steps - 1) == RewardStepData.ElementStatus.Unclaimed;

@@ -73,7 +73,7 @@ public static class LevelRewardMenuEffect
                 {
                     Parent = ground,
                     Currency = payout.Currency,
-                    Amount = Helpers.GetCurrencyAmountText(payout.Currency, payout.Amount),
+                    Amount = Helpers.GetGainString(payout.Currency, payout.Amount),
                     Title = TITLE,
                 }),
             ],

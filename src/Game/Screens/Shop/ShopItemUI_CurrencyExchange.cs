@@ -91,7 +91,7 @@ public sealed class ShopItemUI_CurrencyExchange : ShopItemUI_Large
         {
             Parent = MainMenuUI.Instance?.Transform,
             Currency = gained,
-            Amount = Helpers.GetCurrencyAmountText(gained, amount),
+            Amount = Helpers.GetGainString(gained, amount),
             Title = "Currency Exchanged",
         });
     }

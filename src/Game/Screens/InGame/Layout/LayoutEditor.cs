@@ -78,7 +78,7 @@ public sealed class LayoutEditor : UIElement
 
         ConfirmableTemplateProvider.YesNo(
             "Save",
-            "There are unsaved saved changes, would you like to save before exiting?",
+            "There are unsaved changes, would you like to save before exiting?",
             () =>
             {
                 SaveEditButtonClicked();
