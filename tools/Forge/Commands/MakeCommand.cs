@@ -51,7 +51,7 @@ internal sealed class MakeCommand : Command
         Console.WriteLine($"{name,-5} {design.Name,-20} good rider {good}, beginner {beginners}, gas alone {gas}, with the nose up {nose}.");
         if (!good.IsFinished || !beginners.IsFinished) return false;
 
-        StarTimes times = StarTimes.From(good, beginners, gas);
+        StarTimes times = StarTimes.From(design.Difficulty, good, beginners, gas);
         LevelMetaData data = level.Get<LevelMetaData>()!;
         (data.TargetTimeFor3Stars, data.TargetTimeFor2Stars, data.CustomTargetTime) = (times.Three, times.Two, true);
         data.LevelChallengeSets = ChallengeList.MakeSets(design, times);

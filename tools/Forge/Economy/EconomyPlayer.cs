@@ -1,3 +1,4 @@
+using Korvalo.Forge.Levels;
 using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Experience;
@@ -21,8 +22,6 @@ internal sealed class EconomyPlayer
     private const float UsualSeconds = 35f;
 
     /// <summary>What a ride may take beside a good one.</summary>
-    private const float ShareForThreeStars = 1.12f;
-
     private const float ShareForTwoStars = 1.45f;
 
     /// <summary>The part of all coins that goes into the bike that is ridden, while others are missing.</summary>
@@ -96,7 +95,8 @@ internal sealed class EconomyPlayer
 
     private int Ride(LevelData level)
     {
-        float good = level.TargetTimeFor3Stars > 0f ? level.TargetTimeFor3Stars / ShareForThreeStars : UsualSeconds;
+        float shareForThreeStars = StarTimes.GetGoodMargin(level.Difficulty);
+        float good = level.TargetTimeFor3Stars > 0f ? level.TargetTimeFor3Stars / shareForThreeStars : UsualSeconds;
         int tries = _tries[level.ID] = _tries.GetValueOrDefault(level.ID) + 1;
         float practice = (0.65f + 0.6f * MathF.Exp(-Hours / 4f)) * MathF.Max(0.4f, MathF.Pow(0.85f, tries - 1));
         float left = MathF.Exp(-_kind.Falls * FallsByDifficulty[(int)level.Difficulty] * good / 35f * practice);
@@ -106,7 +106,7 @@ internal sealed class EconomyPlayer
         Hours += (seconds + SecondsBetweenRides) / 3600f;
         Rides++;
 
-        int stars = seconds <= good * ShareForThreeStars ? 3 : seconds <= good * ShareForTwoStars ? 2 : 1;
+        int stars = seconds <= good * shareForThreeStars ? 3 : seconds <= good * ShareForTwoStars ? 2 : 1;
         Pay(level, stars, tries);
         Shop();
         return stars;

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Korvalo.Engine.Content;
 using Korvalo.Forge.Levels.Sections;
 using Korvalo.Forge.Rides;
+using Korvalo.Game.Data;
 using Korvalo.Game.Data.Catalogue;
 
 namespace Korvalo.Forge.Levels;
@@ -13,7 +14,7 @@ namespace Korvalo.Forge.Levels;
 /// </summary>
 public readonly record struct StarTimes(int Three, int Two)
 {
-    private const float GoodMargin = 1.12f;
+    private const float EasyMargin = 1.12f;
 
     /// <summary>Seconds that a good rider must win over gas alone. Three stars ask for half of them.</summary>
     private const float GoodLead = 2f;
@@ -24,7 +25,7 @@ public readonly record struct StarTimes(int Three, int Two)
     /// <summary>Seconds that two stars leave at least beyond three.</summary>
     private const int LeastStep = 4;
 
-    /// <summary>How many times as long as three stars two may leave, however clumsy the beginner was.</summary>
+    /// <summary>How many times as long as three stars of an easy level two may leave, however clumsy the beginner was.</summary>
     private const float MostStep = 1.8f;
 
     /// <summary>Whoever shows tricks is slower than who only rides.</summary>
@@ -33,12 +34,20 @@ public readonly record struct StarTimes(int Three, int Two)
     /// <summary>How many times as long as two stars one may take in a second round.</summary>
     private const float LastStep = 1.5f;
 
-    public static StarTimes From(LevelRide good, LevelRide beginners, LevelRide gasAlone)
+    /// <summary>How many times as long as a good ride three stars leave. The harder a level says it is, the less of them is a gift.</summary>
+    public static float GetGoodMargin(Difficulty difficulty) => difficulty switch { Difficulty.Medium => 1.08f, Difficulty.Hard => 1.04f, Difficulty.Extreme => 1.02f, _ => EasyMargin };
+
+    public static StarTimes From(Difficulty difficulty, LevelRide good, LevelRide beginners, LevelRide gasAlone)
     {
-        int three = (int)MathF.Ceiling(good.Time * GoodMargin);
-        if (gasAlone.IsFinished && gasAlone.Time > good.Time + GoodLead) three = Math.Min(three, (int)(gasAlone.Time - GoodLead / 2f));
+        int three = GetThree(GetGoodMargin(difficulty)), least = three + LeastStep;
         int two = (int)MathF.Ceiling(beginners.Time * BeginnersMargin);
-        return new StarTimes(three, Math.Clamp(two, three + LeastStep, Math.Max(three + LeastStep, (int)(three * MostStep))));
+        return new StarTimes(three, Math.Clamp(two, least, Math.Max(least, (int)(GetThree(EasyMargin) * MostStep))));
+
+        int GetThree(float margin)
+        {
+            int seconds = (int)MathF.Ceiling(good.Time * margin);
+            return gasAlone.IsFinished && gasAlone.Time > good.Time + GoodLead ? Math.Min(seconds, (int)(gasAlone.Time - GoodLead / 2f)) : seconds;
+        }
     }
 
     /// <summary>A second round with its own times, for a level that has one.</summary>

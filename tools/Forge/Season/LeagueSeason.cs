@@ -8,6 +8,7 @@ using Korvalo.Engine;
 using Korvalo.Engine.Content;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.Storage;
+using Korvalo.Forge.Levels;
 using Korvalo.Game.Data.Catalogue;
 using Korvalo.Game.Data.Rewards;
 using Korvalo.Game.Data.Saving;
@@ -65,7 +66,8 @@ internal sealed class LeagueSeason : IDisposable
             if (now >= shieldEnds) Save.LeagueProtectionEnds = start.AddDays(-1);
             int step = Save.LeagueSaveData.CurrentWins;
             TrackData rival = FindRival();
-            float seconds = player.Ride(LevelDataManager.Instance!.GetTargetTimeFor3Stars(rival.LevelId), random);
+            LevelData level = LevelDataManager.Instance!.GetLevelData(rival.LevelId);
+            float seconds = player.Ride(level.TargetTimeFor3Stars / StarTimes.GetGoodMargin(level.Difficulty), random);
             _league.OnMatchCompleted(seconds < rival.Time);
             yield return new LeagueMatch(step, Ladder.GetDivisionIndex(step), seconds, rival.Time);
 
