@@ -20,6 +20,17 @@ public sealed class LandFloorTests
         }
     }
 
+    [Fact]
+    public void NoBankOfShallowWaterStandsBeforeTheCamera()
+    {
+        var pond = new LandPit { From = 100f, To = 116f, Floor = -2f, HasWater = true };
+        var floor = new LandFloor(new LandView { Line = [new(0f, 0f), new(300f, 0f)], Pits = [pond] });
+        for (float z = 60f; z < 160f; z += 2f)
+        {
+            for (float x = 1f; x <= 25f; x += 2f) Assert.True(floor.HeightAt(x, z) < pond.Floor, $"A bank hides the track's cliff at {z} m.");
+        }
+    }
+
     /// <summary>Rafts lie right below the edges of their gap, and the way leads far down behind them.</summary>
     [Fact]
     public void NoFloodCoversATrackThatLeadsDownFromAGap()

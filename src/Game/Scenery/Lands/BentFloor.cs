@@ -28,6 +28,9 @@ internal sealed class BentFloor : ILandFloor
     /// <summary>Metres of the cliff before a track that land leaves free.</summary>
     private const float CliffInView = 8f;
 
+    /// <summary>Metres behind a carried track from where land can still be seen below it.</summary>
+    private const float Underside = 6f;
+
     /// <summary>Metres from the track to the end of a pond.</summary>
     private const float PondReach = 20f;
 
@@ -105,7 +108,7 @@ internal sealed class BentFloor : ILandFloor
         foreach (LandPit pit in _view.Sea == 0f ? _view.Pits : [])
         {
             (float beside, float end) = Measure(pit, x, z);
-            height = LandFloor.Dig(pit, height, MathF.Max(beside, end), 0f, _view.Flood > 0f);
+            height = LandFloor.Dig(pit, height, MathF.Max(beside, end), 0f, _view.Flood > 0f, nearest.SideOf(place) > (_view.IsCarried ? -Underside : 0f));
         }
 
         return MathF.Max(_seaLevel, MathF.Min(height, highest));

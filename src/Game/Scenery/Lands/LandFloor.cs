@@ -17,6 +17,9 @@ internal sealed class LandFloor : ILandFloor
 
     public const float BankLength = 9f;
 
+    /// <summary>Metres that shores are closer to a gap before the track than behind it.</summary>
+    private const float NearShore = 11f;
+
     /// <summary>The land is so far below the track, and may rise so steeply behind it.</summary>
     public const float TrackMargin = 0.5f;
 
@@ -132,13 +135,15 @@ internal sealed class LandFloor : ILandFloor
     public static float MiddleOf(LandPit pit, float x) =>
         (pit.From + pit.To) * 0.5f + 16f * Numbers.SmoothStep((MathF.Abs(x) - 8f) / 40f) * MathF.Sin(x / 23f + pit.From);
 
-    public static float HalfWidthOf(LandPit pit) => MathF.Max(4f, (pit.To - pit.From) * 0.5f) + PitMargin + BankLength;
+    /// <summary>Before the track, where the camera is close, water ends next to the gap.</summary>
+    private static float HalfWidthOf(LandPit pit, float x) =>
+        MathF.Max(4f, (pit.To - pit.From) * 0.5f) + PitMargin + BankLength - (pit.HasWater ? NearShore * Numbers.SmoothStep((x + 3f) / 4f) : 0f);
 
     /// <summary>Where a river ends along z. Where the track leads down below its water, it stays before that place.</summary>
     /// <param name="side">1 for the end behind the pit, -1 for the one before it.</param>
     public float ShoreOf(LandPit pit, float x, int side)
     {
-        float shore = MiddleOf(pit, x) + side * HalfWidthOf(pit);
+        float shore = MiddleOf(pit, x) + side * HalfWidthOf(pit, x);
         if (x < -8f) return shore;
         float z = side > 0 ? pit.To : pit.From;
         while ((shore - z) * side > 0f && Read(_track, z) > pit.Floor + 0.7f) z += side;
@@ -147,14 +152,15 @@ internal sealed class LandFloor : ILandFloor
 
     // Gorges end before the mountains do, or one would look through below those.
     private float Carve(LandPit pit, float x, float z, float height) =>
-        Dig(pit, height, Beside(pit, x, z), Numbers.SmoothStep((-x - 35f) / 45f), _view.Flood > 0f);
+        Dig(pit, height, Beside(pit, x, z), Numbers.SmoothStep((-x - 35f) / 45f), _view.Flood > 0f, x > 0f);
 
     /// <param name="beside">Metres from where its banks begin to rise.</param>
     /// <param name="end">How much of a gorge is filled again there, from 0 to 1.</param>
     /// <param name="isFlooded">There is water all around, so that it needs no banks of its own.</param>
-    public static float Dig(LandPit pit, float height, float beside, float end, bool isFlooded)
+    /// <param name="isNear">It lies between the track and the camera, where banks would stand in the picture as wedges.</param>
+    public static float Dig(LandPit pit, float height, float beside, float end, bool isFlooded, bool isNear)
     {
-        if (!pit.HasWater || isFlooded)
+        if (!pit.HasWater || isFlooded || isNear)
         {
             float share = MathF.Max(Numbers.SmoothStep(beside / (BankLength * 2f)), end);
             return MathF.Min(height, float.Lerp(pit.Floor - 4f, height, share));
@@ -166,7 +172,7 @@ internal sealed class LandFloor : ILandFloor
     }
 
     /// <summary>Metres from where its banks begin to rise.</summary>
-    public static float Beside(LandPit pit, float x, float z) => MathF.Abs(z - MiddleOf(pit, x)) - HalfWidthOf(pit) + BankLength;
+    public static float Beside(LandPit pit, float x, float z) => MathF.Abs(z - MiddleOf(pit, x)) - HalfWidthOf(pit, x) + BankLength;
 
     private static float[] Gather(float[] heights, int reach, Func<ArraySegment<float>, float> choose) =>
     [
