@@ -111,6 +111,8 @@ public sealed class TournamentsExhibit : Exhibit
     /// <summary>The next round without its race.</summary>
     private void Win()
     {
+        // Nobody can race before all riders of the round have come.
+        RunFrames(100);
         TournamentScreenUI.Instance!.OnRaceFinished(isWon: true);
         MainMenuUI.Instance!.SetMainMenuState(MainMenuState.TournamentSelection);
         MainMenuUI.Instance.OnTournamentButtonPressed();
