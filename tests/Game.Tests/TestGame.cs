@@ -69,8 +69,8 @@ public sealed class TestGame : IDisposable
     public void RunSeconds(float seconds) => RunFrames((int)MathF.Ceiling(seconds / FrameTime - 0.001f));
 
     /// <summary>
-    /// Runs frames until something is so. What other threads do takes another number of them each time, and on a busy machine it takes a while in
-    /// which thousands of empty frames go by.
+    /// Runs frames until something is so. What other threads do takes another number of them each time. An empty frame takes them no time at all:
+    /// without a breath after each, seconds of the game would be over before a file is read, and whoever has waited for it in vain would go on without.
     /// </summary>
     public void RunUntil(Func<bool> condition, float mostSeconds = 60f)
     {
@@ -78,8 +78,8 @@ public sealed class TestGame : IDisposable
         for (int left = (int)(mostSeconds / FrameTime); !condition(); left--)
         {
             Assert.True(left > 0 || watch.Elapsed < Patience, $"It takes too long. {string.Join('\n', Errors)}");
-            if (left <= 0) Thread.Sleep(1);
             RunFrames();
+            Thread.Sleep(1);
         }
     }
 

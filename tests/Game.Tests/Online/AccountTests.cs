@@ -22,6 +22,7 @@ namespace Korvalo.Game.Tests.Online;
 public sealed class AccountTests : IDisposable
 {
     private readonly LocalService _service = new();
+    private CutLine _line = null!;
 
     public void Dispose() => _service.Dispose();
 
@@ -134,23 +135,48 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void WhoseSaveIsLostGetsItBackFromTheAccount()
+    public void WhoseSaveIsLostGetsItBackFromTheAccountWhateverIsStillOnItsWay()
     {
         using TestGame game = Open();
         game.Add(new SaveSync());
         game.Add(new MainMenuUI());
         game.RunFrames(2);
         LocalDataManager.Instance!.SetCurrency(1234, Currency.Coins);
+        var delay = new TaskCompletionSource();
+        _line.Delay = delay.Task;
         Assert.Equal("in", LogIn(game));
-        game.RunUntil(static () => PlayfabManager.KnownProgress.Length > 0);
+        game.RunUntil(() => _service.HasSave(PlayfabLoginManager.PlayfabID));
         string login = PlayfabLoginManager.GetCusomID();
         LocalDataManager.Instance.Object.Destroy();
         game.RunFrames();
 
         game.Add(new LocalDataManager()).LoadImmediate();
         LocalDataManager.Instance!.PlayfabCustomID = login;
+        delay.SetResult();
+        string told = "";
+        PlayfabManager.CheckIfPlayfabIdExists(PlayfabLoginManager.PlayfabID, _ => told = "answered");
+        game.RunUntil(() => told.Length > 0);
         PlayfabManager.ShareProgress();
         game.RunUntil(static () => LocalDataManager.Instance.Coins == 1234);
+    }
+
+    [Fact]
+    public void WhatIsSpentAfterALostAnswerStaysSpent()
+    {
+        using TestGame game = Open();
+        var line = new BadLine(OnlineLink.Online!, only: "setData");
+        OnlineLink.Use(line, DataFolder.Path);
+        game.Add(new SaveSync());
+        game.Add(new MainMenuUI());
+        LocalDataManager.Instance!.LevelStars = [3, 3];
+        LocalDataManager.Instance.SetCurrency(500, Currency.Coins);
+        Assert.Equal("in", LogIn(game));
+        game.RunUntil(() => game.Errors.Any(static error => error.Contains("setData", StringComparison.Ordinal)));
+        LocalDataManager.Instance.SetCurrency(100, Currency.Coins);
+        line.IsBroken = false;
+        PlayfabManager.ShareProgress();
+        game.RunUntil(static () => !PlayfabManager.HasNews);
+        Assert.Equal(100, LocalDataManager.Instance.Coins);
     }
 
     [Fact]
@@ -255,7 +281,7 @@ public sealed class AccountTests : IDisposable
     private TestGame Open()
     {
         var game = new TestGame();
-        _service.Serve();
+        _line = _service.Serve();
         game.Add(new LocalDataManager()).LoadImmediate();
         game.Add(new LevelDataManager()).LoadImmediate();
         return game;

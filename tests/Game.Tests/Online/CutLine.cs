@@ -22,14 +22,21 @@ internal sealed class CutLine(IOnline online) : IOnline
     /// <summary>What somebody who isn't the service answers to each call.</summary>
     public string? Lie { get; set; }
 
+    /// <summary>Answers to calls wait for it.</summary>
+    public Task Delay { get; set; } = Task.CompletedTask;
+
     public Task CheckAsync(CancellationToken cancellation) => Way.CheckAsync(cancellation);
 
     public Task<string> LogInAsync(string login, bool create, CancellationToken cancellation) => Way.LogInAsync(login, create, cancellation);
 
     public void LogOut() => online.LogOut();
 
-    public Task<JsonElement> CallAsync(string function, JsonElement arguments, string? callId, CancellationToken cancellation) =>
-        Lie is null ? Way.CallAsync(function, arguments, callId, cancellation) : Task.FromResult(JsonElement.Parse(Lie));
+    public async Task<JsonElement> CallAsync(string function, JsonElement arguments, string? callId, CancellationToken cancellation)
+    {
+        JsonElement answer = Lie is null ? await Way.CallAsync(function, arguments, callId, cancellation) : JsonElement.Parse(Lie);
+        await Delay;
+        return answer;
+    }
 
     public Task<JsonElement> ReadAsync(string path, CancellationToken cancellation) => Way.ReadAsync(path, cancellation);
 

@@ -59,6 +59,9 @@ public sealed partial class LocalDataManager : LoadedManager<LocalDataManager>
     /// <summary>The progress has grown out of the one that is marked so, even if another one was exchanged since.</summary>
     public bool HasGrownOutOf(string mark) => mark.Length > 0 && (mark == CopiedProgress || mark == AccountProgress || PastProgress.Contains(Shorten(mark)));
 
+    /// <summary>The progress marked so is on its way. If the answer gets lost, it is known all the same whose it was.</summary>
+    public void NoteSent(string mark) => NotePast(mark);
+
     /// <summary>Leaves a save alone that another copy of the game writes.</summary>
     public void DeleteSaveFiles()
     {

@@ -42,6 +42,7 @@ public static partial class PlayfabManager
     {
         if (!CanShare || OnlineLink.Online is not { } online) return;
         string json = SaveSummary.SnapshotOfLocal().GetJson(), known = KnownProgress;
+        LocalDataManager.Instance!.NoteSent(GetMark(json));
         Task<JsonElement> sending = Task.Run(() => online.CallAsync("setData", JsonSerializer.SerializeToElement(new { json, known })));
         Task.WhenAny(sending, Task.Delay(patience)).Wait();
         if (sending.IsCompletedSuccessfully && $"{sending.Result}" != Newer) KnownProgress = GetMark(json);

@@ -104,7 +104,7 @@ public static partial class PlayfabManager
     /// </summary>
     public static void SaveDataToPlayfab()
     {
-        if (LocalDataManager.Instance is not { IsSafeToPersist: true })
+        if (LocalDataManager.Instance is not { IsSafeToPersist: true } save)
         {
             D.LogError("[PlayfabManager] Skipping cloud save: local data failed to load this session.");
             return;
@@ -116,14 +116,23 @@ public static partial class PlayfabManager
             return;
         }
 
-        string json = SaveSummary.SnapshotOfLocal().GetJson();
+        string json = SaveSummary.SnapshotOfLocal().GetJson(), mark = GetMark(json), known = KnownProgress, login = PlayfabLoginManager.GetCusomID();
+        save.NoteSent(mark);
         ExecuteCloudScript(
             "setData",
-            new { json, known = KnownProgress },
+            new { json, known },
             answer =>
             {
-                if ($"{answer}" != Newer) KnownProgress = GetMark(json);
-                else if (SaveSync.Instance is { } sync) FetchPlayfabSave((isFetched, progress) => sync.OfferPlayfabSave(isFetched, progress, PlayfabLoginManager.GetCusomID()));
+                // Noted in a save that has come since, it would let that one be written over all that the account holds.
+                if (LocalDataManager.Instance != save || PlayfabLoginManager.GetCusomID() != login) return;
+                if ($"{answer}" == Newer)
+                {
+                    if (SaveSync.Instance is { } sync) FetchPlayfabSave((isFetched, progress) => sync.OfferPlayfabSave(isFetched, progress, login));
+                }
+                else if (KnownProgress == known)
+                {
+                    KnownProgress = mark;
+                }
             },
             errorCallback: null);
     }
