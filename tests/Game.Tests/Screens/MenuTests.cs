@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Maths;
 using Korvalo.Engine.UI;
 using Korvalo.Engine.Windowing;
 using Korvalo.Game.Data.Catalogue;
@@ -9,6 +10,7 @@ using Korvalo.Game.Pools;
 using Korvalo.Game.Screens.Framework;
 using Korvalo.Game.Screens.Framework.Widgets;
 using Korvalo.Game.Screens.Menus;
+using Korvalo.Game.Screens.Menus.Levels;
 using Korvalo.Game.Screens.Rewards;
 using Korvalo.Game.Shell;
 using Korvalo.Game.Shell.Input;
@@ -93,6 +95,32 @@ public sealed class MenuTests : IDisposable
         Game.RunFrames(2);
         Assert.InRange(logo.Rect.ScreenArea.Width, 0.8f * 720f, 0.95f * 720f);
         Assert.InRange(logo.Rect.ScreenArea.Right, 0f, 720f);
+    }
+
+    /// <summary>Cards lean, so their lower corners reach further to the left than their places.</summary>
+    [Fact]
+    public void InWindowsOfEveryShapeTheLevelsAreSeenWhole()
+    {
+        Menu.SetMainMenuState(MainMenuState.Levels);
+        foreach ((int width, int height) in ((int, int)[])[(1280, 720), (800, 600), (720, 720), (960, 1040), (960, 1090), (768, 1024), (720, 1280)])
+        {
+            Game.World.Application.Screen.Set(width, height);
+            Game.RunSeconds(0.5f);
+            LevelSelectionScrollView list = Game.World.Scenes.GetAll<LevelSelectionScrollView>().Single();
+            Rectangle info = list.GetInChildren<LevelInfoUI>()!.Rect.ScreenArea, heading = list.GetInChildren<PageHeading>()!.Rect.ScreenArea;
+            float[] feet = [Menu.ContinueButton.Rect.ScreenArea.Y, Game.World.Scenes.GetAll<NavigationBarUI>().Single().Rect.ScreenArea.Top, list.GetInChildren<ScrollView>()!.Rect.ScreenArea.Y];
+            float foot = feet.Max();
+            Rectangle[] cards = [.. list.GetAllInChildren<LevelSelectionElement>().Select(static card => card.Rect.ScreenArea).Where(card => card.Centre.Y > foot && card.Top < heading.Y)];
+            Assert.True(cards.Length >= 4, $"{width} x {height}: {cards.Length} levels are seen.");
+            Assert.All(cards, card =>
+            {
+                float end = MathF.Max(card.Y, foot);
+                Assert.True(card.X > 0.17f * (card.Centre.Y - end), $"{width} x {height}: {card} is cut off.");
+                Assert.True(card.Right < info.X || end >= info.Top, $"{width} x {height}: {card} lies below {info}.");
+            });
+            Rectangle counters = Menu.TopBarUI.Rect.ScreenArea;
+            Assert.True(heading.Right < counters.X || heading.Top < counters.Y, $"{width} x {height}: {counters} covers {heading}.");
+        }
     }
 
     [Fact]

@@ -9,6 +9,8 @@ public static class Slab
     /// <summary>How far it begins to the left of the screen, so that no corner of the leaning edge shows, not even on a phone held upright.</summary>
     private const float Hidden = 420f;
 
+    public const float UsualHeight = 1080f;
+
     /// <param name="width">Up to its edge, at half the height of the screen.</param>
     public static Shape[] Make(float width)
     {
@@ -16,6 +18,9 @@ public static class Slab
         SetWidth(slab, width);
         return slab;
     }
+
+    /// <summary>How much further to the left than on a usual screen its foot is on a higher one. What runs along it needs so much more room there.</summary>
+    public static float FindOverhang(float height) => MathF.Max(0f, height - UsualHeight) * 0.5f * MathF.Tan(float.DegreesToRadians(Surfaces.Lean));
 
     /// <summary>Moves its edge, with the stripes.</summary>
     public static void SetWidth(ReadOnlySpan<Shape> slab, float width)

@@ -76,11 +76,10 @@ public sealed class ContinueButton : GenericButton
         }
     }
 
-    /// <summary>Stands it above the tabs, from side to side of the screen.</summary>
-    /// <param name="width">Of the screen; 0 for the lower right corner.</param>
-    public void Span(float width, float tabs)
+    /// <summary>Lets it reach from side to side of the page.</summary>
+    /// <param name="width">Of the page; 0 for the lower right corner.</param>
+    public void Span(float width)
     {
-        Place = Place.BottomRight(0f, width > 0f ? tabs : 0f);
         _span = width;
         Fit();
     }

@@ -32,7 +32,11 @@ namespace Korvalo.Game.Screens.Menus;
 public partial class MainMenuUI : Singleton<MainMenuUI>, IMenu
 {
     private const float UprightGrowth = 1.4f;
-    private const float StackedGrowth = 1.9f;
+
+    /// <summary>Of tabs that have the whole width: at least as much as they need to fill it.</summary>
+    private const float LeastStackedGrowth = 1.6f;
+
+    private const float MostStackedGrowth = 1.9f;
 
     public BikeSelectionUI? CustomizeBikeUI;
 
@@ -50,6 +54,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>, IMenu
     private readonly LayoutBox _box = new();
     private readonly UIElement _pages = new("pages") { Place = Place.Fill() };
     private readonly UIElement _head = new("head") { Place = Place.Fill() };
+    private readonly UIElement _way = new("way on") { Place = Place.Fill() };
     private readonly UIElement _foot = new("foot") { Place = Place.Fill() };
     private readonly GenericButton _backButton = new("Back") { Size = ButtonSize.LeftRail, Place = Place.BottomLeft(0f, 0f) };
     private readonly GenericButton _sideButton = new()
@@ -182,9 +187,10 @@ public partial class MainMenuUI : Singleton<MainMenuUI>, IMenu
         ContinueButton.OnClick = OnLevelSelectionButtonClicked;
         _backButton.OnClick = OnBackButtonClicked;
         _sideBar = new NavigationBarUI([.. MenuScreens.Tabs(this).Where(tab => Array.Exists(tab.SubStates, HasScreen))]);
-        _foot.Children.Add([ContinueButton, _sideBar, _sideButton, _backButton]);
+        _way.Children.Add(ContinueButton);
+        _foot.Children.Add([_sideBar, _sideButton, _backButton]);
         _head.Children.Add([TopBarUI, _nextRound]);
-        _box.Children.Add([_pages, _foot, _head]);
+        _box.Children.Add([_pages, _way, _foot, _head]);
         _box.SizeChanged += FitBars;
         _canvas.Children.Add([Shade(Place.AlongTop(220f), 0.2f, 0f), Shade(Place.AlongBottom(302f), 0f, 0.3f), _box]);
         Object.Children.Add(_canvas);
@@ -251,19 +257,28 @@ public partial class MainMenuUI : Singleton<MainMenuUI>, IMenu
         MenuEnvironment?.IsActiveItself = isShown;
     }
 
-    /// <summary>On a phone held upright they are larger, for the sake of thumbs, and the tabs have the whole width below all else.</summary>
+    /// <summary>
+    /// On a phone held upright they are larger, for the sake of thumbs, and the tabs have the whole width below all else. In a window that is
+    /// nearly square that leaves a wide page, which gets the other bars of a wide screen.
+    /// </summary>
     private void FitBars()
     {
         Vector2 size = _box.Rect.Size;
-        bool isUpright = size.Y > size.X;
-        bool isStacked = isUpright && _sideBar.IsActiveItself;
+        bool isStacked = size.Y > size.X && _sideBar.IsActiveItself;
+        float stackedGrowth = Math.Clamp(UprightGrowth * size.Y / MathF.Max(1f, size.X), LeastStackedGrowth, MostStackedGrowth);
+        float below = isStacked ? NavigationBarUI.Height * stackedGrowth : 0f;
+        Vector2 page = size with { Y = size.Y - below };
+        bool isUpright = page.Y > page.X;
+        _pages.Place = Place.Fill(bottom: below);
         Grow(_head, isUpright ? UprightGrowth : 1f);
-        TopBarUI.Fit();
-        float growth = Grow(_foot, isStacked ? StackedGrowth : isUpright ? UprightGrowth : 1f);
-        _pages.Place = Place.Fill(bottom: isStacked ? NavigationBarUI.Height * growth : 0f);
+        TopBarUI.Fit(isAlone: isUpright);
+        _nextRound.Arrange(page, _state);
+
+        float growth = Grow(_foot, isStacked ? stackedGrowth : isUpright ? UprightGrowth : 1f);
         _sideBar.FitInto(size.X / growth - (isStacked ? 0f : ContinueButton.MostWidth));
-        _nextRound.Arrange(size, _state);
-        ContinueButton.Span(isStacked ? size.X / growth : 0f, NavigationBarUI.Height);
+        growth = Grow(_way, isUpright ? growth : 1f);
+        ContinueButton.Place = Place.BottomRight(0f, below / growth);
+        ContinueButton.Span(isStacked && isUpright ? size.X / growth : 0f);
 
         float Grow(UIElement bars, float by)
         {
@@ -277,7 +292,7 @@ public partial class MainMenuUI : Singleton<MainMenuUI>, IMenu
     private void Arrive() => World.Tweens.Run(1f, 0f, 0.26f, way =>
     {
         _head.Rect.AnchoredPosition = new Vector2(0f, 130f * way);
-        _foot.Rect.AnchoredPosition = new Vector2(0f, -170f * way);
+        _way.Rect.AnchoredPosition = _foot.Rect.AnchoredPosition = new Vector2(0f, -170f * way);
     }).With(Easing.EaseOutCubic).InRealTime();
 
     /// <summary>The level that the player comes from still lends its light in this frame, and is gone in the next.</summary>

@@ -10,7 +10,7 @@ public sealed class PageHeading : UIElement
     private const float Top = 40f;
 
     /// <summary>On a phone held upright the menu's top bar takes the whole width, so the heading stands below it.</summary>
-    private const float TallTop = 96f;
+    public const float TallTop = 96f;
 
     private const float TallLeft = 60f;
 
@@ -18,7 +18,7 @@ public sealed class PageHeading : UIElement
 
     private readonly Label _title;
     private readonly Label _note = new("", TextStyles.Title with { Wraps = false }) { Colour = Palette.Mist, IsActiveItself = false };
-    private Canvas? _canvas;
+    private UIElement? _page;
 
     /// <param name="isName">It names a bike or a player: larger, and without marks.</param>
     public PageHeading(string title = "", bool isName = false)
@@ -49,16 +49,16 @@ public sealed class PageHeading : UIElement
 
     protected override void OnEnabled()
     {
-        _canvas = Canvas;
-        _canvas?.SizeChanged += Arrange;
+        _page = Parent as UIElement;
+        _page?.SizeChanged += Arrange;
         Arrange();
     }
 
-    protected override void OnDisabled() => _canvas?.SizeChanged -= Arrange;
+    protected override void OnDisabled() => _page?.SizeChanged -= Arrange;
 
     private void Arrange()
     {
-        bool isTall = _canvas is { } screen && screen.Rect.Size.Y > screen.Rect.Size.X && GetInParents<SlabPage>() is null;
+        bool isTall = _page is { Rect.Size: var room } && room.Y > room.X && GetInParents<SlabPage>() is null;
         Place = isTall ? Place.TopLeft(TallLeft, TallTop) : Place.TopLeft(Left, Top);
     }
 }

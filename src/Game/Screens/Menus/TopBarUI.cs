@@ -21,6 +21,7 @@ public sealed class TopBarUI : ResourceCounters
     private readonly Shape _sponsorsContainer;
     private readonly GenericButton _settingsButton = new("", static () => MainMenuUI.Instance?.OpenSettingsScreen()) { Icon = "Gear", Size = Square };
     private bool _isOverLevels;
+    private bool _isAlone;
 
     public TopBarUI()
         : base(Currencies)
@@ -71,12 +72,18 @@ public sealed class TopBarUI : ResourceCounters
         SponsorTrack.SponsorsChanged -= SetSponsors;
     }
 
-    /// <summary>Who has millions reads them in smaller figures. On a phone held upright nothing stands beside them.</summary>
-    public void Fit()
+    /// <param name="isAlone">Nothing stands beside it, as on a phone held upright.</param>
+    public void Fit(bool isAlone)
+    {
+        _isAlone = isAlone;
+        Fit();
+    }
+
+    /// <summary>Who has millions reads them in smaller figures.</summary>
+    private void Fit()
     {
         if (Parent is not UIElement screen || Rect.Size.X <= 0f) return;
-        Vector2 room = screen.Rect.Size;
-        float most = room.Y > room.X ? room.X - 80f : _isOverLevels ? MostWidthOverLevels : MostWidth;
+        float most = _isAlone ? screen.Rect.Size.X - 80f : _isOverLevels ? MostWidthOverLevels : MostWidth;
         float size = MathF.Min(1f, most / Rect.Size.X);
         Rect.LocalScale = new Vector3(size, size, 1f);
     }

@@ -16,8 +16,6 @@ public sealed class SponsorTrackContentUI : BaseCustomContent
     /// <summary>Both columns of figures fit beside each other then.</summary>
     private const float UprightFigures = 0.84f;
 
-    private const float UsualHeight = 1080f;
-
     /// <summary>Rows above the one that the player should look at.</summary>
     private const int RowsAbove = 2;
 
@@ -165,7 +163,6 @@ public sealed class SponsorTrackContentUI : BaseCustomContent
         _level.Place = Place.AlongTop(top + LayoutBox.ReachAbove, -LayoutBox.ReachAbove, -LayoutBox.Reach, -LayoutBox.Reach);
 
         // The higher the screen, the further to the right its first row stands.
-        float lean = MathF.Tan(float.DegreesToRadians(Surfaces.Lean)) * MathF.Max(0f, Rect.Size.Y - UsualHeight) * 0.5f;
-        _scrollRect.Place = isUpright ? Place.Fill(50f, top, 50f) : Place.Fill(906f, 0f, 80f + lean);
+        _scrollRect.Place = isUpright ? Place.Fill(50f, top, 50f) : Place.Fill(906f, 0f, 80f + Slab.FindOverhang(Rect.Size.Y));
     }
 }

@@ -125,10 +125,7 @@ public sealed class OSVLayoutModule : Component
     private float FindLean(RectTransform place)
     {
         float unit = lean == 0f ? 0f : place.Scale.Y;
-        if (unit <= 0f || ScrollRect.Canvas is not { } screen) return 0f;
-
-        // On phones held upright slabs don't lean.
-        return screen.Rect.Size.Y > screen.Rect.Size.X ? 0f : (place.ScreenArea.Centre.Y - screen.Rect.ScreenArea.Centre.Y) / unit * lean;
+        return unit <= 0f || ScrollRect.Canvas is not { } screen ? 0f : (place.ScreenArea.Centre.Y - screen.Rect.ScreenArea.Centre.Y) / unit * lean;
     }
 
     private void ShowEntries(bool areThere)

@@ -69,6 +69,7 @@ public sealed class FriendlyChallengeHistoryContentUI : BaseCustomContent
     {
         bool isUpright = _page.IsUpright;
         _osv?.IsLeaning = !isUpright;
-        _osv?.Place = isUpright ? Place.Fill(40f, 120f, 40f) : Place.AlongLeft(ListWidth, 96f, 130f);
+        float aside = Slab.FindOverhang(Rect.Size.Y);
+        _osv?.Place = isUpright ? Place.Fill(40f, 120f, 40f) : Place.AlongLeft(ListWidth - aside, 96f + aside, 130f);
     }
 }

@@ -189,7 +189,8 @@ internal sealed class FriendsScreenUI : UIElement
     {
         bool isUpright = _page.IsUpright;
         _list.IsLeaning = !isUpright;
-        _list.Place = isUpright ? Place.Fill(40f, 120f, 40f) : Place.AlongLeft(ListWidth, 96f, 130f);
+        float aside = Slab.FindOverhang(Rect.Size.Y);
+        _list.Place = isUpright ? Place.Fill(40f, 120f, 40f) : Place.AlongLeft(ListWidth - aside, 96f + aside, 130f);
         _rider.Place = Place.Fill(0f, 150f, 0f, isUpright ? WorldSpacePreview.FootOnSlab : 110f);
         _call.Place = Place.TopLeft(84f, 110f, MathF.Min(1500f, Rect.Size.X - 168f), 150f);
 

@@ -20,12 +20,19 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     private const float SlabWidth = 1136f;
     private const float ListLeft = 94f;
     private const float ListTop = 134f;
+    private const float InfoRight = 40f;
+
+    /// <summary>At least so much is free between the list and the chosen level.</summary>
+    private const float InfoMargin = 24f;
 
     /// <summary>On a phone held upright the list is as wide as the screen, with so much beside it, and the chosen level stands below.</summary>
     private const float TallMargin = 60f;
 
-    private const float TallHeadTop = 88f;
+    private const float TallListTop = 188f;
     private const float TallInfoBottom = 184f;
+
+    /// <summary>How much higher than wide a page has to be so that both find room above each other.</summary>
+    private const float LeastTallShape = 1.35f;
 
     /// <summary>The menu's bar lies over this much of the list.</summary>
     private const float FootHeight = 170f;
@@ -41,7 +48,8 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     private readonly Shape _fade = new(new ShapeStyle { Top = Palette.Ink9.WithAlpha(0f), Bottom = Palette.Ink9, Lean = Surfaces.Lean }) { IsTouchTarget = false };
     private readonly UIElement _page = new("page");
     private readonly UIElement _slab = new("slab") { Place = Place.Fill() };
-    private readonly SlabShape _tallGround = new(Surfaces.Slab with { Lean = 0f }) { Place = Place.Fill(-LayoutBox.Reach, 0f, -LayoutBox.Reach) };
+    private readonly Shape[] _edge = Slab.Make(SlabWidth);
+    private readonly SlabShape _tallGround = new(Surfaces.Slab with { Lean = 0f });
     private readonly PageHeading _heading = new();
     private LevelPictures? _pictures;
     private LevelInfoUI? _levelInfo;
@@ -60,7 +68,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         };
 
         Place = Place.Fill();
-        _slab.Children.Add([.. Slab.Make(SlabWidth)]);
+        _slab.Children.Add([.. _edge]);
         _heading.Row.Children.Add([new LevelFiltersUI(OnFilterChanged, OnFilterButton), _stars]);
         _page.Children.Add([_slab, _tallGround, _list, _fade, _heading]);
         Children.Add(_page);
@@ -72,6 +80,9 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     protected LevelSelectFilter CurrentFilter { get; private set; } = LevelSelectFilter.JumpLevels;
 
     private bool IsTall => Rect.Size.Y > Rect.Size.X;
+
+    /// <summary>The chosen level stands beside the list, although that doesn't lean.</summary>
+    private bool IsBeside => IsTall && Rect.Size.Y < LeastTallShape * Rect.Size.X;
 
     /// <summary>Makes the list anew.</summary>
     public void Initialize()
@@ -232,26 +243,42 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     private void Arrange()
     {
         bool isTall = IsTall;
-        float growth = isTall ? Rect.Size.X / (ListWidth + 2f * TallMargin) : 1f;
-        _page.Place = Place.Centre(Rect.Size.X / growth, Rect.Size.Y / growth);
+        float growth = isTall ? Rect.Size.X / (ListWidth + 2f * TallMargin + (IsBeside ? InfoMargin + LevelInfoUI.Width : 0f)) : FindLeaningGrowth();
+
+        // The menu's top bar is as high as ever, however small the page is.
+        float drop = IsBeside ? PageHeading.TallTop * (Rect.Size.X / (ListWidth + 2f * TallMargin) - growth) : 0f;
+        _page.Place = Place.Centre(Rect.Size.X / growth, Rect.Size.Y / growth, up: -drop);
+        _tallGround.Place = Place.Fill(-LayoutBox.Reach, -drop / growth, -LayoutBox.Reach);
         _page.Rect.LocalScale = new Vector3(growth, growth, 1f);
         _slab.IsActiveItself = !isTall;
         _tallGround.IsActiveItself = isTall;
 
-        float reach = Rect.Size.Y * 0.5f * Lean;
+        float reach = Rect.Size.Y / growth * 0.5f * Lean;
         _list.IsLeaning = !isTall;
         if (isTall)
         {
             _fade.Place = Place.AlongBottom(0f);
-            _levelInfo!.Place = Place.Bottom(TallInfoBottom, ListWidth);
+            _levelInfo!.Place = IsBeside ? Place.TopRight(TallMargin, TallListTop, LevelInfoUI.Width) : Place.Bottom(TallInfoBottom, ListWidth);
             FitList();
         }
         else
         {
-            _list.Place = Place.AlongLeft(ListWidth, ListLeft, ListTop);
-            _fade.Place = Place.BottomLeft(-SlabWidth, 0f, 2f * SlabWidth - reach + FadeHeight * 0.5f * Lean, FadeHeight);
-            _levelInfo!.Place = Place.TopRight(40f, 122f, LevelInfoUI.Width);
+            float aside = Slab.FindOverhang(Rect.Size.Y / growth), slab = SlabWidth + aside + FindRise() / growth * Lean;
+            Slab.SetWidth(_edge, slab);
+            _list.Place = Place.AlongLeft(ListWidth, ListLeft + aside, ListTop);
+            _fade.Place = Place.BottomLeft(-slab, 0f, 2f * slab - reach + FadeHeight * 0.5f * Lean, FadeHeight);
+            _levelInfo!.Place = Place.TopRight(InfoRight, 122f, LevelInfoUI.Width);
         }
+    }
+
+    /// <summary>How far the middle of the page, about which its slab leans, lies above that of the screen, which is the one for rows.</summary>
+    private float FindRise() => Canvas is { } screen && Rect.Scale.Y > 0f ? (Rect.ScreenArea.Centre.Y - screen.Rect.ScreenArea.Centre.Y) / Rect.Scale.Y : 0f;
+
+    /// <summary>In a window that is nearly square all of it is a little smaller, so that the first row still ends beside the chosen level.</summary>
+    private float FindLeaningGrowth()
+    {
+        float width = ListLeft + ListWidth + InfoMargin + LevelInfoUI.Width + InfoRight - Lean * (Slab.UsualHeight * 0.5f + ListTop);
+        return MathF.Min(1f, (Rect.Size.X - Lean * (Rect.Size.Y + FindRise())) / width);
     }
 
     /// <summary>On a phone held upright it has the room that the chosen level leaves.</summary>
@@ -259,6 +286,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     {
         // That has no height for a moment when the page opens again. A list that took its room would show its start, and no longer the chosen card.
         float taken = _levelInfo!.Rect.Size.Y;
-        if (IsTall && (taken > 0f || !_list.IsReady)) _list.Place = Place.Fill(TallMargin, TallHeadTop + 100f, TallMargin, TallInfoBottom + taken);
+        if (IsBeside) _list.Place = Place.Fill(TallMargin, TallListTop, TallMargin + LevelInfoUI.Width + InfoMargin, FootHeight * 2f);
+        else if (IsTall && (taken > 0f || !_list.IsReady)) _list.Place = Place.Fill(TallMargin, TallListTop, TallMargin, TallInfoBottom + taken);
     }
 }

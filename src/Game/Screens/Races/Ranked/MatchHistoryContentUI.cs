@@ -53,6 +53,7 @@ public sealed class MatchHistoryContentUI : BaseCustomContent
         // News that come in meanwhile have their place above it.
         _trophies.Place = Place.TopRight(60f, isUpright ? 130f : 270f, 640f, 220f);
         _osv?.IsLeaning = !isUpright;
-        _osv?.Place = isUpright ? Place.Fill(40f, 120f, 40f) : Place.AlongLeft(ListWidth, 96f, 130f);
+        float aside = Slab.FindOverhang(Rect.Size.Y);
+        _osv?.Place = isUpright ? Place.Fill(40f, 120f, 40f) : Place.AlongLeft(ListWidth - aside, 96f + aside, 130f);
     }
 }
