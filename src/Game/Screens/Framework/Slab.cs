@@ -6,10 +6,10 @@ namespace Korvalo.Game.Screens.Framework;
 /// <summary>The leaning ground at the left of a screen, with its three stripes.</summary>
 public static class Slab
 {
+    public const float UsualHeight = 1080f;
+
     /// <summary>How far it begins to the left of the screen, so that no corner of the leaning edge shows, not even on a phone held upright.</summary>
     private const float Hidden = 420f;
-
-    public const float UsualHeight = 1080f;
 
     /// <param name="width">Up to its edge, at half the height of the screen.</param>
     public static Shape[] Make(float width)

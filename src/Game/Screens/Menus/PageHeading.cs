@@ -6,12 +6,11 @@ namespace Korvalo.Game.Screens.Menus;
 /// <summary>What a page of the menu is called, in its upper left corner, with a second line if there is more to say.</summary>
 public sealed class PageHeading : UIElement
 {
-    private const float Left = 88f;
-    private const float Top = 40f;
-
     /// <summary>On a phone held upright the menu's top bar takes the whole width, so the heading stands below it.</summary>
     public const float TallTop = 96f;
 
+    private const float Left = 88f;
+    private const float Top = 40f;
     private const float TallLeft = 60f;
 
     private static readonly TextStyle Big = TextStyles.Big with { Wraps = false, ReadsMarks = false };
