@@ -113,8 +113,10 @@ internal sealed class ShopPage : SlabPage
 
     private void FitShelf()
     {
+        // On a higher screen the edge stands further right at the head of the shelf, and further left at its foot.
+        float aside = Framework.Slab.FindOverhang(Rect.Size.Y);
         if (IsUpright) ScrollRect.Place = Place.Fill(0f, 200f, 0f, 250f);
-        else ScrollRect.Place = Place.Fill(0f, 200f, _isWide ? SlabWidth - Rect.Size.X : -StripeRoom, 250f);
-        ScrollRect.Covered = IsUpright || _isWide ? default : new Insets(0f, 0f, StripeRoom + LeanRoom, 0f);
+        else ScrollRect.Place = Place.Fill(0f, 200f, _isWide ? SlabWidth - Rect.Size.X : -StripeRoom - aside, 250f);
+        ScrollRect.Covered = IsUpright || _isWide ? default : new Insets(0f, 0f, StripeRoom + LeanRoom + 2f * aside, 0f);
     }
 }
