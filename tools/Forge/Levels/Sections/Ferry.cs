@@ -29,17 +29,19 @@ public sealed class Ferry : Section
     [Range(4, 12)]
     public float Length = 5.5f;
 
+    /// <summary>Metres from its near edge to the front wheel when it sets off. With 2 both wheels of a usual bike are aboard; larger ones need more.</summary>
+    [Range(1, 6)]
+    public float Boarding = 2f;
+
     /// <summary>Something else than boards, with its upper side at its origin.</summary>
     public string Model = "";
 
     public override void Build(LevelDraft draft)
     {
-        // Then both wheels are aboard.
-        const float boarding = 2f;
         Vector2 edge = draft.Pen.Straight(2f).End;
         draft.Dig(Gap, Rise, Depth, Water);
         draft.Pen.Straight(4f);
-        MovingPlatform ferry = draft.AddCarrier("Ferry", edge, new Vector3(0f, Rise, Gap - Length - 2f * LevelDraft.CarrierSpace), Speed, Length, boarding, Model);
+        MovingPlatform ferry = draft.AddCarrier("Ferry", edge, new Vector3(0f, Rise, Gap - Length - 2f * LevelDraft.CarrierSpace), Speed, Length, Boarding, Model);
         ferry.ShouldUsePhysics = true;
         ferry.Object.Layer = Layers.PhysicsMovingPlatform;
     }
