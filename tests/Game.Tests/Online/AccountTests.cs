@@ -180,6 +180,29 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void WhoComesBackToAnAccountDoesNotWriteTheOtherOneOverIt()
+    {
+        using TestGame game = Open();
+        game.Add(new SaveSync());
+        game.Add(new MainMenuUI());
+        LocalDataManager save = LocalDataManager.Instance!;
+        save.LevelStars = [3, 3, 3];
+        save.SetCurrency(1234, Currency.Coins);
+        Assert.Equal("in", LogIn(game));
+        game.RunUntil(static () => !PlayfabManager.HasNews);
+        string login = PlayfabLoginManager.GetCusomID();
+        save.PlayfabCustomID = "other";
+        save.LevelStars = [3, 3];
+        save.SetCurrency(5, Currency.Coins);
+
+        // The answer with the progress got lost when he came back, and the next start asks for it again.
+        save.PlayfabCustomID = login;
+        PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
+        game.RunUntil(static () => !PlayfabLoginManager.HasPendingCloudRestore);
+        Assert.Equal(1234, save.Coins);
+    }
+
+    [Fact]
     public void WithoutAnAnswerNothingIsKnownAndNothingLost()
     {
         using var game = new TestGame();

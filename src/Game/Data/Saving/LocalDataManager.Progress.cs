@@ -316,7 +316,12 @@ public sealed partial class LocalDataManager
     public string PlayfabCustomID
     {
         get => GetData("jjjjjsad", "") is { Length: > 0 } id ? id : DeviceId;
-        set => SaveData(value, "jjjjjsad");
+        set
+        {
+            // What was exchanged with one account says nothing about whether the progress has grown out of what another one holds.
+            if (value != PlayfabCustomID) (AccountProgress, PastProgress) = ("", []);
+            SaveData(value, "jjjjjsad");
+        }
     }
 
     /// <summary>A mark of the progress that was last exchanged with the copy outside of this machine; empty if there was none yet.</summary>

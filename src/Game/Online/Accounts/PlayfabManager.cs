@@ -124,10 +124,13 @@ public static partial class PlayfabManager
             answer =>
             {
                 // Noted in a save that has come since, it would let that one be written over all that the account holds.
-                if (LocalDataManager.Instance != save || PlayfabLoginManager.GetCusomID() != login) return;
+                if (!IsStillThere()) return;
                 if ($"{answer}" == Newer)
                 {
-                    if (SaveSync.Instance is { } sync) FetchPlayfabSave((isFetched, progress) => sync.OfferPlayfabSave(isFetched, progress, login));
+                    FetchPlayfabSave((isFetched, progress) =>
+                    {
+                        if (IsStillThere()) SaveSync.Instance?.OfferPlayfabSave(isFetched, progress, login);
+                    });
                 }
                 else if (KnownProgress == known)
                 {
@@ -135,6 +138,8 @@ public static partial class PlayfabManager
                 }
             },
             errorCallback: null);
+
+        bool IsStillThere() => LocalDataManager.Instance == save && PlayfabLoginManager.GetCusomID() == login;
     }
 
     public static bool TryApplyPlayfabSave(PlayfabDataSnapshot snapshot)

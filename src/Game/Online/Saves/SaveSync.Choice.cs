@@ -114,8 +114,7 @@ public sealed partial class SaveSync
         if (chosen.Envelope is { } envelope)
         {
             LocalDataManager save = LocalDataManager.Instance!;
-            bool isOtherAccount = envelope.PlayfabCustomId is { Length: > 0 } id && id != save.PlayfabCustomID;
-            if (isOtherAccount) (save.PlayfabCustomID, save.AccountProgress) = (envelope.PlayfabCustomId!, "");
+            if (envelope.PlayfabCustomId is { Length: > 0 } id) save.PlayfabCustomID = id;
             if (envelope.CurrentBike is { } bike) PlayerPrefsHelper.CurrentBike = bike;
             if (envelope.LastLevelOpened is { } level) PlayerPrefsHelper.LastLevelOpened = level;
         }

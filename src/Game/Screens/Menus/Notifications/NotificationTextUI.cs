@@ -11,6 +11,9 @@ public sealed class NotificationTextUI : NotificationBaseUI
     private const float Width = 707f;
     private const float Height = 118f;
 
+    /// <summary>In a window that is less high for its width, the tabs leave a wide page, whose name stands where the banner would lie.</summary>
+    private const float LeastUprightShape = 1.13f;
+
     private static readonly ShapeStyle Dark = new() { Top = Palette.Ink7, Bottom = Palette.Ink8, Corners = new Vector4(26f, 0f, 0f, 26f), Lean = Surfaces.Lean };
     private static readonly ShapeStyle Gold = Dark with { Top = Colour.FromHex("#FFD65C"), Bottom = Colour.FromHex("#FFB01F") };
 
@@ -36,7 +39,7 @@ public sealed class NotificationTextUI : NotificationBaseUI
 
     public override void StartNotification(Notification notification)
     {
-        _isUpright = Canvas is { Rect.Size: var screen } && screen.Y > screen.X;
+        _isUpright = Canvas is { Rect.Size: var screen } && screen.Y > LeastUprightShape * screen.X;
         Place = _isUpright ? Place.AlongTop(Height, 0f, 0f, -LayoutBox.Reach) : Place.TopRight(-LayoutBox.Reach, 0f, Width + LayoutBox.Reach, Height);
         _text.Text = notification.GeneralTextString;
         _face.IsActiveItself = notification.Rider is not null;
