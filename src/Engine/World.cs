@@ -121,6 +121,7 @@ public sealed class World : IDisposable
         Calls.StartWaiting();
         while (Clock.TryBeginStep())
         {
+            if (Physics.IsHeld) continue;
             Physics.ShowExactly();
             Calls.CallSteps();
             Physics.Step();

@@ -64,6 +64,9 @@ public sealed partial class PhysicsWorld : IDisposable
         }
     }
 
+    /// <summary>No steps are made, neither by the physics nor by whoever moves things in them.</summary>
+    public bool IsHeld { get; set; }
+
     /// <summary>Which layers collide.</summary>
     public LayerMatrix Layers { get; } = new();
 

@@ -105,6 +105,7 @@ public sealed partial class SceneController
     private IEnumerator LoadOrReturn(Action? onLevelChecked)
     {
         yield return StartRoutine(LoadSceneRoutine(onLevelChecked));
+        World.Physics.IsHeld = false;
         if (IsReady) yield break;
 
         LevelController.Instance?.Mode?.OnLevelMissing();
@@ -137,8 +138,12 @@ public sealed partial class SceneController
         }
 
         onLevelChecked?.Invoke();
+
+        // Loose things would fall before there is any ground below them.
+        World.Physics.IsHeld = true;
         yield return LoadScene(packScene ?? _currentlyLoadedSceneName!, isPack: packScene is not null);
         yield return Build();
+        World.Physics.IsHeld = false;
         yield return WaitForCreatables();
 
         if (LevelController.Instance is not { IsVersusLevel: true })

@@ -1,6 +1,7 @@
 using Korvalo.Common.Drives;
 using Korvalo.Engine.Audio;
 using Korvalo.Engine.Input;
+using Korvalo.Engine.Physics;
 using Korvalo.Engine.Scenes;
 using Korvalo.Engine.UI;
 using Korvalo.Game.Cameras;
@@ -37,6 +38,22 @@ public sealed class LevelLoadTests : IDisposable
         { "has no route", static () => new SceneObject("level") { Components = { new LevelMetaData() } } },
         { "has no start", static () => new SceneObject("level") { Components = { new LevelMetaData(), new LevelPath() } } },
     };
+
+    [Fact]
+    public void LooseThingsStayInTheirPlaceUntilTheGroundIsBuilt()
+    {
+        var ground = new LateGround();
+        _running.Levels["85"] = () => RunningGame.MakeLevel(ground);
+        _running.Flow.LoadLevel(Level, static () => MainMenuUI.Instance!.SetMainMenuState(MainMenuState.Null));
+
+        // As long as the frames of a slow machine.
+        Game.RunUntil(() =>
+        {
+            Game.World.RunFrame(Clock.LongestFrame);
+            return _running.Flow.IsReady;
+        });
+        Assert.Equal((5f, false), (ground.HeightOfStone, Game.World.Physics.IsHeld));
+    }
 
     [Theory]
     [MemberData(nameof(BrokenLevels))]
@@ -286,5 +303,29 @@ public sealed class LevelLoadTests : IDisposable
         }
 
         public void Finish(params string[] failed) => (IsDone, FailedPacks) = (true, failed);
+    }
+
+    private sealed class LateGround : Component, IDeferredMeshBuilder
+    {
+        private readonly SceneObject _stone = new("stone") { Components = { new SphereCollider(), new RigidBody() } };
+
+        public MeshBuildPhase Phase => default;
+
+        public bool IsBuilt { get; private set; }
+
+        public float HeightOfStone { get; private set; }
+
+        public void Build()
+        {
+            World!.Physics.ShowExactly();
+            (IsBuilt, HeightOfStone) = (true, _stone.Transform.Position.Y);
+        }
+
+        protected override void OnWake()
+        {
+            _stone.Transform.LocalPosition = new(0f, 5f, 20f);
+            Object.Children.Add(_stone);
+            MeshBuildQueue.Enqueue(this);
+        }
     }
 }
