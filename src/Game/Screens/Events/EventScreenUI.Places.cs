@@ -25,7 +25,7 @@ internal sealed partial class EventScreenUI
 
     private void ArrangeWide(Vector2 size)
     {
-        // On 4:3 the prize comes down half of what there is more, towards the ladder.
+        // On 4:3 the prize and its name come down half of what there is more, towards the ladder.
         float down = (size.Y - 1080f) * 0.5f;
         (_ground.RingPlace, _ground.RingRadius) = (new Vector2(549f, 288f + down), 615f);
         grandPrizeWorldImage.Place = Place.TopRight(130f, 214f + down, 820f, 640f);
@@ -34,9 +34,9 @@ internal sealed partial class EventScreenUI
         timeLeftText.Place = Place.TopLeft(62f, 172f);
         eventLiveParent.Place = Place.TopLeft(58f, 252f, null, 84f);
         winsCountText.Place = Place.TopLeft(62f, 372f);
-        grandPrizeText.Place = Place.TopRight(60f, 136f, 760f, 76f);
-        eventCompleteParent.Place = Place.TopRight(60f, 232f, 96f, 88f);
-        _prizeNotes.Place = Place.TopRight(60f, 232f, null, 66f);
+        grandPrizeText.Place = Place.TopRight(60f, 136f + down, 760f, 76f);
+        eventCompleteParent.Place = Place.TopRight(60f, 232f + down, 96f, 88f);
+        _prizeNotes.Place = Place.TopRight(60f, 232f + down, null, 66f);
     }
 
     /// <summary>Its steps climb about its middle. The first one always stands as high above the tabs.</summary>

@@ -15,6 +15,7 @@ internal sealed class RankedUI : UIElement
 {
     private const float SlabWidth = 1080f;
     private const float ListWidth = 880f;
+    private const float MostApart = 20f;
 
     private readonly SlabPage _page = new(SlabWidth, "ranked", viewShare: 0.36f);
     private readonly ScrollList<LeaderboardData> _best = new(static () => new LeaderboardRow())
@@ -89,6 +90,9 @@ internal sealed class RankedUI : UIElement
         bool isUpright = _page.IsUpright;
         _best.IsLeaning = !isUpright;
         _rider.Place = isUpright ? Place.AlongLeft(560f, 60f, 10f, WorldSpacePreview.FootOnSlab) : Place.Fill(0f, 310f, 0f, 110f);
-        _best.Place = isUpright ? Place.Fill(40f, 186f, 40f, 130f) : Place.AlongLeft(ListWidth, 188f, 160f);
+
+        // Where there is more height than on a wide screen, some of it sets the rows apart from the heading.
+        float apart = Math.Clamp(Rect.Size.Y - 1080f, 0f, MostApart);
+        _best.Place = isUpright ? Place.Fill(40f, 186f, 40f, 130f) : Place.AlongLeft(ListWidth, 188f, 160f + apart);
     }
 }
