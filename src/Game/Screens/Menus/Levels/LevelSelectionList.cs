@@ -34,9 +34,6 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     /// <summary>How much higher than wide a page has to be so that both find room above each other.</summary>
     private const float LeastTallShape = 1.35f;
 
-    /// <summary>How much higher such a page stands where the menu has no top bar.</summary>
-    private const float BarlessRise = PageHeading.TallTop - TallMargin;
-
     /// <summary>The menu's bar lies over this much of the list.</summary>
     private const float FootHeight = 170f;
 
@@ -86,9 +83,6 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
 
     /// <summary>The chosen level stands beside the list, although that doesn't lean.</summary>
     private bool IsBeside => IsTall && Rect.Size.Y < LeastTallShape * Rect.Size.X;
-
-    /// <summary>Who chooses for a friend has no bars around such a page, only buttons in the lower corners. There the list goes on to the foot of the screen.</summary>
-    private bool IsBarless => IsBeside && LevelScreens.IsForFriend;
 
     /// <summary>Makes the list anew.</summary>
     public void Initialize()
@@ -243,7 +237,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         if (_list.GetRow(index) is not { } row) return false;
         Rectangle level = row.Rect.ScreenArea;
         Rectangle view = _list.Rect.ScreenArea;
-        return level.Top <= view.Top && level.Y >= view.Y + (IsTall && !IsBarless ? 0f : FootHeight * Rect.Scale.Y);
+        return level.Top <= view.Top && level.Y >= view.Y + (IsTall ? 0f : FootHeight * Rect.Scale.Y);
     }
 
     private void Arrange()
@@ -253,9 +247,8 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
 
         // The menu's top bar is as high as ever, however small the page is.
         float drop = IsBeside ? PageHeading.TallTop * (Rect.Size.X / (ListWidth + 2f * TallMargin) - growth) : 0f;
-        if (IsBarless) drop = -BarlessRise * growth;
         _page.Place = Place.Centre(Rect.Size.X / growth, Rect.Size.Y / growth, up: -drop);
-        _tallGround.Place = Place.Fill(-LayoutBox.Reach, -drop / growth, -LayoutBox.Reach, IsBarless ? -BarlessRise : 0f);
+        _tallGround.Place = Place.Fill(-LayoutBox.Reach, -drop / growth, -LayoutBox.Reach);
         _page.Rect.LocalScale = new Vector3(growth, growth, 1f);
         _slab.IsActiveItself = !isTall;
         _tallGround.IsActiveItself = isTall;
@@ -264,7 +257,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
         _list.IsLeaning = !isTall;
         if (isTall)
         {
-            _fade.Place = IsBarless ? Place.AlongBottom(FadeHeight, -BarlessRise, -LayoutBox.Reach, -LayoutBox.Reach) : Place.AlongBottom(0f);
+            _fade.Place = Place.AlongBottom(0f);
             _levelInfo!.Place = IsBeside ? Place.TopRight(TallMargin, TallListTop, LevelInfoUI.Width) : Place.Bottom(TallInfoBottom, ListWidth);
             FitList();
         }
@@ -293,7 +286,7 @@ public abstract class LevelSelectionList : UIElement, IFitsItself
     {
         // That has no height for a moment when the page opens again. A list that took its room would show its start, and no longer the chosen card.
         float taken = _levelInfo!.Rect.Size.Y;
-        if (IsBeside) _list.Place = Place.Fill(TallMargin, TallListTop, TallMargin + LevelInfoUI.Width + InfoMargin, IsBarless ? -BarlessRise : FootHeight * 2f);
+        if (IsBeside) _list.Place = Place.Fill(TallMargin, TallListTop, TallMargin + LevelInfoUI.Width + InfoMargin, FootHeight * 2f);
         else if (IsTall && (taken > 0f || !_list.IsReady)) _list.Place = Place.Fill(TallMargin, TallListTop, TallMargin, TallInfoBottom + taken);
     }
 }
