@@ -117,6 +117,18 @@ public sealed class MovingPlatformTests : IDisposable
         Assert.Equal(3f, deck.Position.Z, 0.4f);
         _game.RunSeconds(0.6f);
         Assert.Equal(5f, deck.Position.Z, 0.6f);
+
+        // Who hops as he comes aboard is carried on.
+        visitor.Transform.Position = new Vector3(0f, 9f, 0f);
+        _game.RunSeconds(4f);
+        Assert.Equal(0f, deck.Position.Z);
+        visitor.Transform.Position = Vector3.Zero;
+        _game.RunSeconds(0.1f);
+        visitor.Transform.Position = new Vector3(0f, 9f, 0f);
+        _game.RunSeconds(0.1f);
+        visitor.Transform.Position = Vector3.Zero;
+        _game.RunSeconds(2f);
+        Assert.Equal(10f, deck.Position.Z);
     }
 
     [Theory]

@@ -28,7 +28,7 @@ public sealed partial class MovingPlatform
     {
         _isTriggered = true;
         if (WaitForGameStartOnTrigger && LevelController.Instance is { GameState: not GameState.Running }) _waitsForGameStart = true;
-        else if (!TryChangeMind()) _isEnterDelayed = true;
+        else if (!TryChangeMind()) (_isEnterDelayed, _isExitDelayed) = (true, false);
         else StartMoving();
     }
 
