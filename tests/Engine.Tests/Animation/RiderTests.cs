@@ -70,10 +70,7 @@ public sealed class RiderTests : IDisposable
     public void ASteadyFrameAllocatesNothing()
     {
         _animator.SetFloat("Lean", 0.3f);
-        for (int i = 0; i < 20; i++) _world.RunFrame(0.02f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++) _world.RunFrame(0.02f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Steady.AllocatesNothing(() => _world.RunFrame(0.02f));
     }
 
     private void AssertHolds()

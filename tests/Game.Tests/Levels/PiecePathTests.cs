@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Tests;
 using Korvalo.Game.Levels.Route;
 using Korvalo.Game.Shell;
 
@@ -136,10 +137,8 @@ public sealed class PiecePathTests
     public void AsksForNoMemoryWhileItFollows()
     {
         PiecePath path = Lay(Winding);
-        path.GetPathPosition(Vector3.Zero, 1);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++) path.GetPathPosition(new Vector3(0f, 0f, i * 0.05f), 1);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        int step = 0;
+        Steady.AllocatesNothing(() => path.GetPathPosition(new Vector3(0f, 0f, step++ % 50), 1));
     }
 
     private static PathPiece Line(float length) => new() { Length = length };

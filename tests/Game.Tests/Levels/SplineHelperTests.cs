@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Maths;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Tests;
 using Korvalo.Game.Levels.Route;
 
 namespace Korvalo.Game.Tests.Levels;
@@ -59,17 +60,21 @@ public sealed class SplineHelperTests
     public void FollowsARiderWithoutAskingForMemory()
     {
         float progress = 0f;
-        _path.GetPathPosition(Vector3.Zero, progress);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i <= 500; i++)
+        int step = 0;
+        Steady.AllocatesNothing(() =>
         {
-            PathPosition place = _path.GetPathPosition(i / 500f, useOnlyStartToGoalPartOfThePath: true);
-            Vector3 beside = place.Position + Vector3.Cross(Vector3.UnitY, place.Forward) + Vector3.UnitY * 4f;
-            progress = _path.GetPathPosition(beside, progress).Percentage01;
-            if (MathF.Abs(progress - i / 500f) > 0.002f) Assert.Fail($"Found at {progress} instead of {i / 500f}.");
-        }
+            for (int i = 0; i < 10; i++) Follow();
+        });
 
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        void Follow()
+        {
+            float at = step / 499f;
+            PathPosition place = _path.GetPathPosition(at, useOnlyStartToGoalPartOfThePath: true);
+            Vector3 beside = place.Position + Vector3.Cross(Vector3.UnitY, place.Forward) + Vector3.UnitY * 4f;
+            progress = _path.GetPathPosition(beside, step == 0 ? 0f : progress).Percentage01;
+            if (MathF.Abs(progress - at) > 0.002f) Assert.Fail($"Found at {progress} instead of {at}.");
+            step = (step + 1) % 500;
+        }
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Korvalo.Engine.Physics;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Rendering.Effects;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.Tests;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Scenery.Ropes;
 using Korvalo.Game.Shell;
@@ -58,16 +59,15 @@ public sealed class HangingBridgeTests : IDisposable
         Bounds before = MeasurePlanks();
         SceneObject wheel = _game.Scene.Add(new SceneObject("wheel") { Components = { new SphereCollider { IsTrigger = true } }, Transform = { LocalPosition = new Vector3(0f, 0f, 6f) } });
 
-        long memory = 0;
-        for (int i = 0; i < 180; i++)
+        for (int i = 0; i < 120; i++) Stand();
+        Steady.AllocatesNothing(Stand);
+
+        void Stand()
         {
-            if (i == 120) memory = GC.GetAllocatedBytesForCurrentThread();
             Assert.True(_game.World.Physics.RayCast(new Vector3(0f, 5f, 6f), -Vector3.UnitY, 10f, out RayHit hit));
             hit.Collider.Object.Get<IWheelListener>()!.OnWheelStayed(hit.Collider, wheel.Get<Collider>()!);
             _game.RunFrames();
         }
-
-        Assert.Equal(memory, GC.GetAllocatedBytesForCurrentThread());
 
         Assert.Equal(-0.2f, Measure(), 0.05f);
         Assert.Equal(before.Min.Y - 0.2f, MeasurePlanks().Min.Y, 0.05f);
