@@ -41,11 +41,11 @@ public static partial class PlayfabManager
     public static void ShareLastProgress(TimeSpan patience)
     {
         if (!CanShare || OnlineLink.Online is not { } online) return;
-        string json = SaveSummary.SnapshotOfLocal().GetJson(), known = KnownProgress;
-        LocalDataManager.Instance!.NoteSent(GetMark(json));
+        string json = SaveSummary.SnapshotOfLocal().GetJson(), mark = GetMark(json), known = KnownProgress;
+        LocalDataManager.Instance!.NoteSent(mark);
         Task<JsonElement> sending = Task.Run(() => online.CallAsync("setData", JsonSerializer.SerializeToElement(new { json, known })));
         Task.WhenAny(sending, Task.Delay(patience)).Wait();
-        if (sending.IsCompletedSuccessfully && $"{sending.Result}" != Newer) KnownProgress = GetMark(json);
+        if (sending.IsCompletedSuccessfully && $"{sending.Result}" != Newer) KnownProgress = mark;
     }
 
     /// <summary>Two progresses have the same one only if they are the same.</summary>
