@@ -11,10 +11,15 @@ struct Surface {
 
 vec3 lampsAt(vec3 place, vec3 normal) {
   vec3 sum = vec3(0.0);
+#ifdef PIXEL_LIGHT
   int count = int(lampCount.x);
+#else
+  // A processor that draws works out all five, dark ones too, sooner than one of a loop whose end it has to look for.
+  const int count = 5;
+#endif
   for (int i = 0; i < count; i++) {
     vec3 way = lampPlaces[i].xyz - place;
-    float far2 = dot(way, way);
+    float far2 = max(1e-6, dot(way, way));
     way *= inversesqrt(far2);
     float fade = max(0.0, 1.0 - far2 * lampPlaces[i].w);
     float cone = clamp((dot(way, lampWays[i].xyz) - lampWays[i].w) * lampLights[i].w, 0.0, 1.0);

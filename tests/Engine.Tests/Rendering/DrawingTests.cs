@@ -250,6 +250,24 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALampShinesUntilItIsOff(bool hasPixelLight)
+    {
+        _studio.Renderer.Quality = _studio.Renderer.Quality with { HasPixelLight = hasPixelLight };
+        _studio.Place(_box, Vector3.Zero, new Material());
+        (int, int, int, int) dim = Look();
+        Assert.True(dim.Item1 > 0);
+
+        SceneObject lamp = _studio.Place(new SceneObject("lamp") { Components = { new Lamp { Intensity = 5f } } }, new Vector3(0f, 0f, -3f));
+        Assert.True(Look().Item1 > dim.Item1 + 20);
+        lamp.DestroyNow();
+        Assert.Equal(dim, Look());
+
+        (int, int, int, int) Look() => _studio.Shoot().At(0.5f, 0.5f);
+    }
+
     [Fact]
     public void ASteadyFrameAllocatesNothing()
     {

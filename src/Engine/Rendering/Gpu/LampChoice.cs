@@ -27,6 +27,9 @@ internal sealed class LampChoice
         float edge = _sorted.Count > FrameBlock.MostLamps ? _sorted[FrameBlock.MostLamps].Distance : float.PositiveInfinity;
         int count = Math.Min(_sorted.Count, FrameBlock.MostLamps);
         for (int i = 0; i < count; i++) Write(_sorted[i].Lamp, MathF.Min(1f, (edge - _sorted[i].Distance) / FadeDistance), i, ref block);
+
+        // Some shaders go through all places, whether a lamp has them or not.
+        for (int i = count; i < FrameBlock.MostLamps; i++) block.LampLights[i] = Vector4.Zero;
         block.LampCount = new Vector4(count, 0f, 0f, 0f);
     }
 
