@@ -9,15 +9,16 @@ namespace Korvalo.Forge.Budgets;
 /// <summary>Loads one level after the other, round after round, as somebody does who plays all evening: nothing may gather.</summary>
 internal sealed class RoundsBenchmark : Benchmark
 {
-    private const int Rounds = 10;
+    private const int Rounds = 8;
 
     /// <summary>Taken evenly from the whole journey: one of each chapter's looks is among them, and a round of all would take a minute.</summary>
     private const int LevelsInRound = 25;
 
     /// <summary>In the first ones the program still compiles what it often runs.</summary>
-    private const int WarmUpRounds = 2;
+    private const int WarmUpRounds = 4;
 
     private const int RideFrames = 20;
+    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(31);
     private const float FrameTime = 1f / 60f;
 
     public override int Order => 25;
@@ -32,25 +33,34 @@ internal sealed class RoundsBenchmark : Benchmark
         LevelDataManager known = LevelDataManager.Instance!;
         int[] all = [.. LevelFiles.ListNames(host.World.Assets).Select(static file => int.TryParse(file, out int id) ? id : -1).Where(known.DoesLevelExist).Order()];
         int[] levels = [.. Enumerable.Range(0, LevelsInRound).Select(number => all[number * all.Length / LevelsInRound]).Distinct()];
-        var kept = new double[Rounds];
-        var whole = new double[Rounds];
-        for (int round = -WarmUpRounds; round < Rounds; round++)
+        for (int round = 0; round < WarmUpRounds; round++) VisitAll();
+        (double Objects, double All) before = MeasureAtRest();
+        for (int round = 0; round < Rounds; round++) VisitAll();
+        (double Objects, double All) after = MeasureAtRest();
+
+        yield return Budget.AtMost("objects that gather in a round of 25 levels", 0.1d, (after.Objects - before.Objects) / Rounds, "MB");
+        yield return Budget.AtMost("memory that gathers in a round of 25 levels", 0.75d, (after.All - before.All) / Rounds, "MB");
+
+        void VisitAll()
         {
             foreach (int level in levels) Visit(host, level);
-            if (round < 0) continue;
-            kept[round] = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
-
-            // Up to 8 MB that the graphics driver has just freed otherwise count in some rounds and not in others.
-            NativeHeap.GiveBack();
-            whole[round] = GetOwnMemory() / 1e6;
         }
-
-        yield return Budget.AtMost("objects that gather in a round of 25 levels", 0.1d, Growth(kept), "MB");
-        yield return Budget.AtMost("memory that gathers in a round of 25 levels", 0.75d, Growth(whole), "MB");
     }
 
-    /// <summary>From the first half of the rounds to the second, since single rounds lie up to 3 MB apart.</summary>
-    private static double Growth(double[] rounds) => (rounds[(Rounds / 2)..].Average() - rounds[..(Rounds / 2)].Average()) / (Rounds / 2);
+    /// <summary>
+    /// In megabytes. The runtime keeps threads and arrays for their next use, once more and once less of them: 4 MB that would hide what gathers.
+    /// The first collection after half a minute's rest takes them away.
+    /// </summary>
+    private static (double Objects, double All) MeasureAtRest()
+    {
+        GC.Collect();
+        Thread.Sleep(Rest);
+        double objects = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+
+        // Up to 8 MB that the graphics driver has just freed otherwise count at one time and not at another.
+        NativeHeap.GiveBack();
+        return (objects, GetOwnMemory() / 1e6);
+    }
 
     /// <summary>Without the pages of files: where memory is short, the system takes them away, and would hide what gathers.</summary>
     private static long GetOwnMemory()
