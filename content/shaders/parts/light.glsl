@@ -14,7 +14,7 @@ vec3 lampsAt(vec3 place, vec3 normal) {
 #ifdef PIXEL_LIGHT
   int count = int(lampCount.x);
 #else
-  // A processor that draws works out all five, dark ones too, sooner than one of a loop whose end it has to look for.
+  // Where the processor draws, five in a loop of fixed length cost less than one in a loop whose length varies. Places without a lamp are dark.
   const int count = 5;
 #endif
   for (int i = 0; i < count; i++) {

@@ -18,8 +18,8 @@ internal sealed class RoundsBenchmark : Benchmark
     private const int WarmUpRounds = 4;
 
     private const int RideFrames = 20;
-    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(31);
     private const float FrameTime = 1f / 60f;
+    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(31);
 
     public override int Order => 25;
 
@@ -48,13 +48,15 @@ internal sealed class RoundsBenchmark : Benchmark
     }
 
     /// <summary>
-    /// In megabytes. The runtime keeps threads and arrays for their next use, once more and once less of them: 4 MB that would hide what gathers.
-    /// The first collection after half a minute's rest takes them away.
+    /// In megabytes. The runtime keeps arrays for their next use, sometimes more, sometimes fewer: some 4 MB that would hide what gathers.
+    /// A collection after half a minute's rest makes it let go of them, and the next one frees them.
     /// </summary>
     private static (double Objects, double All) MeasureAtRest()
     {
         GC.Collect();
         Thread.Sleep(Rest);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
         double objects = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
 
         // Up to 8 MB that the graphics driver has just freed otherwise count at one time and not at another.
