@@ -9,7 +9,8 @@ namespace Korvalo.Forge.Budgets;
 /// <summary>Loads one level after the other, round after round, as somebody does who plays all evening: nothing may gather.</summary>
 internal sealed class RoundsBenchmark : Benchmark
 {
-    private const int Rounds = 8;
+    /// <summary>Native heaps grow by some megabytes in one and not in the next, and keep that: few rounds would make it look like a trend.</summary>
+    private const int Rounds = 16;
 
     /// <summary>Taken evenly from the whole journey: one of each chapter's looks is among them, and a round of all would take a minute.</summary>
     private const int LevelsInRound = 25;
@@ -49,7 +50,7 @@ internal sealed class RoundsBenchmark : Benchmark
 
     /// <summary>
     /// In megabytes. The runtime keeps arrays for their next use, sometimes more, sometimes fewer: some 4 MB that would hide what gathers.
-    /// A collection after half a minute's rest makes it let go of them, and the next one frees them.
+    /// A collection after half a minute's rest makes it let go of them. The next one frees them, and gives the system back what is free.
     /// </summary>
     private static (double Objects, double All) MeasureAtRest()
     {
@@ -57,7 +58,8 @@ internal sealed class RoundsBenchmark : Benchmark
         Thread.Sleep(Rest);
         GC.Collect();
         GC.WaitForPendingFinalizers();
-        double objects = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        double objects = GC.GetTotalMemory(forceFullCollection: false) / 1e6;
 
         // Up to 8 MB that the graphics driver has just freed otherwise count at one time and not at another.
         NativeHeap.GiveBack();
