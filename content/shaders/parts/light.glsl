@@ -14,8 +14,8 @@ vec3 lampsAt(vec3 place, vec3 normal) {
 #ifdef PIXEL_LIGHT
   int count = int(lampCount.x);
 #else
-  // Where the processor draws, five in a loop of fixed length cost less than one in a loop whose length varies. Places without a lamp are dark.
-  const int count = 5;
+  // Where the processor draws, all places in a loop of fixed length cost less than one in a loop whose length varies. Places without a lamp are dark.
+  const int count = lampPlaces.length();
 #endif
   for (int i = 0; i < count; i++) {
     vec3 way = lampPlaces[i].xyz - place;
