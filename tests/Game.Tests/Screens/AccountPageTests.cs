@@ -97,6 +97,42 @@ public sealed class AccountPageTests : IDisposable
         Assert.False(_service.HasSave(player));
     }
 
+    [Fact]
+    public void WhoLogsInToHisOwnAccountAgainKeepsWhatHeHasJustEarned()
+    {
+        Open();
+        Press("Register");
+        Enter("email", Address);
+        Press("Send");
+        WaitFor("Check your mail");
+        Enter("code, first half", _service.ReadCode());
+        Press("Send");
+        WaitFor("Account");
+        Game.RunUntil(static () => !PlayfabManager.HasNews);
+        Save.SetCurrency(4321, Currency.Coins);
+        _service.Ahead = TimeSpan.FromMinutes(2);
+        Press("Switch account");
+        Press("Yes");
+        WaitFor("Your e-mail");
+        Enter("email", Address);
+        Press("Send");
+        WaitFor("Check your mail");
+        string before = Save.PlayfabCustomID;
+        Enter("code, first half", _service.ReadCode());
+        Press("Send");
+        Game.RunUntil(() => Save.PlayfabCustomID != before && !PlayfabLoginManager.HasPendingCloudRestore);
+        Assert.Equal(4321, Save.Coins);
+
+        // Without an address nothing leads back to what is here.
+        WaitFor("Account");
+        Press("Log out");
+        Press("Yes");
+        WaitFor("Keep your stars");
+        Save.LevelStars = [3, 3];
+        Press("Log in");
+        WaitFor("Log in?");
+    }
+
     [Theory]
     [InlineData("Keep", 0)]
     [InlineData("Back", 1)]

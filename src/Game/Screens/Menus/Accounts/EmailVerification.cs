@@ -58,6 +58,8 @@ internal sealed class EmailVerification(EmailVerificationUI emailVerificationUI)
             return;
         }
 
+        // What the account holds takes the place of the progress here, and it may be the same account.
+        PlayfabManager.ShareProgress();
         emailVerificationUI.SetAccountUIState(AccountUIState.WaitingCode);
         Ask("sendCodeToEmail", new() { ["email"] = email }, TellFailure, emailVerificationUI.OnCodeSendFailed);
     });

@@ -1,5 +1,6 @@
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Online.Accounts;
+using Korvalo.Game.Online.Saves;
 using Korvalo.Game.Screens.Framework;
 
 namespace Korvalo.Game.Screens.Menus.Accounts;
@@ -10,6 +11,13 @@ public sealed partial class EmailVerificationUI
     public void OnRegisterButtonPressed() => AskForAddress(VerificationMode.REGISTER);
 
     public void OnLoginButtonPressed() => AskForAddress(VerificationMode.LOGIN);
+
+    /// <summary>No address leads back to the progress of this device. Who has any is asked before another one takes its place.</summary>
+    public void OpenLogInAreYouSurePanel()
+    {
+        if (SaveSummary.FromSnapshot(SaveSummary.SnapshotOfLocal(), SaveSource.Device, null).Progress.IsFresh) OnLoginButtonPressed();
+        else ConfirmableTemplateProvider.YesNo("Log in?", "This device goes on with the progress of that account, and what you have achieved here is gone.", OnLoginButtonPressed);
+    }
 
     public void OnSwitchAccountButtonPressed() => AskForAddress(VerificationMode.LOGIN);
 
@@ -30,14 +38,14 @@ public sealed partial class EmailVerificationUI
             {
                 PlayerPrefsHelper.PlayerHasUnlinkedEmailManually = true;
                 PlayfabManager.ForgetLink();
-                Go(AccountUIState.NotLoggedIn);
-            },
-            () => Go(AccountUIState.Offline));
 
-        void Go(AccountUIState state)
-        {
-            if (generation == _playfabCheckGeneration && !IsDestroyed) SetAccountUIState(state);
-        }
+                // The page may have looked at the account since, and found the address.
+                if (!IsEntering && !IsDestroyed) ResetEmailVerificationUI();
+            },
+            () =>
+            {
+                if (generation == _playfabCheckGeneration && !IsDestroyed) SetAccountUIState(AccountUIState.Offline);
+            });
     }
 
     public void OnSendEmailButtonPressed()

@@ -64,7 +64,7 @@ public sealed partial class EmailVerificationUI
             [AccountUIState.NotLoggedIn] = Screen(
                 new Label("Keep your stars", Head),
                 Say("With an e-mail address, your game comes along to any device."),
-                Row(new GenericButton("Register", OnRegisterButtonPressed) { Type = GenericButtonType.Highlight }, new GenericButton("Log in", OnLoginButtonPressed))),
+                Row(new GenericButton("Register", OnRegisterButtonPressed) { Type = GenericButtonType.Highlight }, new GenericButton("Log in", OpenLogInAreYouSurePanel))),
             [AccountUIState.WaitingEmail] = Screen(new Label("Your e-mail", Head), Field(_emailInput), _emailError, Row(_sendEmail)),
             [AccountUIState.WaitingCode] = Screen(
                 new Label("Check your mail", Head),

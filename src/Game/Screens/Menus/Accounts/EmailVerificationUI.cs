@@ -66,6 +66,9 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
 
     private static string SavedAddress => GameWorld.Current.Preferences.GetText(PlayfabManager.EmailKey);
 
+    /// <summary>The player is at an address or its code.</summary>
+    private bool IsEntering => _accountUIState is AccountUIState.WaitingEmail or AccountUIState.WaitingCode;
+
     private double Now => World!.Clock.UnscaledTime;
 
     public override void OnShowAnimationComplete() => SelectFirst();
@@ -158,7 +161,9 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
         ShowRider();
         PlayerPrefsHelper.PlayerHasAccessedAccountSettings = true;
         _waitingForPlayfabCheckStartTime = Now;
-        ResetEmailVerificationUI();
+
+        // A question that lay over the page may have led to an address, and others may come while one is entered.
+        if (!IsEntering) ResetEmailVerificationUI();
     }
 
     /// <summary>The page is about him: he is seen beside it.</summary>
