@@ -289,6 +289,29 @@ public sealed class SaveSyncTests : IDisposable
         Assert.Equal((false, DateTime.MinValue), (File.Exists(_cloud.Find(CopyName)), GooglePlaySaveManager.LastKnownSaveTimeUtc));
     }
 
+    [Theory]
+    [InlineData(130, 3000)]
+    [InlineData(100, 500)]
+    public void MoneyFromRidesThatNobodyElseKnowsOfIsNotLostUnasked(int experience, int coins)
+    {
+        Progress(stars: 8, coins: 0);
+        Save.PlayerExperience = 100;
+        Sync();
+        string first = _machine;
+        BeginAnew();
+        Sync();
+        Progress(stars: 8, coins: 500);
+        Save.PlayerExperience = 150;
+        Sync();
+
+        BeginAgain(first);
+        Progress(stars: 8, coins: 3000);
+        Save.PlayerExperience = experience;
+        AnswerWith(SaveSource.Device);
+        Sync();
+        Assert.Equal(coins, Save.Coins);
+    }
+
     /// <returns>Between which saves the player was asked to choose.</returns>
     private List<SaveSource> AnswerWith(SaveSource answer)
     {

@@ -330,6 +330,9 @@ public sealed partial class LocalDataManager
     /// <summary>A mark of the progress that was last exchanged with the account; empty if there was none yet.</summary>
     public string AccountProgress { get => GetData("AccountProgress", ""); set => SaveData(NotePast(value), "AccountProgress"); }
 
+    /// <summary>The player's experience when progress was last exchanged anywhere. Above all others if that never was.</summary>
+    public int ExchangedExperience { get => GetData("ExchangedExperience", int.MaxValue); private set => SaveData(value, "ExchangedExperience"); }
+
     /// <summary>Marks of what was exchanged anywhere, the latest last: the progress has grown out of all of it.</summary>
     private string[] PastProgress { get => GetData<string[]>("PastProgress", []); set => SaveData(value, "PastProgress"); }
 

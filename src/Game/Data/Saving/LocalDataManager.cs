@@ -105,7 +105,9 @@ public sealed partial class LocalDataManager : LoadedManager<LocalDataManager>
 
     private string NotePast(string mark)
     {
-        if (mark.Length > 0) PastProgress = [.. PastProgress.Where(past => past != Shorten(mark)).Append(Shorten(mark)).TakeLast(PastMarks)];
+        if (mark.Length == 0) return mark;
+        PastProgress = [.. PastProgress.Where(past => past != Shorten(mark)).Append(Shorten(mark)).TakeLast(PastMarks)];
+        ExchangedExperience = PlayerExperience;
         return mark;
     }
 

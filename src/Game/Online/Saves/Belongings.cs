@@ -7,7 +7,8 @@ namespace Korvalo.Game.Online.Saves;
 internal static class Belongings
 {
     /// <summary>The first save lacks something that the second one has: something won or bought, or money that can't just have been spent since.</summary>
-    public static bool AreMissing(PlayfabDataSnapshot save, PlayfabDataSnapshot other) =>
+    /// <param name="commonXP">What both had when they last met. Whoever has ridden since has earned money, too.</param>
+    public static bool AreMissing(PlayfabDataSnapshot save, PlayfabDataSnapshot other, int commonXP) =>
         other.XP > save.XP
         || HasMoreStars(save.LvlStars, other.LvlStars)
         || HasMoreStars(save.LvlStars2, other.LvlStars2)
@@ -16,7 +17,7 @@ internal static class Belongings
         || (other.Items ?? []).Where((things, slot) => HasOthers(save.Items?.ElementAtOrDefault(slot), things)).Any()
         || (other.LevelChallengesCompleted ?? []).Any(level => HasOthers(save.LevelChallengesCompleted?.GetValueOrDefault(level.Key), level.Value))
         || (other.NewBikeUpgradeLevels ?? []).Any(bike => IsBetter(save.NewBikeUpgradeLevels?.GetValueOrDefault(bike.Key), bike.Value))
-        || (other.XP == save.XP && (other.Gems > save.Gems || other.Coins > save.Coins || other.BikeParts > save.BikeParts));
+        || ((other.XP == save.XP || other.XP > commonXP) && (other.Gems > save.Gems || other.Coins > save.Coins || other.BikeParts > save.BikeParts));
 
     private static bool HasMoreStars(int[]? levels, int[]? others) => (others ?? []).Where((stars, level) => stars > (levels?.ElementAtOrDefault(level) ?? 0)).Any();
 

@@ -33,11 +33,12 @@ public sealed partial class SaveSync
     {
         string mark = copy == _account ? _accountMark : GetMark(copy.Envelope!);
         bool isStranger = copy == _platform && FolderSavedGames.IsNew && SaveSummary.CompareProgress(copy.Summary, device.Summary) != 0;
-        bool hasMore = Belongings.AreMissing(device.Snapshot, copy.Snapshot);
-        if (LocalDataManager.Instance!.HasGrownOutOf(mark)) Choose(device, [copy]);
+        int commonXP = LocalDataManager.Instance!.ExchangedExperience;
+        bool hasMore = Belongings.AreMissing(device.Snapshot, copy.Snapshot, commonXP);
+        if (LocalDataManager.Instance.HasGrownOutOf(mark)) Choose(device, [copy]);
         else if (isStranger) Ask([device, copy], [copy]);
         else if (IsSuccessor(copy, device)) Choose(copy, [copy]);
-        else if (hasMore && Belongings.AreMissing(copy.Snapshot, device.Snapshot)) Ask([device, copy], [copy]);
+        else if (hasMore && Belongings.AreMissing(copy.Snapshot, device.Snapshot, commonXP)) Ask([device, copy], [copy]);
         else Choose(hasMore ? copy : device, [copy]);
     }
 
