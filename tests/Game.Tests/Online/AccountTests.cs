@@ -33,6 +33,7 @@ public sealed class AccountTests : IDisposable
         using (TestGame old = Open())
         {
             LocalDataManager.Instance!.SetCurrency(1234, Currency.Coins);
+            foreach (LevelData level in LevelDataManager.Instance!.NormalLevels.Take(2)) LevelDataManager.Instance.SetStarsFromLevel(level.ID, 3, payRewards: false);
             login = PlayfabLoginManager.GetCusomID();
             Assert.Equal("in", LogIn(old));
             Assert.Matches("^[A-F0-9]{10,30}$", PlayfabLoginManager.PlayfabID);
@@ -53,7 +54,7 @@ public sealed class AccountTests : IDisposable
         LocalDataManager.Instance!.PlayfabCustomID = login;
         PlayfabLoginManager.CheckIfAccountExist(isEmailLogin: false);
         device.RunUntil(static () => !PlayfabLoginManager.HasPendingCloudRestore);
-        Assert.Equal(1234, LocalDataManager.Instance!.Coins);
+        Assert.Equal((1234, LevelDataManager.Instance!.NormalLevels[2].ID), (LocalDataManager.Instance!.Coins, PlayerPrefsHelper.LastLevelOpened));
     }
 
     [Fact]

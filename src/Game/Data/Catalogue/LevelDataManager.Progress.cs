@@ -151,6 +151,16 @@ public sealed partial class LevelDataManager
         PlayerPrefsHelper.LastLevelOpened = NormalLevels.FindLast(static level => !level.IsLocked())?.ID ?? GetFirstLevelID();
     }
 
+    /// <summary>
+    /// Other progress doesn't say which level comes next. If the one that the player was at here has been won there, it is the one behind all
+    /// that are won.
+    /// </summary>
+    public void LeadPastWonLevels()
+    {
+        if (!IsLevelCompleted(PlayerPrefsHelper.LastLevelOpened) || NormalLevels.FindLast(level => IsLevelCompleted(level.ID)) is not { } last) return;
+        if (GetNextMainLevelIDfromID(last.ID) is >= 0 and var next) PlayerPrefsHelper.LastLevelOpened = next;
+    }
+
     /// <summary>Prepares for another save, whose content has taken the place of the old one.</summary>
     public void ForceLoadLevelData()
     {

@@ -147,6 +147,7 @@ public static partial class PlayfabManager
         try
         {
             snapshot.SetLocalData();
+            LevelDataManager.Instance?.LeadPastWonLevels();
             return true;
         }
         catch (InvalidDataException exception)
