@@ -11,6 +11,7 @@ using Korvalo.Game.Online.Friends;
 using Korvalo.Game.Online.League;
 using Korvalo.Game.Online.Tournaments;
 using Korvalo.Game.Shell;
+using Korvalo.Game.Shell.Timing;
 
 namespace Korvalo.Game.Tests.Online;
 
@@ -90,6 +91,12 @@ public sealed class RaceTests : IDisposable
             StartAgain();
             Assert.Equal(left, Wins);
         }
+
+        // A machine whose battery is empty shows a time from before the game, until somebody tells it.
+        Save.LeagueSaveData = new LeagueSaveData { TimeStarted = ThisMonth, CurrentWins = 4 };
+        DateTimeProvider.OverrideCurrentTime(new DateTime(2000, 1, 1));
+        StartAgain();
+        Assert.Equal(4, Wins);
     }
 
     [Fact]

@@ -138,6 +138,17 @@ public sealed class EventScreenTests : IDisposable
     }
 
     [Fact]
+    public void AClockThatHasLostItsTimeEndsNoWeek()
+    {
+        Events.OnEventRaceWon();
+        Menu.SetMainMenuState(MainMenuState.Levels);
+        DateTimeProvider.OverrideCurrentTime(new DateTime(2000, 1, 1));
+        Menu.OpenEvents();
+        Game.RunSeconds(1f);
+        Assert.Equal((1, true), (Progress.CurrentWins, FindButton("Play") is not null));
+    }
+
+    [Fact]
     public void ALeftScreenStartsNoRace()
     {
         Press("Play");

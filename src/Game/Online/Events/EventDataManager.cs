@@ -221,7 +221,7 @@ public sealed partial class EventDataManager : Singleton<EventDataManager>
     }
 
     /// <summary>The clock stood wrong when the event began: the player would wait for months.</summary>
-    private bool IsFarInTheFuture() => Progress.FridaysSince > GetFridaysSinceFirstFriday() + 1;
+    private bool IsFarInTheFuture() => !DateTimeProvider.IsTimeLost && Progress.FridaysSince > GetFridaysSinceFirstFriday() + 1;
 
     private IEnumerator WaitForSettings()
     {

@@ -195,7 +195,7 @@ public sealed class LeagueController : Singleton<LeagueController>
     }
 
     /// <summary>A clock that was set back ends no season, unless it stood so wrong before that the player would wait for months.</summary>
-    private static bool IsSeasonOver(DateTime started) => Now >= started.AddMonths(1) || started > Now.AddMonths(1);
+    private static bool IsSeasonOver(DateTime started) => Now >= started.AddMonths(1) || (!DateTimeProvider.IsTimeLost && started > Now.AddMonths(1));
 
     private static CountdownTimer MakeTimer(TimeSpan left) => new(left, TimeSpan.FromSeconds(1), new TimerFormatter_DynamicDdHhMmSs());
 
