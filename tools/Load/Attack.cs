@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using System.Text.Json;
 
 namespace Korvalo.Load;
@@ -29,6 +30,7 @@ internal sealed class Attack(Servers servers, string program, string[] options)
             ("claims wins", ClaimWinsAsync),
             ("60 strangers add a player", AddStrangersAsync),
             ("600 lines from one network", HoldLinesAsync),
+            ("200 bodies that never end", SendWithoutEndAsync),
             ("calls at the same moment", HurryAsync),
             ("120 strangers call one player", CrowdAsync),
             ("nonsense", TalkNonsenseAsync),
@@ -193,6 +195,26 @@ internal sealed class Attack(Servers servers, string program, string[] options)
         int open = lines.Count(static line => line.IsSuccessStatusCode);
         foreach (HttpResponseMessage line in lines) line.Dispose();
         return ($"{open} open", open <= 500);
+    }
+
+    private async Task<(string, bool)> SendWithoutEndAsync()
+    {
+        var calls = new List<(TcpClient Line, Task Answer)>();
+        for (int i = 0; i < 200; i++)
+        {
+            var line = new TcpClient(Server.Host, Server.Port);
+            NetworkStream stream = line.GetStream();
+
+            // Each in the name of another session, which needn't exist.
+            string head = $"POST /call/setData HTTP/1.1\r\nHost: x\r\nX-Forwarded-For: 10.15.0.1\r\nAuthorization: {i}\r\nContent-Length: 1000\r\n\r\n";
+            await stream.WriteAsync(Encoding.ASCII.GetBytes(head));
+            calls.Add((line, stream.ReadAtLeastAsync(new byte[1], 1).AsTask()));
+        }
+
+        await Task.Delay(TimeSpan.FromSeconds(1));
+        int open = calls.Count(static call => !call.Answer.IsCompleted);
+        foreach ((TcpClient line, _) in calls) line.Dispose();
+        return ($"{open} are waited for", open <= 100);
     }
 
     private async Task<(string, bool)> HurryAsync()
