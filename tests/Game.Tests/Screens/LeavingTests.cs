@@ -1,4 +1,5 @@
 using Korvalo.Common.Drives;
+using Korvalo.Engine.Input;
 using Korvalo.Engine.Rendering;
 using Korvalo.Engine.Scenes;
 using Korvalo.Game.Bikes;
@@ -43,6 +44,22 @@ public sealed class LeavingTests : IDisposable
             if (isAsked) AssertKeysStayAboveTheQuestion(run);
             PopupController.Instance.EnqueueRequestCloseAll(fromCustomContent: false);
             _running.Game.RunSeconds(0.5f);
+        }
+    }
+
+    [Fact]
+    public void AKeyAsksWhetherToGiveUpARaceThatCantBePaused()
+    {
+        _running.Levels["85"] = static () => RunningGame.MakeLevel();
+        LevelController run = LevelController.Instance!;
+        MainMenuUI.StartLevel(85, () => run.SetTournament(new TrackData()));
+        _running.Game.RunUntil(() => run.IsGameRunning);
+        var keyboard = new Keyboard();
+        _running.Game.World.Input.Add(keyboard);
+        foreach (bool isAsked in (ReadOnlySpan<bool>)[true, false, true])
+        {
+            _running.Game.Press(keyboard[Key.Escape], secondsAfter: 0.5f);
+            Assert.Equal((isAsked, true), (PopupController.Instance!.IsAnyOpen(), run.IsGameRunning));
         }
     }
 

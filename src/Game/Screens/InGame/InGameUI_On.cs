@@ -275,11 +275,15 @@ public partial class InGameUI_On : InGameUI_Base, IBikeButtons
         controller.Switch<InGameUI_Pause>();
     }
 
-    /// <summary>Behind the loading screen there is nothing to pause yet, and a page that nobody sees would hold the clock.</summary>
+    /// <summary>
+    /// Behind the loading screen there is nothing to pause yet, and a page that nobody sees would hold the clock. A race doesn't stand still,
+    /// but who wants out is asked whether to give it up.
+    /// </summary>
     private void OnPauseInput()
     {
-        if (_isBelowPopup || ILevels.Current is { IsReady: false }) return;
-        if (!controller.HasJustSwitched && _pauseButton.IsActive && _pauseButton.IsInteractable) OnPauseClicked();
+        if (_isBelowPopup || controller.HasJustSwitched || ILevels.Current is { IsReady: false }) return;
+        if (_pauseButton.IsActive && _pauseButton.IsInteractable) OnPauseClicked();
+        else if (LevelController.Instance is { GameState: GameState.Running, IsGoalReached: false, Mode.PriceOfLeaving: not null }) controller.OnMenuButtonClicked();
     }
 
     /// <summary>Nobody rides on with the hands at something else.</summary>
