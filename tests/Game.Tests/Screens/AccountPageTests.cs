@@ -114,6 +114,11 @@ public sealed class AccountPageTests : IDisposable
         Press("Switch account");
         Press("Yes");
         WaitFor("Your e-mail");
+        Press("Back");
+        WaitFor("Account");
+        Press("Switch account");
+        Press("Yes");
+        WaitFor("Your e-mail");
         Enter("email", Address);
         Press("Send");
         WaitFor("Check your mail");

@@ -136,7 +136,7 @@ public sealed partial class EmailVerificationUI : BaseCustomContent
         switch (_accountUIState)
         {
             case AccountUIState.WaitingEmail:
-                SetAccountUIState(AccountUIState.NotLoggedIn);
+                SetAccountUIState(SavedAddress.Length > 0 ? AccountUIState.LoggedIn : AccountUIState.NotLoggedIn);
                 break;
             case AccountUIState.WaitingCode:
                 SetAccountUIState(AccountUIState.WaitingEmail);
