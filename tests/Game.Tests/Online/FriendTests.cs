@@ -77,6 +77,35 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void AFriendChosenBeforeTheRunIsToldOfOnlyOnceHeHasItsDrive()
+    {
+        int told = 0;
+        Action<string> count = _ => told++;
+        FriendListManager.AutoChallengeSent += count;
+        try
+        {
+            Challenge(seconds: 700f);
+            _line.IsCut = true;
+            Challenge(seconds: 31f);
+            _game.RunSeconds(5f);
+            Assert.Equal(0, told);
+            _line.IsCut = false;
+            _game.RunUntil(() => told == 1);
+        }
+        finally
+        {
+            FriendListManager.AutoChallengeSent -= count;
+        }
+
+        void Challenge(float seconds)
+        {
+            FriendListManager.ResetFirstTimeChallenging();
+            FriendListManager.OnFriendChallengedFromFriendList(_friendId);
+            Assert.True(FriendListManager.AutoChallengeFriend(LocalService.MakeDrive(seconds)));
+        }
+    }
+
+    [Fact]
     public void WhoeverAsksHearsOfAnAnswerThatIsNone()
     {
         foreach (string lie in (string[])["5", "null", "{}", """{ "status": "FAILED", "data": "" }"""])

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalo.Engine.Input;
 using Korvalo.Engine.Scenes;
+using Korvalo.Engine.UI;
 using Korvalo.Game.Data.Saving;
 using Korvalo.Game.Levels;
 using Korvalo.Game.Screens.Framework;
@@ -81,6 +82,17 @@ public sealed class ControlLayoutTests : IDisposable
         Drag(Gas.Rect.ScreenArea.Centre, new Vector2(119f, -600f));
         Vector2 middle = Gas.Rect.ScreenArea.Centre, screen = new(1280f, 720f);
         Assert.Equal(Vector2.Clamp(middle, -Vector2.One, screen + Vector2.One), middle);
+    }
+
+    [Fact]
+    public void TheSettingsShowTheSizeThatAControlHasAgain()
+    {
+        Slider size = Editor.GetAllInChildren<Slider>()[0];
+        float usual = size.Value;
+        size.Value = 280f;
+        Assert.Equal(2.8f, GetSize(InputType.Gas));
+        Editor.DefaultEditButtonClicked();
+        Assert.Equal((usual, usual / 100f), (size.Value, GetSize(InputType.Gas)));
     }
 
     [Fact]

@@ -24,6 +24,8 @@ internal sealed class RoundsBenchmark : Benchmark
 
     public override int Order => 25;
 
+    public override bool IsApart => true;
+
     public override IEnumerable<Budget> Measure()
     {
         using var player = new NewPlayer();

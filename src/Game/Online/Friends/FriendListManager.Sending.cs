@@ -26,6 +26,9 @@ public static partial class FriendListManager
     /// <summary>Drives that haven't arrived yet.</summary>
     private static readonly HashSet<Delivery> Deliveries = [];
 
+    /// <summary>Friends who were chosen before a run, and whose challenge hasn't arrived yet.</summary>
+    private static readonly HashSet<string> AutoChallenged = [];
+
     /// <summary>What has become of the drive of the run that was won last.</summary>
     private static Delivery _delivery = new();
 
@@ -34,6 +37,9 @@ public static partial class FriendListManager
     public static event Action<string>? ChallengeSent;
 
     public static event Action<string>? ChallengeSendingFailed;
+
+    /// <summary>A friend who was chosen before the run has got its drive. Told his name.</summary>
+    public static event Action<string>? AutoChallengeSent;
 
     public enum ChallengeSendState
     {
@@ -108,6 +114,7 @@ public static partial class FriendListManager
         autoSendInviteToID = "";
         if (GetFriendWithID(id) is null) return false;
         ChallengeFriend(id, drive);
+        if (GetChallengeSendState(id) == ChallengeSendState.Sending) AutoChallenged.Add(id);
         return true;
     }
 
@@ -193,6 +200,7 @@ public static partial class FriendListManager
         if (Told.Contains(challenge.ChallengeId!)) OnFriendListChanged(_node);
         SendStates[challenge.FriendId!] = ChallengeSendState.Sent;
         Callbacks.Raise(ChallengeSent, challenge.FriendId!);
+        if (AutoChallenged.Remove(challenge.FriendId!)) Callbacks.Raise(AutoChallengeSent, GetFriendWithID(challenge.FriendId)?.Profile?.Name ?? "");
     }
 
     private static void Fail(string[] friendIds)
@@ -201,6 +209,7 @@ public static partial class FriendListManager
         foreach (string id in friendIds)
         {
             SendStates[id] = ChallengeSendState.NotSent;
+            AutoChallenged.Remove(id);
             Callbacks.Raise(ChallengeSendingFailed, id);
         }
     }

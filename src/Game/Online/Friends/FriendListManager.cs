@@ -151,6 +151,7 @@ public static partial class FriendListManager
         IsFetchingChallenge = false;
         autoSendInviteToID = "";
         SendStates.Clear();
+        AutoChallenged.Clear();
         _delivery = new Delivery();
         Deliveries.Clear();
     }

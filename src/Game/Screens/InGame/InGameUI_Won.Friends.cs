@@ -50,14 +50,7 @@ public sealed partial class InGameUI_Won
         TrackDataManager.TrackDataCreated -= OnDriveCreated;
         if (_view?.ChallengeFriendsButton is not { } button) return;
         button.IsActiveItself = CanSend;
-        string chosen = FriendListManager.GetAutoChallengeFriendName();
-        if (!CanSend) return;
-        if (FriendListManager.AutoChallengeFriend(Drive))
-        {
-            NotificationCenterUI.Instance?.AddFriendAutoChallengedNotification(chosen);
-            return;
-        }
-
+        if (!CanSend || FriendListManager.AutoChallengeFriend(Drive)) return;
         if (PlayerPrefsHelper.HasHighlightedChallengeButton || !FriendListManager.HasFriends || FriendListManager.GetHasChallengedAnyFriend()) return;
         PlayerPrefsHelper.HasHighlightedChallengeButton = true;
         button.SetType(GenericButtonType.HighlightAnimated);

@@ -20,6 +20,7 @@ public sealed class LayoutEditor : UIElement
     private readonly GenericSlider SizeSlider = new() { Slider = { IsWhole = true } };
     private readonly GenericSlider OpacitySlider = new() { Slider = { IsWhole = true } };
     private readonly Action _leave;
+    private DraggableResizableUI? _selected;
 
     /// <param name="leave">Back to the menu.</param>
     public LayoutEditor(Action leave)
@@ -55,12 +56,19 @@ public sealed class LayoutEditor : UIElement
     /// <summary>Both sliders are for this control from now on.</summary>
     public void OnSelectedChanged(DraggableResizableUI element)
     {
+        _selected = element;
         SizeSlider.SetSlider(InGameUIPostitionController.GetSizeSliderData(element.InputType));
         OpacitySlider.SetSlider(InGameUIPostitionController.GetOpacitySliderData(element.InputType));
         MakeWay(element.Rect.ScreenArea);
     }
 
-    public void DefaultEditButtonClicked() => InGameUIPostitionController.SetToDefault();
+    public void DefaultEditButtonClicked()
+    {
+        InGameUIPostitionController.SetToDefault();
+
+        // It has another size now, and may lie below the settings.
+        _selected?.OnSelected();
+    }
 
     public void SaveEditButtonClicked()
     {

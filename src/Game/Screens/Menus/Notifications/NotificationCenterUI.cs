@@ -105,6 +105,7 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
         FriendListManager.OnNewChallengeResult += AddNewChallengeResultNotification;
         FriendListManager.OnNewFriend += AddNewFriendNotification;
         FriendListManager.OnNewChallenge += AddNewChallengeNotification;
+        FriendListManager.AutoChallengeSent += AddFriendAutoChallengedNotification;
         AchievementManager.Achieved += AddAchievement;
     }
 
@@ -114,6 +115,7 @@ public sealed class NotificationCenterUI : Singleton<NotificationCenterUI>
         FriendListManager.OnNewChallengeResult -= AddNewChallengeResultNotification;
         FriendListManager.OnNewFriend -= AddNewFriendNotification;
         FriendListManager.OnNewChallenge -= AddNewChallengeNotification;
+        FriendListManager.AutoChallengeSent -= AddFriendAutoChallengedNotification;
         AchievementManager.Achieved -= AddAchievement;
     }
 
