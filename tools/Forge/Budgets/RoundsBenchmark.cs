@@ -42,7 +42,7 @@ internal sealed class RoundsBenchmark : Benchmark
         (double Objects, double All) after = MeasureAtRest();
 
         yield return Budget.AtMost("objects that gather in a round of 25 levels", 0.1d, (after.Objects - before.Objects) / Rounds, "MB");
-        yield return Budget.AtMost("memory that gathers in a round of 25 levels", 0.75d, (after.All - before.All) / Rounds, "MB");
+        yield return Budget.AtMost("memory that gathers in a round of 25 levels", 0.3d, (after.All - before.All) / Rounds, "MB");
 
         void VisitAll()
         {
