@@ -136,6 +136,37 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public async Task MoneyFromRidesOnTwoDevicesIsNotLostUnasked()
+    {
+        using TestGame game = Open();
+        game.Add(new SaveSync());
+        game.Add(new MainMenuUI());
+        game.RunFrames(2);
+        LocalDataManager save = LocalDataManager.Instance!;
+        save.LevelStars = [3, 3];
+        save.PlayerExperience = 100;
+        Assert.Equal("in", LogIn(game));
+        game.RunUntil(static () => !PlayfabManager.HasNews);
+        (IOnline device, _) = await _service.Join(PlayfabLoginManager.GetCusomID());
+        PlayfabDataSnapshot earned = SaveSummary.SnapshotOfLocal();
+        (earned.XP, earned.Coins) = (150, 500);
+        await device.CallAsync("setData", JsonSerializer.SerializeToElement(new { json = earned.GetJson() }));
+
+        save.PlayerExperience = 130;
+        save.SetCurrency(3000, Currency.Coins);
+        bool isAsked = false;
+        SaveSync.Instance!.ChoiceNeeded -= SaveChoiceUI.Open;
+        SaveSync.Instance.ChoiceNeeded += (_, _, choose) =>
+        {
+            isAsked = true;
+            choose(0);
+        };
+        PlayfabManager.ShareProgress();
+        game.RunUntil(() => isAsked || save.Coins != 3000);
+        Assert.Equal((true, 3000), (isAsked, save.Coins));
+    }
+
+    [Fact]
     public void WhoseSaveIsLostGetsItBackFromTheAccountWhateverIsStillOnItsWay()
     {
         using TestGame game = Open();

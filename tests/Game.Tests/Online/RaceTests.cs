@@ -93,10 +93,12 @@ public sealed class RaceTests : IDisposable
         }
 
         // A machine whose battery is empty shows a time from before the game, until somebody tells it.
+        DateTime protectedUntil = DateTime.UtcNow.AddDays(5);
         Save.LeagueSaveData = new LeagueSaveData { TimeStarted = ThisMonth, CurrentWins = 4 };
+        Save.LeagueProtectionEnds = protectedUntil;
         DateTimeProvider.OverrideCurrentTime(new DateTime(2000, 1, 1));
         StartAgain();
-        Assert.Equal(4, Wins);
+        Assert.Equal((4, protectedUntil), (Wins, Save.LeagueProtectionEnds));
     }
 
     [Fact]

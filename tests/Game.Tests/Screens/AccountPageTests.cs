@@ -97,8 +97,10 @@ public sealed class AccountPageTests : IDisposable
         Assert.False(_service.HasSave(player));
     }
 
-    [Fact]
-    public void WhoLogsInToHisOwnAccountAgainKeepsWhatHeHasJustEarned()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoLogsInToHisOwnAccountAgainKeepsWhatHeHasJustEarned(bool isLoggedIn)
     {
         Open();
         Press("Register");
@@ -111,6 +113,7 @@ public sealed class AccountPageTests : IDisposable
         Game.RunUntil(static () => !PlayfabManager.HasNews);
         Save.SetCurrency(4321, Currency.Coins);
         _service.Ahead = TimeSpan.FromMinutes(2);
+        if (!isLoggedIn) PlayfabLoginManager.Logout();
         Press("Switch account");
         Press("Yes");
         WaitFor("Your e-mail");
@@ -122,6 +125,7 @@ public sealed class AccountPageTests : IDisposable
         Enter("email", Address);
         Press("Send");
         WaitFor("Check your mail");
+        Game.RunUntil(static () => PlayfabLoginManager.IsLoggedIn && !PlayfabManager.HasNews);
         string before = Save.PlayfabCustomID;
         Enter("code, first half", _service.ReadCode());
         Press("Send");

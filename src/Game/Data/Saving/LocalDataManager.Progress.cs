@@ -325,13 +325,32 @@ public sealed partial class LocalDataManager
     }
 
     /// <summary>A mark of the progress that was last exchanged with the copy outside of this machine; empty if there was none yet.</summary>
-    public string CopiedProgress { get => GetData("CopiedProgress", ""); set => SaveData(NotePast(value), "CopiedProgress"); }
+    public string CopiedProgress
+    {
+        get => GetData("CopiedProgress", "");
+        set
+        {
+            SaveData(NotePast(value), "CopiedProgress");
+            CopiedExperience = PlayerExperience;
+        }
+    }
 
     /// <summary>A mark of the progress that was last exchanged with the account; empty if there was none yet.</summary>
-    public string AccountProgress { get => GetData("AccountProgress", ""); set => SaveData(NotePast(value), "AccountProgress"); }
+    public string AccountProgress
+    {
+        get => GetData("AccountProgress", "");
+        set
+        {
+            SaveData(NotePast(value), "AccountProgress");
+            AccountExperience = value.Length > 0 ? PlayerExperience : int.MaxValue;
+        }
+    }
 
-    /// <summary>The player's experience when progress was last exchanged anywhere. Above all others if that never was.</summary>
-    public int ExchangedExperience { get => GetData("ExchangedExperience", int.MaxValue); private set => SaveData(value, "ExchangedExperience"); }
+    /// <summary>The player's experience when that copy was last exchanged. Above all others if that never was.</summary>
+    public int CopiedExperience { get => GetData("CopiedExperience", int.MaxValue); private set => SaveData(value, "CopiedExperience"); }
+
+    /// <summary>The same for the account. What was only sent doesn't count: another device may have been there before.</summary>
+    public int AccountExperience { get => GetData("AccountExperience", int.MaxValue); private set => SaveData(value, "AccountExperience"); }
 
     /// <summary>Marks of what was exchanged anywhere, the latest last: the progress has grown out of all of it.</summary>
     private string[] PastProgress { get => GetData<string[]>("PastProgress", []); set => SaveData(value, "PastProgress"); }

@@ -107,7 +107,6 @@ public sealed partial class LocalDataManager : LoadedManager<LocalDataManager>
     {
         if (mark.Length == 0) return mark;
         PastProgress = [.. PastProgress.Where(past => past != Shorten(mark)).Append(Shorten(mark)).TakeLast(PastMarks)];
-        ExchangedExperience = PlayerExperience;
         return mark;
     }
 

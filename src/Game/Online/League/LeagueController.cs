@@ -201,7 +201,7 @@ public sealed class LeagueController : Singleton<LeagueController>
 
     private static void CheckShieldValidity()
     {
-        if (ShieldLeft.Days > ImpossibleShieldDays) LocalDataManager.Instance?.LeagueProtectionEnds = Now.AddDays(-1);
+        if (!DateTimeProvider.IsTimeLost && ShieldLeft.Days > ImpossibleShieldDays) LocalDataManager.Instance?.LeagueProtectionEnds = Now.AddDays(-1);
     }
 
     /// <summary>Ends the season: what was reached goes into the history, what was won and not taken to the player.</summary>

@@ -33,7 +33,7 @@ public sealed partial class SaveSync
     {
         string mark = copy == _account ? _accountMark : GetMark(copy.Envelope!);
         bool isStranger = copy == _platform && FolderSavedGames.IsNew && SaveSummary.CompareProgress(copy.Summary, device.Summary) != 0;
-        int commonXP = LocalDataManager.Instance!.ExchangedExperience;
+        int commonXP = copy == _account ? LocalDataManager.Instance!.AccountExperience : LocalDataManager.Instance!.CopiedExperience;
         bool hasMore = Belongings.AreMissing(device.Snapshot, copy.Snapshot, commonXP);
         if (LocalDataManager.Instance.HasGrownOutOf(mark)) Choose(device, [copy]);
         else if (isStranger) Ask([device, copy], [copy]);

@@ -58,8 +58,9 @@ internal sealed class EmailVerification(EmailVerificationUI emailVerificationUI)
             return;
         }
 
-        // What the account holds takes the place of the progress here, and it may be the same account.
-        PlayfabManager.ShareProgress();
+        // What the account holds takes the place of the progress here, and it may be the same account. A login shares progress, too.
+        if (PlayfabLoginManager.IsLoggedIn) PlayfabManager.ShareProgress();
+        else PlayfabLoginManager.Login(forceLogin: false);
         emailVerificationUI.SetAccountUIState(AccountUIState.WaitingCode);
         Ask("sendCodeToEmail", new() { ["email"] = email }, TellFailure, emailVerificationUI.OnCodeSendFailed);
     });
