@@ -7,20 +7,21 @@ namespace Korvalo.Server;
 /// <summary>
 /// Hangs up on a network that has too many connections open. Each takes memory and a file of the process, which ends when it can't get another one.
 /// </summary>
-internal sealed class Lines(int most)
+/// <param name="proxies">They speak for many, as does one on this machine.</param>
+internal sealed class Lines(long most, IPAddress[] proxies)
 {
+    private readonly HashSet<string> _proxies = [.. proxies.Select(Network.Get)];
     private readonly ConcurrentDictionary<string, int> _open = new();
 
     public async Task CountAsync(ConnectionContext line, ConnectionDelegate next)
     {
-        // A proxy on this machine speaks for many.
-        if (line.RemoteEndPoint is not IPEndPoint { Address: var address } || IPAddress.IsLoopback(address))
+        string? network = line.RemoteEndPoint is IPEndPoint { Address: var address } && !IPAddress.IsLoopback(address) ? Network.Get(address) : null;
+        if (network is null || _proxies.Contains(network))
         {
             await next(line);
             return;
         }
 
-        string network = Network.Get(address);
         try
         {
             if (_open.AddOrUpdate(network, 1, static (_, open) => open + 1) <= most) await next(line);
